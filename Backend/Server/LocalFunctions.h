@@ -16,7 +16,7 @@ class LocalFunctions : public FunctionsService {
  public:
   using Function = std::function<FunctionReply(const ValueMap& data)>;
 
-  LocalFunctions(const Connection& connection, const LocalAuth& auth, CloudFunctions& functions)
+  LocalFunctions(const Connection& connection, LocalAuth& auth, CloudFunctions& functions)
       : _connection(connection), _auth(auth), _functions(functions) {}
 
   void Call(const FunctionCall& call, Completion<FunctionReply> done) override;
@@ -38,7 +38,7 @@ class LocalFunctions : public FunctionsService {
   FunctionReply Answer(const FunctionCall& call);
 
   const Connection& _connection;
-  const LocalAuth& _auth;
+  LocalAuth& _auth;
   CloudFunctions& _functions;
   std::map<std::string, Refusal> _refusals;
   std::map<std::string, Function> _replacements;

@@ -75,6 +75,14 @@ void LocalAuth::Unlink(const std::string& providerId, Done done) {
   Ask(Operation::Unlink, unlink, done);
 }
 
+const std::string& LocalAuth::Token() {
+  if (_token.empty() || !_accounts.UserOfToken(_token).empty()) return _token;
+  const Reply reply =
+      Answer(Operation::GetToken, [&](const std::string& userId) { return LogIn(userId); });
+  if (reply.error == AuthError::None) TakeOver(Operation::GetToken, reply);
+  return _token;
+}
+
 LocalAuth::Reply LocalAuth::LogIn(const std::string& userId) {
   return {.user = _accounts.LogIn(userId), .token = _accounts.IssueToken(userId)};
 }

@@ -27,8 +27,9 @@ class LocalAuth : public AuthService {
 
   /// At once, for a player whom the back end has made up.
   void SignInAs(const std::string& userId) { TakeOver(Operation::SignIn, Admit(userId)); }
-  /// Goes with every call of a function.
-  const std::string& Token() const { return _token; }
+  /// Goes with every call of a function. One that has run out is renewed first: the game may close
+  /// after that call.
+  const std::string& Token();
   /// Each such operation ends with this error from now on; `None` lets them work again.
   void Refuse(Operation operation, AuthError error) { _refusals[operation] = error; }
 

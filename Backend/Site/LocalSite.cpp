@@ -22,14 +22,15 @@ const Reset resetLocalSite([] { site.reset(); });
 
 FileReply NoAnswer(std::string problem) { return {{0, "", std::move(problem)}}; }
 
-/// Lets a reply trickle in. Like a real site's, it is given up when no byte comes for too long.
+/// Lets a reply trickle in. Like a real site's, it is given up when no byte comes for too long. One
+/// that is there in time has arrived, however late the next frame comes.
 Task<> Deliver(FileRequest request, FileReply reply, double seconds, Completion<FileReply> done) {
   const double start = Clock::SinceStart();
   double passed = 0, lastByte = 0;
   std::int64_t received = 0;
   do {
     co_await NextFrame();
-    passed = Clock::SinceStart() - start;
+    passed = std::min(Clock::SinceStart() - start, seconds);
     if (!HostedServices::Instance().HasConnection()) co_return done(NoAnswer("offline"));
     double part = passed < seconds ? passed / seconds : 1;
     auto bytes = static_cast<std::int64_t>(part * static_cast<double>(reply.bytes.size()));

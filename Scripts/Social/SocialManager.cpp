@@ -30,9 +30,7 @@ void SocialManager::OnAuthEvent(const AuthEvent& event) {
       return GetFacebookData(false);
     case FacebookUnlinkSuccess:
       _retryFetchCount = 0;
-      ResetFbData();
-      Events::Raise(SocialEvent{.EventType = SocialEvent::Type::FacebookFriends});
-      return Events::Raise(SocialEvent{.EventType = SocialEvent::Type::Requests});
+      return;
     default:
       return;
   }
@@ -43,6 +41,13 @@ void SocialManager::OnNetworkStatusChanged(const NetworkStatusChangedEvent& even
   if (event.IsOffline) return;
   GetFacebookData(false);
   FetchMissingFriends();
+}
+
+/// Lists that are shown lose what came with that login.
+void SocialManager::Logout() {
+  ResetFbData();
+  Events::Raise(SocialEvent{.EventType = SocialEvent::Type::FacebookFriends});
+  Events::Raise(SocialEvent{.EventType = SocialEvent::Type::Requests});
 }
 
 void SocialManager::ResetFbData() {

@@ -52,7 +52,7 @@ class SocialManager : public SceneSingleton<SocialManager> {
   /// All there is to know, or only the requests when the rest is known already.
   void GetFacebookData(bool isStartup);
   /// Forgets all that the social network has told.
-  void Logout() { ResetFbData(); }
+  void Logout();
   std::string PrintFbRequests() const;
   std::optional<::FacebookData> FacebookData;
   ItemMap<FacebookAppRequest> Requests;  ///< by id; those that can be claimed

@@ -134,8 +134,11 @@ TEST_F(LocalBackendTest, TellsOnlyTheTimeWithoutAGoodToken) {
   SignIn();
   EXPECT_EQ(Call("GET_PLAYER_DATA").Status, StatusCode::Ok);
   EXPECT_EQ(Call("bakeCake").Status, StatusCode::Unimplemented);
+  const std::string token = backend->Auth().Token();
   Clock::Pass(60 * 60);
-  EXPECT_EQ(Call("GET_PLAYER_DATA").Status, StatusCode::Unauthenticated);
+  EXPECT_EQ(backend->Cloud().Answer({"GET_PLAYER_DATA"}, token).Status,
+            StatusCode::Unauthenticated);
+  EXPECT_EQ(Call("GET_PLAYER_DATA").Status, StatusCode::Ok) << "the device renews its own";
 }
 
 TEST_F(LocalBackendTest, ShowsOfAnotherPlayerOnlyTheProfile) {

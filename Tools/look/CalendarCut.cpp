@@ -1,6 +1,8 @@
 #include "Tools/look/CalendarCut.h"
 
+#include <functional>
 #include <sstream>
+#include <stdexcept>
 
 #include "Engine/Content/Asset.h"
 #include "Engine/Content/ContentFiles.h"
@@ -21,10 +23,28 @@ void LeaveOfCalendar(const std::string& rows) {
   if (rows != DailyPresents) ContentFiles::Add("presents", {{"Data/LoginCalendars.json", "{}"}});
 }
 
-void ChangeInCalendar(const std::string& row, const std::string& change) {
+namespace {
+
+void EditCalendar(const std::string& row, const std::function<void(ValueMap&, Value)>& edit) {
   Value calendar = *Assets::Get<Value>("Calendar");
-  const Value members = ParseJson(change);
-  if (members.IsNone()) calendar.Entries().Remove(row);
-  for (const auto& [name, value] : members.Entries()) calendar[row][name] = value;
+  const Value written = calendar[row];
+  if (written.IsNone()) throw std::runtime_error("The calendar has no row " + row);
+  calendar.Entries().Remove(row);
+  edit(calendar.Entries(), written);
   ContentFiles::Add("calendar", {{"Data/Calendar.json", WriteJson(calendar)}});
+}
+
+}  // namespace
+
+void ChangeInCalendar(const std::string& row, const std::string& change) {
+  const Value members = ParseJson(change);
+  EditCalendar(row, [&](ValueMap& calendar, Value written) {
+    for (const auto& [name, value] : members.Entries()) written[name] = value;
+    if (!members.IsNone()) calendar[row] = std::move(written);
+  });
+}
+
+void RenameInCalendar(const std::string& row, const std::string& name) {
+  EditCalendar(row,
+               [&](ValueMap& calendar, Value written) { calendar[name] = std::move(written); });
 }

@@ -10,3 +10,5 @@ constexpr const char* DailyPresents = "LoginCalendars";
 void LeaveOfCalendar(const std::string& rows);
 /// Lays a JSON text over a row, as its makers edit it; "null" takes the row out.
 void ChangeInCalendar(const std::string& row, const std::string& change);
+/// A row that goes on under another name.
+void RenameInCalendar(const std::string& row, const std::string& name);

@@ -33,12 +33,14 @@ int RandomIndex(std::size_t count) {
 }
 
 /// Whoever has deleted his account begins anew as the same user, also on his other devices: what
-/// these have kept for him tells of the old one.
+/// these have kept for him tells of the old one, but for the notes that have come with the record.
 void ForgetDeletedAccount(const PlayerData& record, const std::string& userId) {
   const std::string key = "AccountBegun" + userId, begun = ToText(record.InstallTime);
   const std::string known = PlayerKeyValue::GetStringValue(key, begun);
   if (known != begun) {
+    const Value notes = PlayerKeyValue::NotesForOtherDevices();
     PlayerKeyValue::ResetUser();
+    PlayerKeyValue::TakeNotes(notes);
     Events::Raise(ResetPlayerEvent());
   }
   PlayerKeyValue::SetStringValue(key, begun);

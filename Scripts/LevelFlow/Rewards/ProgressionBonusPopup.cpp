@@ -4,6 +4,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/LevelFlow/Rewards/GiftBoxRewards.h"
 #include "Scripts/LevelFlow/Rewards/UnseenPrizes.h"
@@ -113,7 +114,8 @@ void ProgressionBonusPopup::OnCancel() {
 void ProgressionBonusPopup::OnDestroyed() {
   if (!IsClosing()) ShowRealBalances();  // taken away with its scene, or by another of its class
   auto callback = std::exchange(_presentation.callback, nullptr);
-  if (callback && UIManager::Exists()) callback();  // nothing follows the end of the game
+  bool goesOn = GameManager::Exists() && !GameManager::Instance()->IsRestarting();
+  if (callback && goesOn) callback();
   PopupController::OnDestroyed();
 }
 

@@ -77,9 +77,11 @@ const LeagueLeaderboardEntry* LeagueData::OwnEntry() const {
 
 LeagueEventManager::LeagueEventManager() : BaseEventManager(Description()) {}
 
+/// Whose account has just come joins in with the next look at the calendar.
 MetaGameMode LeagueEventManager::ActiveMode() const {
-  bool isOpen =
-      IsEventActive() && PlayerPersistenceManager::Exists() && ThePlayer().AllLevelsCompleted();
+  bool isOpen = IsEventActive() && PlayerPersistenceManager::Exists() &&
+                ThePlayer().AllLevelsCompleted() &&
+                PlayerEventData::IsInitialized(CurrentEvent()->Id);
   return isOpen ? MetaGameMode::LEAGUE : MetaGameMode{};
 }
 

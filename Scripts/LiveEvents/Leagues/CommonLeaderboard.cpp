@@ -6,7 +6,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
-#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Economy/FreeBundle.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/Framework/JoinedEvent.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
@@ -95,11 +95,8 @@ const StoreItem* CommonLeaderboard::ClaimQualificationReward() {
   if (!data || std::exchange(data->qualificationRewardClaimed, true)) return nullptr;
   PlayerKeyValue::SetStringValue(_league.qualifiedConfigId, BaseCurrentEvent()->Id);
   PlayerKeyValue::Save();
-  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
-  const StoreItem* bundle =
-      EconomyManager::Instance().GetBundleInfo(CurrentLeague()->QualificationReward);
-  if (bundle) player->ApplyRewardFromBundle(bundle, 0);
-  player->DataSync();
+  const StoreItem* bundle = GiveFreeBundle(CurrentLeague()->QualificationReward);
+  PlayerPersistenceManager::Instance()->DataSync();
   return bundle;
 }
 

@@ -244,11 +244,11 @@ Task<> MapController::SwapEventSector(EventSwap swap) {
 void MapController::OnAndroidBackButton(const AndroidBackButtonEvent&) {
   using enum MetaGameMode;
   const CakeDecoratorEventManager& cakes = GameManager::Instance()->CakeDecoratorEventManager();
-  // Before it is ready, the title stands in front of it.
-  if (!_mapIsReady || QuestManager::Instance().InQuestSequence() || TheCover()->IsOn() ||
-      cakes.IsInFtue() || FTUEManager::Instance()->InFtueSequence())
-    return;
   Ref<UIManager> interface = UIManager::Instance();
+  // Before it is ready, the title stands in front of it; the scenes of events only hold the map.
+  if (!_mapIsReady || QuestManager::Instance().InQuestSequence() || interface->MapInputBlocked() ||
+      TheCover()->IsOn() || cakes.IsInFtue() || FTUEManager::Instance()->InFtueSequence())
+    return;
   bool isOnlyChatting =
       interface->PopupCount() == 1 && interface->IsPopupActive<ChatBubblePopupController>();
   if ((interface->PopupCount() > 0 || interface->BlockingInput()) && !isOnlyChatting) return;

@@ -4,6 +4,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Canvas.h"
 #include "Scripts/Analytics/LiveEvents/SeasonPassAnalytics.h"
+#include "Scripts/Analytics/Store/TransactionAnalytics.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
@@ -66,6 +67,7 @@ void SeasonPassMegaPrizeComponent::ClaimMegaReward() {
     DebugLog::LogError("The season's mega prize has nothing to give");
     return Events::Raise(MegaPrizeClaimCompletedEvent());
   }
+  AnalyticsManager::RecordPurchaseBundle("season_pass_mega_prize", "", {}, reward);
   auto onClosed = [] {
     SeasonPassMainPopupController::CoverMap();
     Events::Raise(MegaPrizeClaimCompletedEvent());

@@ -1,6 +1,7 @@
 #include "Scripts/Social/Inbox/MailListItemComponent.h"
 
 #include "Engine/Data/Register.h"
+#include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
@@ -50,7 +51,7 @@ void MailListItemComponent::OnButtonClicked() {
   const StoreItem* prize = PrizeIn(*_item);
   GameManager::Instance()->MailManager().ConsumeItem(
       _item, [prize = prize ? prize->Reward : RewardMap()](bool isTaken) {
-        if (isTaken && !prize.empty()) ShowPrize(prize);
+        if (isTaken && !prize.empty()) CommandQueueHelpers::CallOnMap([=] { ShowPrize(prize); });
       });
 }
 

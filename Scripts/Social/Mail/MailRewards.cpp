@@ -2,7 +2,7 @@
 
 #include "Engine/Data/Json.h"
 #include "Scripts/Analytics/Store/TransactionAnalytics.h"
-#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Economy/FreeBundle.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Social/Mail/MailPayload.h"
 #include "Scripts/Social/MailManager.h"
@@ -33,10 +33,8 @@ void MailManager::TryApplyLifeReward(const Value& payload) {
 void MailManager::TryApplyBundleReward(const Value& payload) {
   const Value& bundleId = payload[MailPayload::BundleId];
   if (!bundleId.IsText()) return;
-  const StoreItem* bundle = EconomyManager::Instance().GetBundleInfo(bundleId.ToText());
-  int quantity = MailPayload::IntegerIn(payload, MailPayload::BundleQty).value_or(1);
-  for (int i = 0; bundle && i < quantity; ++i)
-    PlayerPersistenceManager::Instance()->ApplyRewardFromBundle(bundle, 0);
+  int left = MailPayload::IntegerIn(payload, MailPayload::BundleQty).value_or(1);
+  while (left > 0 && GiveFreeBundle(bundleId.ToText())) --left;
 }
 
 void MailManager::TryApplyRewardMap(const Value& payload, const std::string& source, bool silent) {

@@ -8,12 +8,14 @@
 #include "Scripts/Analytics/Store/TransactionAnalytics.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Economy/StoreItem.h"
+#include "Scripts/Social/MailManager.h"
 #include "Tests/Backend/Attributed.h"
 #include "Tests/Backend/TestBackend.h"
 #include "Tests/Scripts/Store/Purchases/TestBuyer.h"
 
 namespace {
 
+using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
 
@@ -65,6 +67,11 @@ TEST_F(TransactionsTest, AllOfOneGrantShareItsId) {
     EXPECT_EQ(event["item_source"], "daily_calendar");
   }
   EXPECT_EQ(ids.size(), 1u);
+}
+
+TEST_F(TransactionsTest, APresentByMailIsTold) {
+  MailManager::TryApplyBackendMailPayload(ValueMap{{"BundleId", "WEEKLY_GIFT_1"}}, "Generic");
+  EXPECT_THAT(Told(), Contains(HasSubstr("item_received")));
 }
 
 TEST_F(TransactionsTest, APurchaseIsToldWithItsPriceAndToThoseWhoCountRevenue) {

@@ -4,6 +4,7 @@
 #include <system_error>
 #include <utility>
 
+#include "Backend/LocalBackend.h"
 #include "Engine/App/Device.h"
 #include "Engine/Core/Format.h"
 #include "Engine/Storage/Files.h"
@@ -35,10 +36,13 @@ void Bookmark::Lay() {
   fs::create_directories(page);
   for (const auto& entry : fs::directory_iterator(Files::Folder())) {
     const fs::path name = entry.path().filename();
-    if (name == "Analytics.log") continue;  // large, and of the days before
+    if (name.string().starts_with("Analytics.log")) continue;  // large, and of the days before
+    if (name.string().starts_with("Backend.sqlite")) continue;
     if (name != "Downloads" || !IsLinked(entry.path(), page / name))
       fs::copy(entry.path(), page / name, fs::copy_options::recursive);
   }
+  // His second device has the first one's.
+  LocalBackend::Instance().Tables().Run("VACUUM INTO ?", {(page / "Backend.sqlite").string()});
 }
 
 void Bookmark::Keep(const std::string& name) {

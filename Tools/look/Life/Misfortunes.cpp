@@ -8,52 +8,59 @@ namespace {
 
 using enum Misfortune::Moment;
 
-// What lasts goes on until its end is drawn, or until the game starts again.
+// What has an end goes on until that is drawn, or until the game starts again.
 constexpr Misfortune Strokes[] = {
     // The device.
     {"kill"},
     {"kill"},
     {"hide 20s"},
-    {"hide <10m|40m|9h>", Any, true},
-    {"sleep <2m|50m|3h|9h|30h>", Any, true},
+    {.script = "hide <10m|40m|9h>", .cutsOff = true},
+    {.script = "sleep <2m|50m|3h|9h|30h>", .cutsOff = true},
     {"turn"},
     {"pass <6m|30h>"},
     {"pass to change"},
     {"pass to change"},
     {"hide 0s  pass to change"},
     // The ways to back end and site.
-    {"offline", Any, true},
-    {"online"},
-    {"slow <3|20>", Any, true},
-    {"slow 0"},
-    {"answers overtake <2|6>", Any, true},
-    {"calls arrive twice", Any, true},
-    {"refuse dataSync Unavailable", Any, true},
-    {"grant dataSync"},
-    {"refuse <claimMessages|GET_LEADERBOARD> Unavailable", Any, true},
-    {"site gone", Any, true},
-    {"site back"},
-    {"site slow <2|30>", Any, true},
-    {"site slow 0"},
+    {.script = "offline", .end = "online", .cutsOff = true},
+    {.script = "offline", .end = "online", .cutsOff = true},
+    {.script = "slow <3|20>", .end = "slow 0", .cutsOff = true},
+    {.script = "answers overtake <2|6>", .cutsOff = true},
+    {.script = "calls arrive twice", .cutsOff = true},
+    {.script = "refuse dataSync Unavailable", .end = "grant dataSync", .cutsOff = true},
+    {.script = "refuse <claimMessages|GET_LEADERBOARD> Unavailable", .cutsOff = true},
+    {.script = "site gone", .end = "site back", .cutsOff = true},
+    {.script = "site slow <2|30>", .end = "site slow 0", .cutsOff = true},
     // Money, and who he is.
     {"buy COIN_PACK_<199|799>  tap Choices/<PayLater|PayLater|Buy|Cancel>", Home},
     {"other account", Home},
     {"log in as <AfterTutorial|BakeryGreen|TowerHill|EverythingOpen|EndOfContent>", Home},
     {"log in back", Home},
-    // At a start.
-    {"site breaks <.bytes|.bundle>", Start, true},
-    {"other back end", Start, true, true},
+    // What the makers change.
     {"remote feature_enabled_<EVENTS|TEAM|TEAM_EVENT|BAKING_PASS_EVENT|IAP_SALE_EVENT|LEAGUE_EVENT|"
      "HOT_STREAK_EVENT|PROGRESS_EVENT|LADDER_EVENT|FIRST_TRY_TREASURES_EVENT|CAKE_DECORATOR_EVENT|"
      "INFINITE_STREAK_LEAGUE_EVENT|SINGLE_PLAYER_LEAGUE_EVENT|DAILY_CALENDAR> false",
-     Start},
-    {"no remote", Start},
+     News},
+    {"no remote", News},
     {"edit-calendar "
      "<Seasons|TeamEvents|Championships|Leagues|HotStreaks|ProgressEvents|CakeParties|"
      "FirstTryTreasures|SweetMines|CupcakeRuns|EndlessLives|LoginCalendars> "
      "<null|{\"length\":\"1d\"}|{\"length\":\"13d\"}|{\"first\":\"2023-01-04T15:00\"}|"
      "{\"every\":\"3w\"}>",
-     Start},
+     News},
+    {"rename-calendar "
+     "<Seasons|TeamEvents|Championships|Leagues|HotStreaks|ProgressEvents|CakeParties|"
+     "FirstTryTreasures|SweetMines|CupcakeRuns|EndlessLives|LoginCalendars> NewName",
+     News},
+    {"edit-calendar <Seasons {\"turns\":[{\"extends\":\"BeachSeason\",\"name\":\"Summer\"}]}|"
+     "TeamEvents {\"turns\":[{\"extends\":\"TeamEvent\",\"name\":\"Orders\"}]}|"
+     "Leagues {\"turns\":[{\"extends\":\"InfiniteStreak\",\"name\":\"Race\"}]}|"
+     "HotStreaks {\"turns\":[{\"extends\":\"PancakeStreak\",\"name\":\"Brunch\"}]}|"
+     "CakeParties {\"turns\":[{\"extends\":\"CakeParty\",\"name\":\"Feast\"}]}>",
+     News},
+    // At a start.
+    {.script = "site breaks <.bytes|.bundle>", .moment = Start, .cutsOff = true},
+    {.script = "other back end", .moment = Start, .cutsOff = true, .isForOneDevice = true},
     {"see PlayButton  log in as <AfterTutorial|TowerHill>", Start},
     {"see PlayButton  log in back", Start},
 };
@@ -71,9 +78,13 @@ constexpr std::string_view Reports[] = {
     "ClaimMessages failed",
     "Unable to get leaderboard",
     "Failed to get leaderboard",
+    "league leaderboard",
     "Unable to generate partition id",
+    "getEventPartitionId failed: FailedPrecondition",
     "Failed to add player to leaderboard",
     "Failed to post leaderboard score",
+    // The Cupcake Run is played online.
+    "Goes round in circles at MapHUD/NextLevel",
     // Another back end knows nobody's login.
     "findPlayerData failed: NotFound",
     "OnFindFacebookId request failed",
@@ -83,6 +94,7 @@ constexpr std::string_view Reports[] = {
     // The same of the hosting site, also for what was under way while the game slept.
     "the site is gone",
     "timed out",
+    "has kept silent",
     " offline",
     "Error downloading data",
     "Failed to download asset bundle",
@@ -95,11 +107,13 @@ constexpr std::string_view Reports[] = {
 };
 
 constexpr std::string_view ReportsOfSlips[] = {
+    // Other logins have other friends.
+    "Friend not found",
     // He has cleared what a lesson wanted to point at, which ends it.
     "Cannot find any piece with type",
     "exceeds max life refill duration",
-    // The network has pictures of few members, and whoever he signs in as is a new one.
-    "HTTP status 404",
+    // Of a picture, for other downloads name their file: new members of the network have none.
+    "[DownloadManager] Error: HTTP status 404",
 };
 
 bool SaysAnyOf(std::span<const std::string_view> texts, const std::string& problem) {
@@ -108,12 +122,12 @@ bool SaysAnyOf(std::span<const std::string_view> texts, const std::string& probl
 
 }  // namespace
 
-const Misfortune& Misfortune::Any(Moment moment, std::mt19937& chance) {
-  const auto* firstForStart = std::ranges::find(Strokes, Start, &Misfortune::moment);
-  std::span<const Misfortune> all(Strokes);
-  std::size_t others = firstForStart - std::begin(Strokes);
-  all = moment == Start ? all.subspan(others) : all.first(others);
-  return all[chance() % all.size()];
+const Misfortune& Misfortune::Any(bool isAtStart, std::mt19937& chance) {
+  std::vector<const Misfortune*> possible;
+  for (const Misfortune& each : Strokes) {
+    if (each.moment == News || (each.moment == Start) == isAtStart) possible.push_back(&each);
+  }
+  return *possible[chance() % possible.size()];
 }
 
 std::string Misfortune::Draw(std::mt19937& chance) const {

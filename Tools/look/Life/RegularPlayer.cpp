@@ -7,13 +7,15 @@
 #include "Engine/Time/Clock.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
-#include "Scripts/Services/SignIn/AuthManager.h"
+#include "Tools/look/Life/Checks/Announcements.h"
 #include "Tools/look/Life/Misfortunes.h"
 #include "Tools/look/Visit.h"
 
 namespace {
 
 constexpr double Look = 0.5, MostSecondsWithoutWay = 60, SecondsADay = 86'400;
+/// A region's files, and the answers that a login needs, come one after another: each may be slow.
+constexpr double MostSecondsOnSlowLine = 600;
 constexpr double SecondsASitting = 1200, SecondsOfRest = 3;
 /// After which he takes up a game that he has left with the back key.
 constexpr double SecondsInBackground = 20;
@@ -40,7 +42,9 @@ RegularPlayer::RegularPlayer(Visit& visit, int seed, Lot lot)
       _lot(lot),
       _diary(visit.Pictures().Folder()),
       _bookmark(visit.Pictures().Folder()),
-      _behaviour(_chance, _diary, lot.isUnlucky) {}
+      _behaviour(_chance, _diary, lot.isUnlucky) {
+  _accounts.Listen();
+}
 
 void RegularPlayer::Live(double days) {
   std::uniform_real_distribution<double> hoursBetween(6, 18);
@@ -48,12 +52,12 @@ void RegularPlayer::Live(double days) {
        Now() < end && (_lot.isUnlucky || !_diary.IsLifeFull());) {
     BeginSitting();
     try {
-      Sit();
+      Sit(SecondsASitting);
+      if (_lot.isUnlucky && !_isCutOff && _chance() % 2 == 0) LookAgain();
     } catch (const std::runtime_error& trouble) {  // who is stuck starts the game again
       Judge({trouble.what()});
     }
-    std::vector<std::string> growth = _diary.EndSitting();
-    if (_checksByUser.size() == 1) Judge(growth);  // the device keeps something for each account
+    Judge(_diary.EndSitting());
     Rest(hoursBetween(_chance) * 3600);
     Judge(_visit.Watch().TakeFaults());
   }
@@ -68,84 +72,102 @@ void RegularPlayer::BeginSitting() {
   BeginAnew();
 }
 
-void RegularPlayer::Sit() {
-  _behaviour.BeginSitting();
-  double end = Now() + SecondsASitting;
-  for (double idle = 0; idle < MostSecondsWithoutWay; idle += Look) {
+void RegularPlayer::Sit(double seconds) {
+  _behaviour.BeginSitting(seconds == 0);
+  double end = Now() + seconds;
+  for (double idle = 0; idle < (_isCutOff ? MostSecondsOnSlowLine : MostSecondsWithoutWay);
+       idle += Look) {
     std::vector<Handle> handles = Handle::All();
     bool isAtHome = Behaviour::IsAtHome(handles);
     ReadRecords();
     _diary.LookAt(isAtHome);
     Judge(_visit.Watch().TakeFaults());
-    if (isAtHome) Judge(CurrentChecks().AtHome());
+    Judge(_accounts.TakeLosses());
+    if (isAtHome) Judge(_accounts.Current().AtHome());
     if (isAtHome && (idle > SecondsOfRest || Now() > end || _behaviour.HasPlayedEnough())) {
       _visit.Finger().Wait(SecondsOfRest);
-      if (Behaviour::IsAtHome(Handle::All())) return Judge(Checks::AtRest());
+      if (Behaviour::IsAtHome(Handle::All())) return Judge(_accounts.Current().AtRest(!_isCutOff));
     }
     if (_behaviour.Act(_visit.Finger(), handles, idle)) idle = 0;
     if (idle == SecondsInBackground) _visit.GetEngine().Report({.kind = WindowEvent::Kind::Shown});
     _visit.Finger().Wait(Look);
-    if (_lot.isUnlucky) Suffer();
+    if (_lot.isUnlucky && seconds > 0) Suffer();
   }
   throw std::runtime_error("Nothing leads on");
 }
 
-/// What he did while he was cut off is only on this device, so he goes on there.
+/// What the map no longer announces after a fresh start was of another account, or of an event that
+/// is over.
+void RegularPlayer::LookAgain() {
+  const std::set<std::string> seen = Announcements::All();
+  _diary.NoteStep("looks again");
+  _visit.StartAgain(Visit::Ending::Closed);
+  _accounts.GoOn(false);
+  Sit(0);
+  const std::set<std::string> now = Announcements::All();
+  for (const std::string& each : seen) {
+    if (!now.contains(each)) Judge({"Only the game that was open announced " + each});
+  }
+}
+
+/// What he did while he was cut off is only on this device, but he does not always think of that.
 void RegularPlayer::Rest(double seconds) {
   seconds = std::ceil((Now() + seconds) / 60) * 60 - Now();
-  if (!_lot.hasTwoDevices || _isCutOff) return _visit.StartAgain(Visit::Ending::Closed, seconds);
-  _visit.ChangeDevice(seconds);
-  _diary.NoteStep("on the other device");
+  if (_lot.hasTwoDevices && (!_isCutOff || _chance() % 2 == 0)) {
+    _visit.ChangeDevice(seconds);
+    _diary.NoteStep("on the other device");
+  } else {
+    _visit.StartAgain(Visit::Ending::Closed, seconds);
+  }
+  _accounts.GoOn(_isCutOff);
 }
 
 /// With the next start, back end and site are there again.
 void RegularPlayer::BeginAnew() {
   Judge(_visit.Watch().TakeFaults());
   _isCutOff = false;
+  _end.clear();
   if (_lot.isUnlucky && _chance() % StartsBetweenMisfortunes == 0)
-    Strike(Misfortune::Any(Misfortune::Moment::Start, _chance));
-}
-
-/// Whoever was somebody else meanwhile may own anything when he comes back, but has lost no
-/// progress.
-Checks& RegularPlayer::CurrentChecks() {
-  if (GameManager::Exists() && AuthManager::Instance().IsAuthenticated()) {
-    const std::string& user = AuthManager::Instance().UserId();
-    if (std::exchange(_user, user) != user) _checksByUser[user].NoteGap();
-  }
-  return _checksByUser[_user];
+    Strike(Misfortune::Any(true, _chance));
 }
 
 void RegularPlayer::ReadRecords() {
-  for (const GameRecords::Record& record : _records.TakeNew()) {
-    _diary.Hear(record);
-    CurrentChecks().Hear(record);
-  }
+  for (const GameRecords::Record& record : _accounts.TakeRecords()) _diary.Hear(record);
 }
 
 /// What can only come at home waits until he is there.
 void RegularPlayer::Suffer() {
-  if (!_misfortune && _chance() % LooksBetweenMisfortunes == 0)
-    _misfortune = &Misfortune::Any(Misfortune::Moment::Home, _chance);
+  if (!_misfortune && _chance() % LooksBetweenMisfortunes == 0) {
+    if (!_end.empty() && _chance() % 2 == 0) return Suffer(std::exchange(_end, ""));
+    _misfortune = &Misfortune::Any(false, _chance);
+  }
   if (!_misfortune) return;
+  using enum Misfortune::Moment;
   bool isHomeReady = Behaviour::IsAtHome(Handle::All()) && !GameManager::IsGameOffline();
-  if (_misfortune->moment == Misfortune::Moment::Home && !isHomeReady) return;
+  if (_misfortune->moment == Home && !isHomeReady) return;
+  bool isNews = _misfortune->moment == News;
   Strike(*std::exchange(_misfortune, nullptr));
+  if (isNews) Suffer(_chance() % 3 == 0 ? "hide 20s" : "hide 9h");
 }
 
 void RegularPlayer::Strike(const Misfortune& misfortune) {
   if (misfortune.isForOneDevice && _lot.hasTwoDevices) return;
-  const std::string script = misfortune.Draw(_chance);
+  _isCutOff |= misfortune.cutsOff;
+  if (!misfortune.end.empty()) _end = misfortune.end;
+  Suffer(misfortune.Draw(_chance));
+}
+
+void RegularPlayer::Suffer(const std::string& script) {
   _diary.NoteStep("misfortune: " + script);
   ReadRecords();
-  _isCutOff |= misfortune.cutsOff;
   try {
     _visit.Say(script);
   } catch (const std::runtime_error& obstacle) {
     _diary.NoteStep(Format("which cannot be: {0}", obstacle.what()));
   }
+  _accounts.Listen();
   if (script != "kill") return;
-  CurrentChecks().NoteKill();
+  _accounts.Current().NoteKill();
   BeginAnew();
 }
 

@@ -1,16 +1,14 @@
 #pragma once
 
-#include <map>
 #include <random>
 #include <set>
 #include <string>
 #include <vector>
 
 #include "Tools/look/Life/Bookmark.h"
-#include "Tools/look/Life/Checks/Checks.h"
+#include "Tools/look/Life/Checks/AccountChecks.h"
 #include "Tools/look/Life/Conduct/Behaviour.h"
 #include "Tools/look/Life/Diary.h"
-#include "Tools/look/Life/Figures/GameRecords.h"
 
 class Visit;
 struct Misfortune;
@@ -31,27 +29,27 @@ class RegularPlayer {
 
  private:
   void BeginSitting();
-  void Sit();
+  /// For so long, and then until he is at home.
+  void Sit(double seconds);
+  void LookAgain();
   void Rest(double seconds);
   void BeginAnew();
   void ReadRecords();
   void Suffer();
   void Strike(const Misfortune& misfortune);
-  /// Of the account that he plays now.
-  Checks& CurrentChecks();
+  void Suffer(const std::string& script);
   void Judge(const std::vector<std::string>& problems);
 
   Visit& _visit;
   const int _seed;
   const Lot _lot;
   const Misfortune* _misfortune = nullptr;  // the next one
+  std::string _end;                         // of the last one that goes on
   bool _isCutOff = false;                   // has been since the game's last start
   std::mt19937 _chance;
-  GameRecords _records;
   Diary _diary;
   Bookmark _bookmark;
-  std::map<std::string, Checks> _checksByUser;
-  std::string _user;
+  AccountChecks _accounts;
   Behaviour _behaviour;
   std::set<std::string> _troubles;  // each is reported once
 };

@@ -11,6 +11,7 @@ import sys
 import tempfile
 from collections import defaultdict
 from concurrent.futures import ThreadPoolExecutor
+from datetime import date
 from pathlib import Path
 
 ROOT = Path(__file__).resolve().parents[3]
@@ -24,7 +25,7 @@ WORDS = ["struggle", "struggle", "commute"]
 def read_order():
     parser = argparse.ArgumentParser(prog="Tools/lives", description=__doc__)
     parser.add_argument("seeds", nargs="*", help="such as 7 or 1-40")
-    parser.add_argument("--days", type=float, default=30)
+    parser.add_argument("--days", type=int, default=30, help="from the first sitting to the last")
     parser.add_argument("--jobs", type=int, help="so many at once",
                         default=int(os.environ.get("CMAKE_BUILD_PARALLEL_LEVEL", os.cpu_count())))
     parser.add_argument("--again", type=Path, metavar="FOLDER",
@@ -58,33 +59,40 @@ def look(program, folder, options, words):
     return faults or ([f"It broke off with status {status}"] if status else [])
 
 
+def table_row(*cells):
+    print("| " + " | ".join(map(str, cells)) + " |", flush=True)
+
+
+def days_between(diary):
+    dates = [date.fromisoformat(day) for day in re.findall(r"^\d{4}-\d\d-\d\d$", diary, re.MULTILINE)]
+    return (dates[-1] - dates[0]).days if dates else 0
+
+
 def live(seed, order):
-    word, player, date = life_of(seed)
+    word, player, start = life_of(seed)
     folder = RESULTS / str(seed)
     shutil.rmtree(folder, ignore_errors=True)
     folder.mkdir(parents=True)
-    faults = look(order.program, folder, ["--blind", "--player", player, "--at", date],
-                  [word, str(order.days), str(seed)])
+    days = order.days + 1  # he does not come at the last minute
+    faults = look(order.program, folder, ["--blind", "--player", player, "--at", start],
+                  [word, str(days), str(seed)])
     diary = (folder / "Diary.txt").read_text(errors="replace")
-    met = set(re.findall(r"misfortune: ([a-z-]+(?: [a-z]+)*)", diary))
-    days = len(set(re.findall(r"^\d{4}-\d\d-\d\d", diary, re.MULTILINE)))
-    print(f"{seed}: {word}, {player}, {date}, {days} days, {len(met)} kinds of bad luck, "
-          f"{len(faults)} troubles", flush=True)
-    return seed, faults, met
+    met = set(re.findall(r"misfortune: (?:see PlayButton  )?([a-z-]+(?: [a-z]+)*)", diary))
+    table_row(seed, word, player, start, days_between(diary), ", ".join(sorted(met)), len(faults))
+    return seed, faults
 
 
 def sum_up(lives):
     """Troubles that differ in numbers alone are one."""
     places_by_fault = defaultdict(list)
-    for seed, faults, _ in lives:
+    for seed, faults in lives:
         for fault in faults:
             text, _, place = fault.rpartition(" (")
             pattern = re.sub(r"\d+", "#", text or fault)
             places_by_fault[pattern].append(f"{seed}/{place.rstrip(')')}" if text else str(seed))
     for pattern, places in sorted(places_by_fault.items(), key=lambda each: -len(each[1])):
         print(f"\n{len(places)} x {pattern}\n    {' '.join(places[:6])}")
-    print("\nMet: " + ", ".join(sorted(set().union(*(met for _, _, met in lives)))))
-    quiet = sum(not faults for _, faults, _ in lives)
+    quiet = sum(not faults for _, faults in lives)
     print(f"{quiet} of {len(lives)} lives had nothing to report")
     return quiet == len(lives)
 
@@ -110,6 +118,8 @@ def main():
     os.chdir(ROOT)
     if order.again:
         sys.exit(not play_again(order))
+    table_row("seed", "life", "player", "from", "days", "kinds of bad luck", "troubles")
+    table_row(*["---"] * 7)
     with ThreadPoolExecutor(order.jobs) as pool:
         lives = list(pool.map(lambda seed: live(seed, order), seeds_of(order.seeds)))
     sys.exit(not sum_up(lives))

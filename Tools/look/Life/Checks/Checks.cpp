@@ -40,8 +40,9 @@ Checks::Problems Checks::AtHome() {
   return problems;
 }
 
-Checks::Problems Checks::AtRest() {
-  Problems problems = Countdowns::FindWrong();
+Checks::Problems Checks::AtRest(bool isSynced) {
+  Problems problems = isSynced ? _purchases.FindMissing() : Problems();
+  std::ranges::move(Countdowns::FindWrong(), std::back_inserter(problems));
   if (FTUEManager::Instance()->InFtueSequence()) return problems;
   const ScrimController& scrim = *ScrimController::Instance();
   const UIManager& screen = *UIManager::Instance();
@@ -56,10 +57,14 @@ Checks::Problems Checks::AtRest() {
 }
 
 void Checks::NoteKill() {
-  _ledger.NoteKill();
+  GoOnFromAnyMoment();
+  _stepsLost = 1;
+}
+
+void Checks::GoOnFromAnyMoment() {
+  _ledger.GoOnFromAnyMoment();
   _hearts.NoteGift();
   _prizes.ForgetLatest();
-  _stepsLost = 1;
 }
 
 void Checks::NoteSilentPayment() {

@@ -7,6 +7,7 @@
 #include "Tools/look/Life/Checks/Ledger.h"
 #include "Tools/look/Life/Checks/Prizes.h"
 #include "Tools/look/Life/Checks/Progress.h"
+#include "Tools/look/Life/Checks/PurchaseCheck.h"
 #include "Tools/look/Life/Figures/GameRecords.h"
 
 /// What must hold all through a life. Says what does not.
@@ -18,11 +19,14 @@ class Checks {
   /// The player is at home.
   Problems AtHome();
   /// He has been there for a while, and nothing happens any more.
-  static Problems AtRest();
+  Problems AtRest(bool isSynced);
   /// Something has been paid unseen.
   void NoteGap() { NoteSilentPayment(); }
   /// The game was cut off: what it had not saved is lost, though recorded.
   void NoteKill();
+  /// So may be whatever has happened since he was last at home.
+  void GoOnFromAnyMoment();
+  const Progress& LastProgress() const { return _progress; }
 
  private:
   void NoteSilentPayment();
@@ -30,6 +34,7 @@ class Checks {
   Ledger _ledger;
   Hearts _hearts;
   Prizes _prizes;
+  PurchaseCheck _purchases;
   Progress _progress;
   int _stepsLost = 0, _leagueGifts = 0;
 };

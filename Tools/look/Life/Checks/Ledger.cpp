@@ -23,7 +23,7 @@ void Ledger::Hear(const GameRecords::Record& record) {
   }
 }
 
-void Ledger::NoteKill() {
+void Ledger::GoOnFromAnyMoment() {
   std::set<Items> possible = _atStart;
   for (Items items : _atStart) {
     for (const GameRecords::ItemChange& change : _changes)

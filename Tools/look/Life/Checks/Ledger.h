@@ -13,9 +13,9 @@ class Ledger {
   void Hear(const GameRecords::Record& record);
   /// Something is being paid that the records do not tell of.
   void NoteSilentPayment() { _isSilent = true; }
-  /// The game was cut off. It goes on from one of the moments since its last start, and what he
-  /// owns must all be of the same one.
-  void NoteKill();
+  /// The game goes on from one of the moments since it was last settled, and what he owns must all
+  /// be of the same one.
+  void GoOnFromAnyMoment();
   /// When nothing is on its way: says what does not add up, and begins anew from there.
   std::vector<std::string> Settle();
 

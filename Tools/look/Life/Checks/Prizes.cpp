@@ -1,14 +1,41 @@
 #include "Tools/look/Life/Checks/Prizes.h"
 
 #include <algorithm>
+#include <array>
 #include <utility>
+
+#include "Tools/look/Life/Figures/Moment.h"
 
 namespace {
 
-constexpr std::string_view OnceInALife[] = {"TUTORIAL_GIFT_", "CHAPTER_CHEST_", "INCENTIVIZED_"};
+constexpr std::string_view Today = "today";
 
-/// Empty for what may come as often as it likes.
-std::string NameOf(const Value& transaction) {
+/// Records that tell of a prize, and what makes it another one than the last of its kind.
+constexpr struct Prize {
+  std::string_view record, type;  // where a record has several, as the member "..._event_type" says
+  std::array<std::string_view, 3> ids;
+} PaidOnce[] = {
+    {"quest_complete", "", {"quest_id_str"}},
+    {"decorator_event", "Complete", {"episode_id", "dessert_index"}},
+    {"season_pass_claim_prize", "", {"event_id", "prize_level", "is_paid"}},
+    {"first_time_win_streak", "prize_win", {"event_id", "current_tier", "current_iteration"}},
+    {"progress_event", "win_progress_event", {"progress_event_id"}},
+    {"single_player_league_event", "reward_claimed", {"league_id"}},
+    {"daily_calendar", "login_reward_received", {"calendar_type", "login_reward_days", Today}},
+    {"attribution", "", {"transaction_id"}},  // what real money has bought
+};
+
+constexpr std::string_view OnceInALife[] = {"TUTORIAL_GIFT_", "CHAPTER_CHEST_", "INCENTIVIZED_",
+                                            "CAKE_PRIZE_"};
+
+bool IsOfType(const Value& says, std::string_view type) {
+  return type.empty() || std::ranges::any_of(says.Entries(), [&](const auto& member) {
+           return member.first.ends_with("event_type") && member.second == type;
+         });
+}
+
+/// Of a bundle; empty for what may come as often as it likes.
+std::string NameOfBundle(const Value& transaction) {
   std::string bundle = transaction["bundle_name"].ToText();
   bool isOfLevel = bundle.find("LEVEL_REWARD_BUNDLE") != bundle.npos;
   if (isOfLevel && transaction["current_game_mode"] == "default")
@@ -18,10 +45,26 @@ std::string NameOf(const Value& transaction) {
   return isUnique ? bundle : "";
 }
 
+std::string NameOf(const GameRecords::Record& record) {
+  if (record.event == "transaction") return NameOfBundle(record.says);
+  auto prize = std::ranges::find_if(PaidOnce, [&](const Prize& each) {
+    return each.record == record.event && IsOfType(record.says, each.type);
+  });
+  if (prize == std::end(PaidOnce)) return "";
+  std::string name(prize->record);
+  for (std::string_view id : prize->ids) {
+    if (id.empty()) break;
+    const std::string part = id == Today ? Moment::Today() : record.says[id].ToText();
+    if (part.empty()) return "";
+    name += " " + part;
+  }
+  return name;
+}
+
 }  // namespace
 
 void Prizes::Hear(const GameRecords::Record& record) {
-  std::string prize = record.event == "transaction" ? NameOf(record.says) : "";
+  std::string prize = NameOf(record);
   if (prize.empty()) return;
   _latest.insert(prize);
   if (!_paid.insert(prize).second) _repeated.push_back("Paid twice: " + prize);

@@ -9,14 +9,16 @@ Progress Progress::Now() {
   const PlayerData& record = PlayerPersistenceManager::Instance()->PlayerData();
   return {.levels = record.maxLevelId,
           .quests = static_cast<int>(record.completedQuests.size()),
-          .cakes = GameManager::Instance()->CakeDecoratorEventManager().CountCompletedCakes()};
+          .cakes = GameManager::Instance()->CakeDecoratorEventManager().CountCompletedCakes(),
+          .looks = static_cast<int>(record.equippedItems.size())};
 }
 
 std::string Progress::LossSince(const Progress& earlier, int steps) const {
   std::string loss;
   for (auto [name, count] : {std::pair{"levels", &Progress::levels},
                              {"quests", &Progress::quests},
-                             {"cakes", &Progress::cakes}}) {
+                             {"cakes", &Progress::cakes},
+                             {"looks", &Progress::looks}}) {
     if (this->*count < earlier.*count - steps)
       loss += Format("{0} {1} in place of {2}. ", this->*count, name, earlier.*count);
   }

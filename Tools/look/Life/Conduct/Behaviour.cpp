@@ -33,8 +33,11 @@ bool Behaviour::IsAtHome(const std::vector<Handle>& handles) {
                              [](const Handle& each) { return each.Is("MapHUD/NextLevel"); });
 }
 
-void Behaviour::BeginSitting() {
+void Behaviour::BeginSitting(bool isShort) {
   _taken.clear();
+  for (const Habit& habit : Habit::All()) {
+    if (isShort && habit.endsSitting) _taken[&habit] = habit.timesASitting;
+  }
   _looksAround = 0;
   _sinceMove.clear();
 }
@@ -48,7 +51,7 @@ bool Behaviour::HasPlayedEnough() const {
 bool Behaviour::Act(Fingertip& finger, const std::vector<Handle>& handles, double idle) {
   _finger = &finger;
   _idle = idle;
-  if (_isClumsy) Fumble();
+  if (_isClumsy && Fumble()) return true;  // and sees other things now
   if (LookAround(handles) || FollowHabit(handles) || PlayMove()) return true;
   return !IsAtHome(handles) && _idle >= SecondsOfPatience && Improvise(handles);
 }
@@ -117,15 +120,17 @@ bool Behaviour::TakeAnyOf(const std::vector<Handle>& handles,
   return true;
 }
 
-void Behaviour::Fumble() {
-  if (_chance() % LooksBetweenSlips != 0) return;
+bool Behaviour::Fumble() {
+  if (_chance() % LooksBetweenSlips != 0) return false;
   if (_chance() % 3 == 0) {
     _diary.NoteStep("slip: the back key");
-    return _finger->Press("Escape");
+    _finger->Press("Escape");
+    return true;
   }
   Vector2 place = SomewhereWithin(0, 1);
   _diary.NoteStep(Format("slip: a tap at {0:0},{1:0}", place.x, place.y));
   _finger->Tap(place);
+  return true;
 }
 
 Vector2 Behaviour::SomewhereWithin(float least, float most) {

@@ -22,7 +22,8 @@ class Behaviour {
   /// On the map, with nothing before it.
   static bool IsAtHome(const std::vector<Handle>& handles);
 
-  void BeginSitting();
+  /// In a short one he plays nothing.
+  void BeginSitting(bool isShort);
   /// Does the next thing that there is to do; false when there is none just now. He has seen
   /// nothing to do for so many seconds.
   bool Act(Fingertip& finger, const std::vector<Handle>& handles, double idle);
@@ -38,7 +39,7 @@ class Behaviour {
   bool TakeAnyOf(const std::vector<Handle>& handles,
                  const std::function<bool(const Handle&)>& isWanted);
   /// Now and then he taps beside things, or takes the back key.
-  void Fumble();
+  bool Fumble();
   /// Parts of the screen's sides.
   Vector2 SomewhereWithin(float least, float most);
   /// Taps, or now and then twice.

@@ -36,7 +36,7 @@ constexpr Habit Rows[] = {
     {"TaskManagerPopupController/MailTab", 1},
     {"TaskManagerPopupController/FriendsTab", 1},
     {"ItemSelectPopupController/Choice2", 5},
-    {"ItemSelectPopupController/Confirm"},
+    {"ItemSelectPopupController/Confirm", 10},  // offline, none can be bought
     // Cakes.
     {"CakeDecoratorEventHud/Accept"},
     {"CakeDecoratorEventHud/Second"},

@@ -25,7 +25,12 @@ std::vector<std::uintmax_t> SizesIn(const char* folder) {
 }
 
 /// Each account has a file of its own.
+int CountAccounts() { return std::max(1, static_cast<int>(SizesIn("Player").size()) - 1); }
 int LargestSave() { return static_cast<int>(std::ranges::max(SizesIn("Player")) / 1024); }
+
+int SettingsForEach() {
+  return static_cast<int>(Files::Size("Settings.json") / 1024) / CountAccounts();
+}
 
 int AllDownloads() {
   std::vector<std::uintmax_t> sizes = SizesIn("Downloads");
@@ -46,7 +51,7 @@ constexpr struct Part {
   int (*measure)();
 } PartsKept[] = {
     {"save", 32, LargestSave},
-    {"settings", 64, [] { return static_cast<int>(Files::Size("Settings.json") / 1024); }},
+    {"settings", 64, SettingsForEach},
     {"downloads", 200'000, AllDownloads},
     {"memory", 600'000, MemoryInUse},
 };

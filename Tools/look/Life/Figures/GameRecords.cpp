@@ -8,10 +8,6 @@
 
 namespace {
 
-/// What a life is judged by; the rest is most of the log.
-constexpr std::string_view Wanted[] = {"level_event", "ftue_event",  "item_received",
-                                       "item_spent",  "transaction", "social_event"};
-
 /// Records name items in capitals, and nothing else.
 bool IsItem(const std::string& key) {
   return std::ranges::none_of(key, [](char letter) { return letter >= 'a' && letter <= 'z'; });
@@ -53,8 +49,7 @@ void GameRecords::ReadOn(const std::string& path, std::int64_t& read,
   for (std::string line; std::getline(log, line);) {
     read += std::ssize(line) + 1;
     std::size_t name = line.find(' ') + 1, text = line.find(' ', name) + 1;
-    std::string event = line.substr(name, text - name - 1);
-    if (std::ranges::count(Wanted, event) > 0)
-      records.push_back({event, ParseJson(std::string_view(line).substr(text))});
+    records.push_back(
+        {line.substr(name, text - name - 1), ParseJson(std::string_view(line).substr(text))});
   }
 }

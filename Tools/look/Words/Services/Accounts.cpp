@@ -4,6 +4,7 @@
 #include "Backend/Players/StartingPlayers.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
+#include "Engine/Storage/Files.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Tools/look/Visit.h"
@@ -25,15 +26,24 @@ void OfferOtherAccount(Visit& visit, Arguments) {
   AuthManager::Instance().FacebookLogin("Tour");
 }
 
-std::string formerUser;
+/// Lies in his folder, so that a sitting can be played again.
+constexpr const char* FormerUser = "FormerUser.txt";
+
+/// The game asks, or will do so at home, whose progress shall stay: until then it offers no login.
+bool IsLoginUndecided(LocalBackend& backend) {
+  const auto& login = backend.Social().AccessToken();
+  return login && backend.Users().OwnerOf(FACEBOOK_PROVIDER_ID, login->UserId) !=
+                      AuthManager::Instance().UserId();
+}
 
 /// The login leads to him from now on.
 void LogInAsUser(const std::string& user) {
   LocalBackend& backend = LocalBackend::Instance();
+  if (IsLoginUndecided(backend)) throw std::runtime_error("He is still logging in");
   auto known = backend.Network().MemberOf(user);
   const std::string member = known ? known->id : backend.Network().Enrol();
   if (!known) backend.Users().Link(user, FACEBOOK_PROVIDER_ID, member);
-  formerUser = AuthManager::Instance().UserId();
+  Files::Write(FormerUser, AuthManager::Instance().UserId());
   backend.Social().LogOut();
   backend.Social().SetMember(member);
   AuthManager::Instance().FacebookLogin("Tour");
@@ -50,8 +60,9 @@ const Words accountWords(
          }},
         {"log in back", "as the one that he was before that",
          [](Visit&, Arguments) {
-           if (formerUser.empty()) throw std::runtime_error("He has been nobody else");
-           LogInAsUser(std::string(formerUser));
+           auto user = Files::Read(FormerUser);
+           if (!user) throw std::runtime_error("He has been nobody else");
+           LogInAsUser(*user);
          }},
     });
 

@@ -70,8 +70,11 @@ const Words backendWords(
         {"time first-call SPAN", "tells what it needs for the first one after so long an absence",
          TimeFirstCall},
         {"edit-calendar ROW CHANGE",
-         "after a start's word, for that start: edit-calendar Seasons {\"length\":\"5w\"}, or null",
+         "up to the next start, best after its word: edit-calendar Seasons {\"length\":\"5w\"}, or "
+         "null",
          [](Visit&, Arguments a) { ChangeInCalendar(a[0].text, a[1].text); }},
+        {"rename-calendar ROW NAME", "the same, but it only gets another name",
+         [](Visit&, Arguments a) { RenameInCalendar(a[0].text, a[1].text); }},
         {"remote KEY VALUE", "sets a remote value, for the game's next fetch",
          [](Visit&, Arguments a) { Backend().RemoteConfig().Set(a[0].text, a[1].text); }},
         {"no remote", "takes all of them back",

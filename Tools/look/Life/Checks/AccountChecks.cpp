@@ -1,0 +1,95 @@
+#include "Tools/look/Life/Checks/AccountChecks.h"
+
+#include <utility>
+
+#include "Backend/LocalBackend.h"
+#include "Engine/App/Device.h"
+#include "Engine/Data/Json.h"
+#include "Engine/Storage/Files.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Data/Record/PlayerEvents.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/PlayerSaveFile.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+
+namespace {
+
+bool HasAnotherDeviceGoneOn(const std::string& user) {
+  std::optional<PlayerData> own = PlayerSaveFile::Read(user);
+  const Value stored = ParseJson(LocalBackend::Instance()
+                                     .Tables()
+                                     .First("SELECT json FROM records WHERE user = ?", {user})
+                                     .ToText())["Ledger"];
+  return own && stored["Number"].ToLong() != own->Ledger.Number && stored["Device"] != Device::Id();
+}
+
+}  // namespace
+
+void AccountChecks::Listen() {
+  _device = Files::Folder();
+  Events::AddListener(this, &AccountChecks::OnSync);
+  Events::AddListener(this, &AccountChecks::OnTakenOver);
+}
+
+/// Whoever was somebody else meanwhile may own anything when he comes back, but has lost no
+/// progress.
+Checks& AccountChecks::Current() {
+  if (GameManager::Exists() && AuthManager::Instance().IsAuthenticated()) {
+    const std::string& user = AuthManager::Instance().UserId();
+    if (std::exchange(_user, user) != user) {
+      _isBehind = false;
+      Find().NoteGap();
+    }
+  }
+  return Find();
+}
+
+Checks& AccountChecks::Find() {
+  auto [place, isNew] = _checks.try_emplace({_device, _user});
+  if (isNew && _synced.contains(_user)) place->second = TakeOver();
+  return place->second;
+}
+
+Checks AccountChecks::TakeOver() {
+  _isBehind = false;
+  Checks checks = _synced[_user];
+  checks.GoOnFromAnyMoment();
+  return checks;
+}
+
+std::vector<GameRecords::Record> AccountChecks::TakeRecords() {
+  Read();
+  return std::exchange(_records, {});
+}
+
+Checks::Problems AccountChecks::TakeLosses() { return std::exchange(_losses, {}); }
+
+void AccountChecks::Read() {
+  for (GameRecords::Record& record : _log.TakeNew()) {
+    Current().Hear(record);
+    _synced[_user].Hear(record);
+    _records.push_back(std::move(record));
+  }
+}
+
+void AccountChecks::GoOn(bool wasCutOff) {
+  Read();
+  if (!wasCutOff) _synced[_user] = Find();
+  Listen();
+  _isBehind = HasAnotherDeviceGoneOn(_user);
+}
+
+void AccountChecks::OnSync(const DataSyncCompleteEvent& event) {
+  if (!event.Success) return;
+  Read();
+  int levels = PlayerPersistenceManager::Instance()->HighestCompletedLevelId();
+  bool isFurther = levels > _synced[_user].LastProgress().levels;
+  if (std::exchange(_isBehind, false) && !isFurther)
+    _losses.push_back("What he has done on the other device is gone");
+  _synced[_user] = Current();
+}
+
+void AccountChecks::OnTakenOver(const RecordTakenOverEvent&) {
+  Read();
+  Current() = TakeOver();
+}
