@@ -89,8 +89,6 @@ constexpr std::string_view Reports[] = {
     "findPlayerData failed: NotFound",
     "OnFindFacebookId request failed",
     "The social network does not answer",
-    // A call that has arrived twice.
-    "failed: ResourceExhausted",
     // The same of the hosting site, also for what was under way while the game slept.
     "the site is gone",
     "timed out",
@@ -107,6 +105,8 @@ constexpr std::string_view Reports[] = {
 };
 
 constexpr std::string_view ReportsOfSlips[] = {
+    // A call that has arrived twice, or a life whose sending went with another device's record.
+    "failed: ResourceExhausted",
     // Other logins have other friends.
     "Friend not found",
     // He has cleared what a lesson wanted to point at, which ends it.
