@@ -14,6 +14,7 @@
 #include "Scripts/Data/Client/StartupAnswer.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerSaveFile.h"
+#include "Scripts/LevelFlow/Rewards/UnseenPrizes.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
@@ -133,6 +134,7 @@ void PlayerPersistenceManager::FinishLoading() {
   FillInRegionContentVariant();
   Events::Raise(PlayerDataLoadedEvent());
   ReplayPlayerClocks();
+  UnseenPrizes::ShowLeft();
 }
 
 void PlayerPersistenceManager::FillInInstallTime() {
