@@ -76,6 +76,7 @@ constexpr std::string_view Reports[] = {
     "Failed to post app requests",
     "Friend list OnFindPlayerData request failed",
     "ClaimMessages failed",
+    "OnDataFetchFail: It took too long",
     "Unable to get leaderboard",
     "Failed to get leaderboard",
     "league leaderboard",
