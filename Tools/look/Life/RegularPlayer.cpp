@@ -100,14 +100,15 @@ void RegularPlayer::Sit(double seconds) {
 /// What the map no longer announces after a fresh start was of another account, or of an event that
 /// is over.
 void RegularPlayer::LookAgain() {
-  const std::set<std::string> seen = Announcements::All();
+  const auto seen = Announcements::All();
   _diary.NoteStep("looks again");
   _visit.StartAgain(Visit::Ending::Closed);
   _accounts.GoOn(false);
   Sit(0);
-  const std::set<std::string> now = Announcements::All();
-  for (const std::string& each : seen) {
-    if (!now.contains(each)) Judge({"Only the game that was open announced " + each});
+  auto now = Announcements::All();
+  for (const auto& [notice, told] : seen) {
+    if (now[notice] != told)
+      Judge({Format("{0} was of old: {1}, and now {2}", notice, told, now[notice])});
   }
 }
 

@@ -7,19 +7,35 @@
 #include "Engine/Scene/World.h"
 #include "Scripts/UI/Notices/Notice.h"
 
-std::set<std::string> Announcements::All() {
-  std::set<std::string> all;
+namespace {
+
+/// The mark of news goes when he has looked, and a finished cake when he has seen the next.
+constexpr std::string_view Passing[] = {"hud_new", "cake_small_"};
+
+bool IsPassing(const std::string& picture) {
+  return std::ranges::any_of(Passing, [&](auto name) { return picture.starts_with(name); });
+}
+
+bool IsNumber(const std::string& words) {
+  return std::ranges::any_of(words, [](char letter) { return letter >= '0' && letter <= '9'; });
+}
+
+std::string ToldBy(const SceneObject& notice) {
+  std::string told;
+  for (const Ref<Text>& text : notice.GetAllBelow<Text>())
+    if (!IsNumber(text->GetText())) told += text->GetText() + " ";
+  for (const Ref<Image>& image : notice.GetAllBelow<Image>())
+    if (!IsPassing(image->GetSprite().Key())) told += image->GetSprite().Key() + " ";
+  return told;
+}
+
+}  // namespace
+
+std::map<std::string, std::string> Announcements::All() {
+  std::map<std::string, std::string> all;
   for (const Ref<Notice>& notice : World::FindAll<Notice>()) {
-    if (notice->NoticeState() != Notice::NoticeComponentState::Expanded) continue;
-    std::string told(notice->GetClass().Name());
-    for (const Ref<Text>& text : notice->Object()->GetAllBelow<Text>()) {
-      const std::string& words = text->GetText();
-      bool isNumber = std::ranges::any_of(words, [](char c) { return c >= '0' && c <= '9'; });
-      if (!isNumber && text->IsActive()) told += " \"" + words + "\"";
-    }
-    for (const Ref<Image>& image : notice->Object()->GetAllBelow<Image>())
-      if (image->IsActive() && image->GetSprite()) told += " " + image->GetSprite().Key();
-    all.insert(told);
+    if (notice->NoticeState() == Notice::NoticeComponentState::Expanded)
+      all[notice->Object()->Name()] = ToldBy(*notice->Object());
   }
   return all;
 }

@@ -1,12 +1,11 @@
 #pragma once
 
-#include <set>
+#include <map>
 #include <string>
 
-/// What the map announces at its edges: each notice with its words and pictures, without the time
-/// that is left.
+/// What the map announces at its edges: each notice's words and pictures, without its numbers.
 namespace Announcements {
 
-std::set<std::string> All();
+std::map<std::string, std::string> All();
 
 }  // namespace Announcements
