@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Backend/Domains/Purchases.h"
 #include "Backend/Neighbours/Neighbours.h"
 #include "Backend/Server/CloudFunctions.h"
 #include "Backend/Server/Shipped.h"
@@ -23,7 +24,7 @@ Value GetPlayerData(const Request& request) { return RecordOf(request, request.u
 
 // One player's records, from several devices.
 
-constexpr const char *Ledger = "Ledger", *Number = "Number", *Device = "Device";
+constexpr const char *Ledger = "Ledger", *Number = "Number", *Device = "Device", *Owed = "Owed";
 constexpr const char* Begun = "InstallTime";
 
 /// The number grows, and is none that another back end has given: a player may go there and back.
@@ -46,11 +47,38 @@ bool MayReplace(const Value& stored, const Value& record) {
          record["maxLevelId"].ToInt() > stored["maxLevelId"].ToInt();
 }
 
+bool IsPaid(const Value& record, const std::string& purchase) {
+  return !record[Ledger]["Paid"]["Purchases"][purchase].IsNone();
+}
+
+bool IsOwed(const Value& record, const std::string& purchase) {
+  return !record[Ledger][Owed][purchase].IsNone();
+}
+
+/// What was gained goes with the record that goes, but not what was bought with real money: the one
+/// that stays owes it to the player, until the game has given it to him. The records tell which of
+/// them has it; that he has bought it, the tables know.
+void KeepPurchases(const Request& request, const Value& going, Value& staying) {
+  const Value& kept = staying;
+  const bool isSameAccount = going[Begun].ToLong() == kept[Begun].ToLong();
+  ValueMap owed;
+  for (const auto& [purchase, product] : Purchases::Of(request)) {
+    bool isGoing = isSameAccount && (IsPaid(going, purchase) || IsOwed(going, purchase));
+    if (!IsPaid(kept, purchase) && (isGoing || IsOwed(kept, purchase))) owed[purchase] = product;
+  }
+  if (owed != kept[Ledger][Owed].Entries()) staying[Ledger][Owed] = std::move(owed);
+}
+
 Value DataSync(const Request& request) {
   Value record = ParseJson(request.data["PLAYER_DATA"].ToText());
   if (!record.IsMap()) throw Refusal{StatusCode::InvalidArgument};
   Value stored = GetPlayerData(request);
-  if (!MayReplace(stored, record)) return stored;
+  if (!MayReplace(stored, record)) {
+    KeepPurchases(request, record, stored);
+    Store(request, stored);
+    return stored;
+  }
+  KeepPurchases(request, stored, record);
   Take(request, stored, record);
   request.cloud.Tell(&Domain::onSync, request.With(record));
   return record;
@@ -106,6 +134,7 @@ Value ResetPlayerData(const Request& request) {
   request.cloud.ForgetCaller(request);
   Value record = GetPlayerData(request);
   record[Begun] = std::max(old[Begun].ToLong() + 1, request.now);
+  record[Ledger]["Notes"] = ValueMap();  // in place of those that his devices have
   Take(request, old, record);
   return record;
 }

@@ -69,6 +69,14 @@ Domain Describe() {
   };
 }
 
+ValueMap Of(const Request& request) {
+  ValueMap products;
+  for (const auto& row :
+       request.tables.Run("SELECT id, product FROM purchases WHERE user = ?", {request.userId}))
+    products[row[0].ToText()] = row[1];
+  return products;
+}
+
 std::string SignReceipt(Database& tables, const std::string& transactionId,
                         const std::string& productId) {
   std::string purchase =

@@ -8,6 +8,9 @@ namespace Purchases {
 
 Domain Describe();
 
+/// What the caller has bought: the products by their transactions.
+ValueMap Of(const Request& request);
+
 // For the store, which shares a key with the back end.
 std::string SignReceipt(Database& tables, const std::string& transactionId,
                         const std::string& productId);

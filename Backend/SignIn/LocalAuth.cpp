@@ -89,7 +89,11 @@ LocalAuth::Reply LocalAuth::LogIn(const std::string& userId) {
 
 LocalAuth::Reply LocalAuth::Admit(const std::string& userId) {
   Reply reply = LogIn(userId);
-  reply.secret = _accounts.IssueSecret(userId);
+  reply.secret = _user.SecretOf(userId);
+  if (reply.secret.empty())
+    reply.secret = _accounts.IssueSecret(userId);
+  else if (!_accounts.IsSecretOf(userId, reply.secret))
+    _accounts.TakeSecret(userId, reply.secret);
   return reply;
 }
 

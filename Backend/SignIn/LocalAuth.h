@@ -48,7 +48,7 @@ class LocalAuth : public AuthService {
   Reply Answer(Operation operation, const Serve& serve);
   void TakeOver(Operation operation, const Reply& reply);
   Reply LogIn(const std::string& userId);
-  /// Logs in a device that is new to the user, and gives it a secret.
+  /// Logs in a device that has been another user's, and gives it a secret unless it has one.
   Reply Admit(const std::string& userId);
   /// Throws unless the device has a secret of the user whom it remembers: ids are public.
   void CheckSecret();

@@ -15,13 +15,21 @@ RememberedUser::RememberedUser() {
   _user = AuthUser{stored["id"].ToText()};
   for (const auto& [provider, id] : stored["providers"].Entries())
     _user->Providers[provider] = id.ToText();
-  _secret = stored["secret"].ToText();
+  for (const auto& [user, secret] : stored["secrets"].Entries()) _secrets[user] = secret.ToText();
+  _secrets[_user->UserId] = stored["secret"].ToText();
+}
+
+std::string RememberedUser::SecretOf(const std::string& userId) const {
+  auto secret = _secrets.find(userId);
+  return secret == _secrets.end() ? "" : secret->second;
 }
 
 void RememberedUser::Set(const AuthUser& user, const std::string& secret) {
   if (_user == user && secret.empty()) return;
   _user = user;
-  if (!secret.empty()) _secret = secret;
-  _file.Write(ValueMap{
-      {"id", _user->UserId}, {"secret", _secret}, {"providers", ToValue(_user->Providers)}});
+  if (!secret.empty()) _secrets[user.UserId] = secret;
+  _file.Write(ValueMap{{"id", _user->UserId},
+                       {"secret", Secret()},
+                       {"secrets", ToValue(_secrets)},
+                       {"providers", ToValue(_user->Providers)}});
 }

@@ -4,7 +4,7 @@
 
 tutorial FTUE_First_Taps on Board_Load; levels 1
   tap 2,3 "Two or more alike, side by side? Tap them! Five make a <b>rocket</b>." 0,400 530,0
-  lift /GameCanvas/HUD/BoardHUD/Info/InfoSheet/InfoBar; message "Up here: what we still need, and how many taps we've got left." 0,290 530,0
+  lift /GameCanvas/HUD/BoardHUD/Info/InfoSheet/InfoBar; message "That's what we still need, and how many taps we've got left." 0,290 530,0
 
 # Some are quicker than the lesson, and have no star left.
 tutorial FTUE_First_Star on Level_Success; level 1

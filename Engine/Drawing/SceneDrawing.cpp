@@ -14,6 +14,7 @@
 #include "Engine/Drawing/Renderer.h"
 #include "Engine/Scene/World.h"
 #include "Engine/Tasks/Waits.h"
+#include "Engine/Time/Clock.h"
 
 namespace {
 
@@ -239,6 +240,11 @@ void SceneDrawing::DrawFrame(DrawDevice& device) {
   FinishPictures(list);
   device.Draw(list, background);
   ++framesDrawn;
+}
+
+Task<> SceneDrawing::UntilWhole(double longest) {
+  double end = Clock::Unscaled() + longest;
+  co_await Until([end] { return ArePicturesThere(list) || Clock::Unscaled() >= end; });
 }
 
 Task<Bitmap> SceneDrawing::Capture() {

@@ -11,6 +11,9 @@ class Renderer;
 namespace SceneDrawing {
 
 void DrawFrame(DrawDevice& device);
+/// Until all pictures are there that the latest frame shows, also behind what covers them, but not
+/// longer than so many seconds.
+Task<> UntilWhole(double longest);
 /// Those renderers that draw what is below them, from the first drawn to the last, with the camera:
 /// canvases, as touches look for them.
 struct Drawn {

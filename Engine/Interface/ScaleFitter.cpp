@@ -43,8 +43,9 @@ float ScaleFitter::Factor() const {
   if (_mode == Mode::Cover) return std::max(room.width / area.width, room.height / area.height);
   // Each side has its own way to go from where the element is held.
   Vector3 place = Object()->LocalPosition();
-  return std::min({1.f, (room.Right() - place.x) / (area.Right() + _margins.right),
-                   (place.x - room.x) / (_margins.left - area.x),
-                   (room.Top() - place.y) / (area.Top() + _margins.top),
-                   (place.y - room.y) / (_margins.bottom - area.y)});
+  float fitting = std::min({_largest, (room.Right() - place.x) / (area.Right() + _margins.right),
+                            (place.x - room.x) / (_margins.left - area.x),
+                            (room.Top() - place.y) / (area.Top() + _margins.top),
+                            (place.y - room.y) / (_margins.bottom - area.y)});
+  return std::max(fitting, _smallest);
 }

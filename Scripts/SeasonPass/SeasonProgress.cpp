@@ -30,8 +30,8 @@ int SeasonPassEventManager::BadgesFor(int levelId, bool isFirstAttempt) const {
 }
 
 int SeasonPassEventManager::GetCurrentLevelEarnedBadges() const {
-  if (!CurrentEvent()) return -1;
-  if (_earnedBadges) return *_earnedBadges;
+  if (_earnedBadges) return *_earnedBadges;  // perhaps with the last win of a season
+  if (!IsEventActive()) return -1;
   auto level = LevelManager::Instance().CurrentLevelInfo();
   return level ? BadgesFor(level->LevelID, PlayerRecord().CurrentLevelAttempts == 1) : -1;
 }

@@ -70,6 +70,8 @@ TEST_F(LocalBackendTest, TheWayBackStaysOpenAfterAStartWithOtherTables) {
     EXPECT_EQ(backend->Users().UserOfToken(backend->Auth().Token()), user);
     EXPECT_EQ(RememberedUser().Secret(), secret);
     EXPECT_EQ(Files::Read(tables)->find(secret), std::string::npos);
+    backend->Auth().SignInAs(backend->Users().Create());  // somebody else plays here for a while
+    backend->Auth().SignInAs(user);
   }
 }
 

@@ -23,6 +23,7 @@
 #include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Items/RewardPopupController.h"
 #include "Tests/Scripts/App/StartAs.h"
+#include "Tests/Scripts/Store/Purchases/BuyElsewhere.h"
 #include "Tools/look/CalendarCut.h"
 
 namespace {
@@ -161,6 +162,19 @@ void BuyPiggyBank(TestGame& game) {
 
 void Wait(TestGame& game) { game.StepSeconds(3); }
 
+void Sync(TestGame& game) {
+  ThePlayer().DataSync();
+  game.StepSeconds(1);
+}
+
+/// Here he has come further.
+void BuyOnOtherDevice(TestGame& game) {
+  Sync(game);
+  BuyElsewhere("coin_pack_199", "t1");
+  ++PlayerRecord().maxLevelId;
+  ThePlayer().SavePlayerData();
+}
+
 const Present FromMail[] = {
     {"Inbox", "", [](TestGame&) { Post(MailType::Generic, Coins(30)); }, TakeAllMail},
     {"Apologies", "",
@@ -187,6 +201,7 @@ const Present FromCalendar[] = {
 const Present FromStore[] = {
     {"SoldDecoration", "SaleCalendar", BuyDecoration, Wait},
     {"PiggyBank", "", BuyPiggyBank, Wait},
+    {"OtherDevice", "", BuyOnOtherDevice, Sync},
 };
 
 class KillsTest : public testing::TestWithParam<Present> {

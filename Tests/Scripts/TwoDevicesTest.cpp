@@ -83,13 +83,15 @@ void WatchAdvertisement(TestGame&) {
   tracker.Save();
 }
 
-void BuyCoins(TestGame& game) {
+void Buy(TestGame& game, const char* bundle) {
   InAppPurchaseManager::Instance().PurchaseProduct(
-      nullptr, GameManager::GetAppBundleId() + ".coin_pack_199", "");
+      nullptr, GameManager::GetAppBundleId() + "." + bundle, "");
   game.StepSeconds(0.5);
   Fingertip(game).Tap("Choices/Buy");
   game.StepSeconds(1);
 }
+
+void BuyCoins(TestGame& game) { Buy(game, "coin_pack_199"); }
 
 void TakeMail(TestGame& game) {
   const InGameMessage mail{
@@ -212,23 +214,32 @@ class TwoDevicesTest : public testing::Test {
   void Sit(const std::string& device, std::int64_t at, Luck luck) {
     SCOPED_TRACE(Format("{0}, {1}", device, Dates::DayOf(at)));
     const bool isNextDay = at - std::exchange(_latest, at) > Hour;
-    {
-      TestGame game;
-      const std::string own = Files::Folder();
-      Start(game, device, at);
+    Open(device, at, [&](TestGame& game) {
       for (const Kept& thing : Things) {
         if (!_left.empty() && (thing.lasts || !isNextDay))
           EXPECT_EQ(WriteJson(thing.look()), _left[thing.name]) << thing.name;
       }
       Play(game, luck);
       Leave(game, luck);
-      Files::UseFolder(own);  // which the game removes at its end
-    }
+    });
     if (luck == Luck::Killed) Copy(_killed.Path(), _home.Path());
   }
 
+  void Open(const std::string& device, std::int64_t at, const std::function<void(TestGame&)>& play,
+            bool isOffline = false) {
+    TestGame game;
+    const std::string own = Files::Folder();
+    Start(game, device, at, isOffline);
+    play(game);
+    Files::UseFolder(own);  // which the game removes at its end
+  }
+  static void SetOffline(bool isOffline) {
+    Services().SetOffline(isOffline);
+    Game().SetOffline(isOffline);
+  }
+
  private:
-  void Start(TestGame& game, const std::string& device, std::int64_t at) {
+  void Start(TestGame& game, const std::string& device, std::int64_t at, bool isOffline) {
     Entropy::UseSeed(static_cast<std::uint32_t>(at));  // ids are never the same
     Launch launch;
     if (_user.empty()) launch.player = "EverythingOpen";
@@ -236,6 +247,7 @@ class TwoDevicesTest : public testing::Test {
     launch.backendFile = _home.Path() + "/Village.sqlite";
     launch.at = at;
     launch.Begin();
+    Services().SetOffline(isOffline);
     LocalAdvertisements::Instance().SetEmpty(true);
     LocalAuth& auth = Services().Auth();
     if (_user.empty()) _user = auth.CurrentUser()->UserId;
@@ -262,10 +274,6 @@ class TwoDevicesTest : public testing::Test {
     _left = Look();
     Files::Flush();
     Copy(_home.Path(), _killed.Path());
-  }
-  static void SetOffline(bool isOffline) {
-    Services().SetOffline(isOffline);
-    Game().SetOffline(isOffline);
   }
   static void Copy(const std::string& from, const std::string& to) {
     std::filesystem::remove_all(to);
@@ -303,6 +311,33 @@ TEST_F(TwoDevicesTest, LoseNothingPayNothingTwiceAndAskNothingTwice) {
     std::swap(device, other);
   }
   EXPECT_THAT(_unchanged, testing::IsEmpty());
+}
+
+TEST_F(TwoDevicesTest, KeepWhatWasBoughtOnTheOneWhenTheOtherHasComeFurtherOffline) {
+  std::int64_t at = *Dates::Parse("2027-03-02T12:00");
+  int coins = 0;
+  const auto look = [&](TestGame& game) {
+    game.StepSeconds(3);
+    EXPECT_EQ(ThePlayer().HardCurrencyBalance(), coins);
+    EXPECT_TRUE(SeasonPass()->HasPremiumPass());
+    EXPECT_EQ(ThePlayer().GetItemBalance("SEASON_PASS"), 0);
+    game.Hide();
+  };
+  for (const char* device : {"phone", "tablet"}) Open(device, at += Minute, &TestGame::Hide);
+  Open("phone", at += Minute, [](TestGame& game) {
+    BuyCoins(game);
+    Buy(game, "season_pass_499");
+    EXPECT_TRUE(SeasonPass()->HasPremiumPass());
+    game.Hide();
+  });
+  const auto winAndReturn = [&](TestGame& game) {
+    Win(game);
+    coins = ThePlayer().HardCurrencyBalance() + 1000;
+    SetOffline(false);
+    look(game);
+  };
+  Open("tablet", at += Minute, winAndReturn, true);
+  Open("phone", at += Minute, look);
 }
 
 }  // namespace

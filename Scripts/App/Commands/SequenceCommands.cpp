@@ -7,6 +7,7 @@
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Map/Regions/MapController.h"
+#include "Scripts/Quests/Actions/PlayingScene.h"
 
 void SequenceCommand::Execute() {
   Events::AddListener(this, &SequenceCommand::OnDialogSequenceEvent);
@@ -14,6 +15,10 @@ void SequenceCommand::Execute() {
   DebugLog::LogError("[Commands] " + ClassName() +
                      " has no sequence to play: " + _sequenceAsset.Key());
   Complete();
+}
+
+void SequenceCommand::Terminate() {
+  if (!PlayingScene::GiveUp()) Complete();
 }
 
 void SequenceCommand::Complete() {

@@ -14,6 +14,8 @@ class SequenceCommand : public TimedCommand {
 
   bool CanExecute() const override { return IsOnMapScene() && NoPopupsOpen(); }
   void Execute() override;
+  /// What it plays ends with it.
+  void Terminate() override;
   void Complete() override;
 
  protected:

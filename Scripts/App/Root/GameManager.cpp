@@ -163,10 +163,10 @@ void GameManager::Resume() {
   AssertInternetReachability(
       [](bool) { Events::Raise(AppEvent{.EventType = AppEvent::Type::Open}); });
   PlaySessions::Absence absence = PlaySessions::SinceLastPlayed();
-  if (absence.Elapsed >= TimeSpan::Hours(Constants::ForceSoftResetAfterInactiveHours))
-    RestartApplication();
-  else
+  if (absence.Elapsed < TimeSpan::Hours(Constants::ForceSoftResetAfterInactiveHours))
     MarkSessionStart();
+  else if (!IsRestarting())
+    RestartApplication();
   PlaySessions::CalculateSessionInfo(absence);
 }
 

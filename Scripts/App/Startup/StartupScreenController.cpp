@@ -3,6 +3,7 @@
 #include "Engine/App/Device.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Layers.h"
+#include "Engine/Drawing/SceneDrawing.h"
 #include "Engine/Interface/PicturesAhead.h"
 #include "Engine/Scene/Scenes.h"
 #include "Engine/Tasks/Waits.h"
@@ -29,6 +30,8 @@
 #include "Scripts/UI/Popups/MessagePopupController.h"
 
 REGISTER(StartupScreenController)
+
+constexpr double LongestWait = 5;  // for pictures, in seconds
 
 void StartupScreenController::OnStarted() {
   using Title = StartupScreenController;
@@ -59,7 +62,6 @@ Task<> StartupScreenController::StandBelowPopups() {
 
 /// Without its pictures it would show the map's display behind it, and its figures in pieces.
 Task<> StartupScreenController::AppearWhole() {
-  constexpr double LongestWait = 5;
   double end = Clock::Unscaled() + LongestWait;
   co_await Until([this, end] { return ArePicturesThere(*Object()) || Clock::Unscaled() >= end; });
   _cover->Destroy();
@@ -157,6 +159,12 @@ void StartupScreenController::OnPlayButton() {
   FreeMap();
   if (_startupScreen) HideButtons();
   WaitForButtonPress = false;
+  StartRoutine(&StartupScreenController::EnterWholeMap);
+}
+
+/// It is drawn behind the title, so that its pictures come.
+Task<> StartupScreenController::EnterWholeMap() {
+  co_await SceneDrawing::UntilWhole(LongestWait);
   EnterMap();
 }
 

@@ -46,6 +46,7 @@ class StartupScreenController : public Component {
   void ShowButtons();
   void HideButtons();
   void FreeMap();
+  Task<> EnterWholeMap();
   void EnterMap();
   void RemoveTitle();
 

@@ -109,8 +109,12 @@ Value NotesForOtherDevices() {
 }
 
 void TakeNotes(const Value& notes) {
+  if (notes.IsNone()) return;
   for (Key key : OfAllDevices) {
-    if (const Value& value = notes[ToText(key)]; !value.IsNone()) Settings::Set(NameOf(key), value);
+    if (const Value& value = notes[ToText(key)]; !value.IsNone())
+      Settings::Set(NameOf(key), value);
+    else
+      DeleteValue(key);
   }
 }
 

@@ -63,7 +63,8 @@ void SetLongValue(Key key, std::int64_t value);
 
 /// What the player's other devices have to know too, or they would ask and offer once more.
 Value NotesForOtherDevices();
-/// Those of the device that he has last played on.
+/// Those of the device that he has last played on, in place of this one's. None are from before
+/// they went along, and change nothing.
 void TakeNotes(const Value& notes);
 
 /// Hands changes over to be written to the device at once.

@@ -9,8 +9,14 @@
 /// Keeps the record in step with others who know of what the player gets: the back end, the
 /// platform's store, his other devices.
 struct PlayerLedger {
+  /// The kind of what is bought with real money.
+  static constexpr const char* Purchases = "Purchases";
+
   /// When each thing was paid that somebody may tell of again, by its kind and id.
   std::map<std::string, std::map<std::string, std::int64_t>> Paid;
+  /// Purchases that went to another device's record, in whose place the back end has put this one:
+  /// the product by the transaction's id.
+  std::map<std::string, std::string> Owed;
   /// In which offer each bundle was last bought with real money; it may be granted weeks later.
   std::map<std::string, std::string> Offers;
 
@@ -21,5 +27,5 @@ struct PlayerLedger {
 
   bool operator==(const PlayerLedger&) const = default;
 
-  RECORD(Paid, Offers, Number, Device)
+  RECORD(Paid, Owed, Offers, Number, Device)
 };

@@ -8,7 +8,8 @@
 
 namespace {
 
-/// Another device may have asked for a mail, and hear only when it is next used that it has it.
+/// Another device may have asked for a mail, and hear only when it is next used that it has it. Of
+/// purchases the back end keeps its own list, and owes what is missing here.
 constexpr std::int64_t KnownForMs = TimeSpan::Days(28).milliseconds;
 
 }  // namespace
@@ -34,7 +35,8 @@ void PlayerPersistenceManager::NotePaid(const std::string& kind,
                                         const std::vector<std::string>& ids) {
   auto& paid = _playerData.Ledger.Paid[kind];
   std::int64_t now = PlayerClockManager::CurrentEpoch();
-  std::erase_if(paid, [now](const auto& entry) { return entry.second + KnownForMs < now; });
+  if (kind != PlayerLedger::Purchases)
+    std::erase_if(paid, [now](const auto& entry) { return entry.second + KnownForMs < now; });
   for (const std::string& id : ids) paid[id] = now;
 }
 

@@ -14,6 +14,7 @@
 #include "Scripts/Data/Client/StartupAnswer.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerSaveFile.h"
+#include "Scripts/LevelFlow/Rewards/UnseenPrizes.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
@@ -32,12 +33,14 @@ int RandomIndex(std::size_t count) {
 }
 
 /// Whoever has deleted his account begins anew as the same user, also on his other devices: what
-/// these have kept for him tells of the old one.
+/// these have kept for him tells of the old one, but for the notes that have come with the record.
 void ForgetDeletedAccount(const PlayerData& record, const std::string& userId) {
   const std::string key = "AccountBegun" + userId, begun = ToText(record.InstallTime);
   const std::string known = PlayerKeyValue::GetStringValue(key, begun);
   if (known != begun) {
+    const Value notes = PlayerKeyValue::NotesForOtherDevices();
     PlayerKeyValue::ResetUser();
+    PlayerKeyValue::TakeNotes(notes);
     Events::Raise(ResetPlayerEvent());
   }
   PlayerKeyValue::SetStringValue(key, begun);
@@ -131,6 +134,7 @@ void PlayerPersistenceManager::FinishLoading() {
   FillInRegionContentVariant();
   Events::Raise(PlayerDataLoadedEvent());
   ReplayPlayerClocks();
+  UnseenPrizes::ShowLeft();
 }
 
 void PlayerPersistenceManager::FillInInstallTime() {

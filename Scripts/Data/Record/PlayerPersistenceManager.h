@@ -67,7 +67,8 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
 
   /// Runs `pay`, unless all of these were paid before; what it changes and their ids are saved in
   /// one write. Others may forget what it was for only when this answers true: the game may end
-  /// between any two writes. An id is known for four weeks, and longer until the next of its kind.
+  /// between any two writes. An id is known for four weeks, and longer until the next of its kind;
+  /// that of a purchase with real money for good.
   bool PayOnce(const std::string& kind, const std::vector<std::string>& ids, const Action& pay);
   bool WasPaid(const std::string& kind, const std::string& id) const;
 
@@ -237,6 +238,7 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
   void PayUnsaved(const std::string& kind, const Action& pay);
 
   void Send(Completion<bool> onComplete);
+  void TakeNotes(const Value& reply);
   bool TakeSyncReply(const ::PlayerData& sent, const ValueMap& reply);
   void Merge(const ::PlayerData& sent, ::PlayerData record);
   void ReplaceOnMap(::PlayerData record);
@@ -267,6 +269,7 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
   ::PlayerData _playerData;
   std::optional<::PlayerData> _savedData;      // as it lies in the file, or is on its way there
   std::optional<::PlayerData> _sentData;       // as the back end has it, or is about to
+  Value _sentNotes;                            // which go along with it
   std::optional<::PlayerData> _furtherRecord;  // waits until the player is on the map
   bool _hasPlayerData = false;
   bool _isLoading = false;

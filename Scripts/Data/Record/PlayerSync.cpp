@@ -68,18 +68,11 @@ void KeepLocalChanges(const Value& sent, const Value& local, Value& reply) {
 // What a device notes of the player beside his record goes along with that.
 
 constexpr const char *Ledger = "Ledger", *Notes = "Notes";
-Value sentNotes;
-const ::Reset resetSentNotes([] { sentNotes = {}; });
 
-std::string WriteWithNotes(const PlayerData& record) {
+std::string WriteWithNotes(const PlayerData& record, const Value& notes) {
   Value sent = ToValue(record);
-  sent[Ledger][Notes] = sentNotes = PlayerKeyValue::NotesForOtherDevices();
+  sent[Ledger][Notes] = notes;
   return WriteJson(sent);
-}
-
-void TakeNotesOf(const Value& reply) {
-  PlayerKeyValue::TakeNotes(reply[Ledger][Notes]);
-  sentNotes = PlayerKeyValue::NotesForOtherDevices();
 }
 
 }  // namespace
@@ -106,7 +99,7 @@ void PlayerPersistenceManager::LoadFromBackend(Completion<bool> onLoaded) {
           DebugLog::LogError("Failed to load player data from the back end: " + result.DataString);
         } else if (std::optional<::PlayerData> record = RecordOf(result.DataObject)) {
           PlayerSaveFile::SetAside(_userId);  // one that is there could not be read
-          TakeNotesOf(result.DataObject);
+          TakeNotes(result.DataObject);
           Replace(std::move(*record));
         } else {
           DebugLog::LogError("Empty backend player data for user " + _userId);
@@ -137,16 +130,18 @@ void PlayerPersistenceManager::DataSync(Completion<bool> onComplete) {
 
 void PlayerPersistenceManager::SendChanges() {
   if (!CanSave() || _isPaying || _userId != AuthManager::Instance().UserId()) return;
-  bool hasChanged = _sentData != _playerData || sentNotes != PlayerKeyValue::NotesForOtherDevices();
+  bool hasChanged =
+      _sentData != _playerData || _sentNotes != PlayerKeyValue::NotesForOtherDevices();
   if (!GameManager::Instance()->IsOffline() && hasChanged) Send({});
 }
 
 void PlayerPersistenceManager::Send(Completion<bool> onComplete) {
   _playerData.Ledger.Device = Device::Id();
   _sentData = _playerData;
+  _sentNotes = PlayerKeyValue::NotesForOtherDevices();
   PlayerTransactionManager::DataSync(
-      WriteWithNotes(_playerData), [this, isCurrent = WatchRecord(), sent = _playerData,
-                                    onComplete](const TransactionResult& result) {
+      WriteWithNotes(_playerData, _sentNotes), [this, isCurrent = WatchRecord(), sent = _playerData,
+                                                onComplete](const TransactionResult& result) {
         bool isWanted = isCurrent();
         bool success = isWanted && result.Success && TakeSyncReply(sent, result.DataObject);
         if (isWanted && !success) {
@@ -157,6 +152,11 @@ void PlayerPersistenceManager::Send(Completion<bool> onComplete) {
         onComplete(success);
         Events::Raise(DataSyncCompleteEvent{.Success = success});
       });
+}
+
+void PlayerPersistenceManager::TakeNotes(const Value& reply) {
+  PlayerKeyValue::TakeNotes(reply[Ledger][Notes]);
+  _sentNotes = PlayerKeyValue::NotesForOtherDevices();
 }
 
 void PlayerPersistenceManager::SyncAfterOngoing() {
@@ -173,7 +173,7 @@ bool PlayerPersistenceManager::TakeSyncReply(const ::PlayerData& sent, const Val
   std::optional<::PlayerData> record = RecordOf(reply);
   if (!record) return false;
   if (IsOfAnotherDevice(*record, sent) || IsReplacedSince(sent, _playerData)) {
-    TakeNotesOf(reply);
+    TakeNotes(reply);
     ReplaceOnMap(std::move(*record));
     return true;
   }

@@ -7,6 +7,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/LevelFlow/Rewards/GiftBoxRewards.h"
+#include "Scripts/LevelFlow/Rewards/UnseenPrizes.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
@@ -31,6 +32,10 @@ void ShowBoxPart(const Ref<Image>& image, const std::string& contentId) {
 
 void ProgressionBonusPopup::Init(const RewardMap& bonusItems, RewardPresentation presentation) {
   _presentation = std::move(presentation);
+  _presentation.callback = [bonusItems, next = std::move(_presentation.callback)] {
+    UnseenPrizes::SetSeen(bonusItems);
+    if (next) next();
+  };
   ShowBox(PresentArtOf(_presentation.rewardBox));
   int given = static_cast<int>(bonusItems.size()), most = MaxSupportedRewardsNum();
   if (given == 0) {

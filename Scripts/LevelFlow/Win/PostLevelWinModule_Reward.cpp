@@ -40,9 +40,8 @@ int CakeCurrency() {
 
 int EarnedBadges() {
   auto season = PlayerEventManager::Get<SeasonPassEventManager>();
-  bool isRunning = IsFeatureOn(FeatureGates::FeatureType::BAKING_PASS_EVENT) && season &&
-                   season->IsEventActive();
-  return isRunning ? season->GetCurrentLevelEarnedBadges() : 0;
+  bool isOn = IsFeatureOn(FeatureGates::FeatureType::BAKING_PASS_EVENT) && season;
+  return isOn ? season->GetCurrentLevelEarnedBadges() : 0;
 }
 
 void ShowInLabel(Notify<int>& counter, const Ref<Text>& label) {

@@ -7,8 +7,8 @@
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Content/Downloads/AssetBundleCache.h"
 #include "Scripts/Content/Downloads/DownloadContentPopupController.h"
-#include "Scripts/Data/Economy/FreeBundle.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelFlow/Rewards/UnseenPrizes.h"
 #include "Scripts/LiveEvents/CakeParty/LadderEventNotice.h"
 #include "Scripts/LiveEvents/CakeParty/LadderPopups.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
@@ -81,7 +81,7 @@ void LadderEventManager::Introduce() {
 }
 
 void LadderEventManager::OnEventComplete() {
-  if (IsOnScene()) GiveFreeBundle(CurrentEvent()->RewardBundleId);
+  if (IsOnScene()) UnseenPrizes::Give(CurrentEvent()->RewardBundleId, "Title_Ladder_Event");
   ILadderEventManager::OnEventComplete();
   if (IsOnScene()) PlaySequence(LiveOpsEventSequenceType::End);
 }

@@ -9,10 +9,13 @@
 #include "Scripts/Data/Economy/FreeBundle.h"
 #include "Scripts/Data/Economy/StoreItem.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelFlow/Rewards/UnseenPrizes.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/JoinedEvent.h"
 
 namespace {
+
+constexpr const char* TreasureTitle = "First_Try_Treasures_Event_Reward";
 
 EventFamilyTraits Description() {
   using enum FeatureGates::FeatureType;
@@ -193,7 +196,9 @@ void FirstTryTreasuresEventManager::OnEventActive() {
 
 RewardMap FirstTryTreasuresEventManager::ApplyRewardsForCurrentTier() {
   const StoreItem* bundle = GiveFreeBundle(CurrentTierConfig().RewardBundleId);
-  return bundle ? RewardMap(bundle->Reward) : RewardMap();
+  if (!bundle) return {};
+  UnseenPrizes::Note(bundle->Reward, TreasureTitle);
+  return bundle->Reward;
 }
 
 void FirstTryTreasuresEventManager::AdvanceToNextTier() {
@@ -211,7 +216,7 @@ void FirstTryTreasuresEventManager::AdvanceToNextTier() {
 
 void FirstTryTreasuresEventManager::OnEventExpired() {
   while (CanAdvanceToNextTier()) {
-    QueueTreasure(ApplyRewardsForCurrentTier());
+    UnseenPrizes::ShowOnMap(ApplyRewardsForCurrentTier(), TreasureTitle);
     AdvanceToNextTier();
   }
   BaseEventManager::OnEventExpired();

@@ -75,7 +75,6 @@ class FirstTryTreasuresEventManager : public BaseEventManager<FirstTryTreasuresE
   void OnLevelStart(const std::string& attemptId);
   void OnLeaveLevel(const ExitBoardSceneEvent& event);
   void OnStartupComplete(const StartupCompleteEvent& event);
-  static void QueueTreasure(RewardMap treasure);
   Record Describe(Record::EventType type) const;
 
   int _collectedMedalsInCurrentPlay = 0;

@@ -5,7 +5,6 @@
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
-#include "Scripts/LevelFlow/Rewards/OpenProgressionBonusPopupCommand.h"
 #include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventManager.h"
 #include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventNotice.h"
 #include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresIntroPopupController.h"
@@ -37,14 +36,6 @@ void FirstTryTreasuresEventManager::ShowPopupWithCommand() {
           CommandQueue::EventSequenceType::FirstTryTreasures,
           Class::Of<FirstTryTreasuresIntroPopupController>()),
       root->IsStartUpCompleted(), CommandQueue::ExclusivityType::KeepNewOnly);
-}
-
-void FirstTryTreasuresEventManager::QueueTreasure(RewardMap treasure) {
-  if (treasure.empty()) return;
-  GameManager::Instance()->Commands().AddCommand(Make<OpenProgressionBonusPopupCommand>(
-      CommandQueue::CommandType::LIVE_OPS_EVENT_END, std::move(treasure),
-      RewardPresentation{.occasion = {.type = RewardType::Custom,
-                                      .custom = Localize("First_Try_Treasures_Event_Reward")}}));
 }
 
 void FirstTryTreasuresEventManager::InitEventInfo(const Ref<SceneObject>& anchor,

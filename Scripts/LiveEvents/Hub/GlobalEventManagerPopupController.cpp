@@ -1,12 +1,10 @@
 #include "Scripts/LiveEvents/Hub/GlobalEventManagerPopupController.h"
 
 #include "Engine/Data/Register.h"
-#include "Engine/Interface/Rectangle.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Text/Terms.h"
 #include "Scripts/LiveEvents/Hub/EventManagerCard.h"
 #include "Scripts/Map/Hud/MapHUD.h"
-#include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Kit/TabAddon.h"
 
@@ -88,18 +86,4 @@ void GlobalEventManagerPopupController::RemoveCard(const Ref<SceneObject>& card)
 void GlobalEventManagerPopupController::CountCards(int count) {
   _cardCount = count;
   _noEventsText->SetActive(count == 0);
-  _company->SetActive(count == 1);
-  PlaceCards();
-}
-
-/// On a screen that lies on its side, a single card is large, with neighbours beside it.
-void GlobalEventManagerPopupController::PlaceCards() {
-  constexpr float Margin = 18, WidthOfCompany = 470, ScaleOfSingle = 1.28f;
-  bool isBesideCompany = _cardCount == 1 && GameCanvas::Instance()->IsLandscape();
-  Ref<Rectangle> window = _content->Parent()->Get<Rectangle>();
-  Insets margins = window->Margins();
-  margins.left = isBesideCompany ? WidthOfCompany : Margin;
-  window->SetMargins(margins);
-  float scale = isBesideCompany ? ScaleOfSingle : 1;
-  _content->SetLocalScale({scale, scale, 1});
 }

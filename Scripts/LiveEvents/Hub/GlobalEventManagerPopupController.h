@@ -10,7 +10,7 @@ class Text;
 
 /// The events hub: a card for each running event, on two tabs.
 class GlobalEventManagerPopupController : public PopupController {
-  FIELDS(PopupController, _content, _eventTab, _powerUpTab, _noEventsText, _company, _title)
+  FIELDS(PopupController, _content, _eventTab, _powerUpTab, _noEventsText, _title)
   METHODS(OnEventManagerButtonPressed, OnPowerUpButtonPressed)
 
  public:
@@ -22,7 +22,6 @@ class GlobalEventManagerPopupController : public PopupController {
   void OnPowerUpButtonPressed() { Press(Type::PowerUps); }
 
  protected:
-  void OnOrientationChanged(const UIOrientationChangedEvent& event) override { PlaceCards(); }
   void TransitionOut(PopupAnimationState state) override;
   void OnDestroyed() override;
 
@@ -37,10 +36,8 @@ class GlobalEventManagerPopupController : public PopupController {
   void AddCard(std::shared_ptr<BaseEventCardData> data, bool isNew);
   void RemoveCard(const Ref<SceneObject>& card);
   void CountCards(int count);
-  void PlaceCards();
 
   Ref<SceneObject> _content, _noEventsText;
-  Ref<SceneObject> _company;  // stands beside a card that is alone
   Ref<TabAddon> _eventTab, _powerUpTab;
   Ref<Text> _title;
 

@@ -6,8 +6,9 @@
 #include "Scripts/Analytics/LiveEvents/RaceAnalytics.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/Data/Economy/FreeBundle.h"
+#include "Scripts/Data/Economy/StoreItem.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelFlow/Rewards/UnseenPrizes.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/JoinedEvent.h"
 #include "Scripts/LiveEvents/Framework/LastPrize.h"
@@ -88,7 +89,8 @@ RewardMap ProgressEventManager::CheckReward() {
   const StoreItem* bundle = EconomyManager::Instance().GetBundleInfo(reward->RewardBundleId);
   RewardMap shown = bundle ? RewardMap(bundle->Reward) : RewardMap();
   Events::Raise(RewardsCheckedEvent());
-  return shown;
+  // After a new start, the map has shown it already.
+  return UnseenPrizes::Contains(shown) ? shown : RewardMap();
 }
 
 // A won level.
@@ -104,7 +106,7 @@ void ProgressEventManager::OnEventLevelComplete(int, int) {
     return LogError("OnEventLevelComplete", "Progress event reward not found");
   _beginsAnewOnceShown = IsRoundFull();
   InitEventPopupCommand({}, CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY);
-  GiveFreeBundle(reward->RewardBundleId);
+  UnseenPrizes::Give(reward->RewardBundleId, CurrentEvent()->RewardTitle());
   Events::Raise(PlayerInventoryUpdatedEvent());
 }
 

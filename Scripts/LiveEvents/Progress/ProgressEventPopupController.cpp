@@ -17,11 +17,10 @@ REGISTER(ProgressRepeatableEventPopupController)
 
 namespace {
 
-/// Other looks have no title of their own.
-std::optional<std::string> RewardTitle(int variant) {
-  if (variant == 0) return Localize("Reward_Event_Scoops_Sweet_Dream");
-  if (variant == 1) return Localize("Reward_Event_Cookie_Stack");
-  return std::nullopt;
+std::optional<std::string> RewardTitle() {
+  auto event = PlayerEventManager::Get<ProgressEventManager>()->CurrentEvent();
+  std::string title = event ? event->RewardTitle() : "";
+  return title.empty() ? std::nullopt : std::optional(Localize(title));
 }
 
 void Present(const RewardMap& reward, const RewardPresentation& presentation) {
@@ -51,11 +50,9 @@ void ProgressEventPopupController::Init() {
 }
 
 void ProgressEventPopupController::LeaveForReward(RewardMap reward, std::function<void()> onSeen) {
-  RewardPresentation presentation{
-      .occasion = {RewardType::ProgressEvent, 0,
-                   RewardTitle(PlayerEventManager::Get<ProgressEventManager>()->GetEventVariant())},
-      .skipTweens = true,
-      .callback = std::move(onSeen)};
+  RewardPresentation presentation{.occasion = {RewardType::ProgressEvent, 0, RewardTitle()},
+                                  .skipTweens = true,
+                                  .callback = std::move(onSeen)};
   // At once, or what waits in the queue would come between.
   Present(reward, presentation);
   ClosePopup();

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <ranges>
 
-#include "Engine/Text/Terms.h"
 #include "Scripts/Analytics/LiveEvents/RaceAnalytics.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -12,7 +11,7 @@
 #include "Scripts/Data/Economy/FreeBundle.h"
 #include "Scripts/Data/Economy/StoreItem.h"
 #include "Scripts/Data/Record/ThePlayer.h"
-#include "Scripts/LevelFlow/Rewards/OpenProgressionBonusPopupCommand.h"
+#include "Scripts/LevelFlow/Rewards/UnseenPrizes.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/LastPrize.h"
 #include "Scripts/LiveEvents/SweetMine/OpenTenLayerPopupCommand.h"
@@ -23,6 +22,7 @@ namespace {
 
 constexpr const char* TEN_LAYER_FTUE = "FTUE_Ten_Layer_Intro";
 constexpr const char* TEN_LAYER_POPUP = "FTUE_Ten_Layer_Popup";
+constexpr const char* ChestTitle = "Reward_Event_Ten_Layer_Milestone";
 
 void ReadMine(BaseEventConfig& event, const Value& members) {
   auto& mine = static_cast<TenLayerLadderEventConfig&>(event);
@@ -157,23 +157,28 @@ const StoreItem* TenLayerLadderEventManager::ClaimMilestone(int levelNumber) {
   int index = GetMilestoneNumber(levelNumber) - 1;
   if (index >= 0 && std::erase(State().eventFtues, ClosedChest(index)) > 0)
     bundle = EconomyManager::Instance().GetBundleInfo(GetRewardBundleIdForLevelNumber(levelNumber));
-  if (bundle) Events::Raise(PlayerInventoryUpdatedEvent());
+  if (!bundle) return nullptr;
+  UnseenPrizes::Note(bundle->Reward, ChestTitle);
+  Events::Raise(PlayerInventoryUpdatedEvent());
   return bundle;
 }
 
 /// The scene's end shows the last one. Who has closed the game before it cannot come back there.
 void TenLayerLadderEventManager::OnStartupComplete(const StartupCompleteEvent&) {
-  if (!HasPlayerCompletedEvent()) return;
-  const StoreItem* bundle = ClaimMilestone(static_cast<int>(CurrentEvent()->LevelIds.size()));
-  if (!bundle) return;
-  RewardOccasion occasion{RewardType::Custom};
-  occasion.custom = Localize("Reward_Event_Ten_Layer_Milestone");
-  GameManager::Instance()->Commands().AddCommand(Make<OpenProgressionBonusPopupCommand>(
-      CommandQueue::CommandType::LIVE_OPS_EVENT_END, bundle->Reward,
-      RewardPresentation{.occasion = std::move(occasion)}));
+  if (HasPlayerCompletedEvent()) ShowClosedChests();
+}
+
+/// On the map, for those who can no longer go where they stand.
+void TenLayerLadderEventManager::ShowClosedChests() {
+  for (int layer : GetMilestones()) {
+    bool isClosed = IsFtueComplete(ClosedChest(GetMilestoneNumber(layer) - 1));
+    const StoreItem* bundle = isClosed ? ClaimMilestone(layer) : nullptr;
+    if (bundle) UnseenPrizes::ShowOnMap(bundle->Reward, ChestTitle);
+  }
 }
 
 void TenLayerLadderEventManager::OnEventExpired() {
+  if (!IsOnScene()) ShowClosedChests();
   BaseEventManager::OnEventExpired();
   UIManager::Instance()->ClosePopupsOfType<TenLayerLadderEventPopupController>();
 }

@@ -56,5 +56,6 @@ class TenLayerLadderEventManager
 
  private:
   const StoreItem* PayMilestone(int levelNumber);
+  void ShowClosedChests();
   void OnStartupComplete(const StartupCompleteEvent& event);
 };

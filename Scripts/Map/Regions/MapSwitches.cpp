@@ -24,6 +24,7 @@
 #include "Scripts/Map/Regions/MapGeometryManager.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Map/Regions/RegionSectorManager.h"
+#include "Scripts/Quests/Actions/PlayingScene.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
@@ -212,12 +213,13 @@ void MapController::EnableVoruDeredurSector(bool enable, Action onComplete, Tran
                EventSwap{enable, Constants::JOYS_KITCHEN_SCENE, std::move(onComplete), type, true});
 }
 
-/// When the scene cannot be had, the map comes back.
+/// When the scene cannot be had, the map comes back. Who spoke in it does not go on in the village.
 Task<> MapController::SwapEventSector(EventSwap swap) {
   Ref<UIManager> interface = UIManager::Instance();
   interface->BlockAllInput();
   co_await CoverScreen(swap.transition);
   if (!swap.isKitchen) interface->UnBlockAllInput();
+  if (!swap.enable) PlayingScene::GiveUp();
   interface->CloseMapHUD(false, false);
   CharacterManager::Instance()->RemoveAllCharacters();
 

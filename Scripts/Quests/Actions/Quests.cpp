@@ -21,6 +21,7 @@
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Map/Regions/MapGeometryManager.h"
 #include "Scripts/Quests/Actions/ActionShapes.h"
+#include "Scripts/Quests/Actions/PlayingScene.h"
 #include "Scripts/Quests/Chapters/NewQuestPopupController.h"
 #include "Scripts/Quests/Dialogue/DialogPanelController.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
@@ -37,43 +38,17 @@ using Step = DialogSequenceEvent::EventType;
 
 // The frame of a sequence.
 
-/// Ends a sequence that cannot go on. The map is the player's again, and the quest stays open.
-void GiveUp(const Ref<Graph>& sequence) {
-  if (DialogPanelController::Exists())
-    DialogPanelController::Instance()->ClosePanel();
-  else
-    DebugLog::LogError("Null Reference  - Dialog Panel Controller instance not found.");
-  if (UIManager::Exists())
-    UIManager::Instance()->UnBlockMapControlInput();
-  else
-    DebugLog::LogError("Null Reference - UI Manager instance not found.");
-  if (CharacterManager::Exists())
-    CharacterManager::Instance()->ShowCharacters(true, 0.5f);
-  else
-    DebugLog::LogError("Null Reference - Character Manager instance not found.");
-  if (MapGeometryManager::Exists() && MapGeometryManager::Instance()->CinematicCamera())
-    MapGeometryManager::Instance()->CinematicCamera()->Object()->SetActive(false);
-  if (UIManager::Exists()) MetaGameModeUtils::ShowMapHUDInCurrentGameMode(true);
-
-  QuestManager::Instance().DropOngoingQuest();
-  const std::string& name = sequence->Object()->Name();
-  if (FTUEManager::Exists() && FTUEManager::Instance()->IsFtueRunning(name))
-    FTUEManager::Instance()->CancelFtue(name);
-  Events::Raise(DialogSequenceEvent{.Type = Step::SequenceComplete});  // all live on as before
-  sequence->Stop();
-  sequence->Object()->Destroy();
-}
-
 class SetupQuestSequence : public GraphAction {
   FIELDS(GraphAction, characterNames, characters)
 
  public:
   void OnEnter(const Finisher& finish) override {
+    PlayingScene::Begin(GetGraph());
     try {
       SetUp();
     } catch (const std::exception& error) {
       Log::Exception("SetupQuestSequence", error);
-      return GiveUp(GetGraph());
+      return PlayingScene::GiveUp(GetGraph());
     }
     finish();
   }
@@ -102,6 +77,7 @@ class FinishQuestSequence : public ImmediateAction {
          DoNotTriggerIdle)
 
   void Act() override {
+    PlayingScene::End();
     UIManager::Instance()->UnBlockMapControlInput();
     if (!DoNotShowMapUI) MetaGameModeUtils::ShowMapHUDInCurrentGameMode(true);
     CharacterManager::Instance()->OnFinishQuestSequence(DoNotTriggerIdle);
@@ -178,7 +154,7 @@ class SelectQuestItem : public GraphAction {
     if (!finish.IsValid()) co_return;
     if (chosen < 0) {
       DebugLog::LogError("No look could be chosen for " + questItem);
-      co_return GiveUp(GetGraph());
+      co_return PlayingScene::GiveUp(GetGraph());
     }
     Store(selectedItemConfig, chosen);
     finish();

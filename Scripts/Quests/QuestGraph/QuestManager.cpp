@@ -33,9 +33,11 @@ const std::vector<std::string>* CompletedQuests() {
   return nullptr;
 }
 
+/// For a level, or because the game starts over.
 bool HasLeftMap() {
-  return GameSceneManager::Exists() &&
-         GameSceneManager::Instance()->CurrentSceneType() == SceneType::BoardScene;
+  bool isInLevel = GameSceneManager::Exists() &&
+                   GameSceneManager::Instance()->CurrentSceneType() == SceneType::BoardScene;
+  return isInLevel || !MapController::Exists();
 }
 
 bool IsMapFree() {

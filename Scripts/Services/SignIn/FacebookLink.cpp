@@ -180,8 +180,11 @@ void FacebookLink::OfferOtherAccount(const TransactionResult& found) {
     popup->Init(ThePlayer().PlayerData(), DataConverter::ToObject<PlayerCloudData>(record),
                 onChosen);
   };
-  CommandQueueHelpers::CallOnMap(
-      [ask] { UIManager::Instance()->OpenPopup<OverwritePlayerProgressController>(ask); });
+  CommandQueueHelpers::CallOnMap([ask] {
+    // The game may have started over meanwhile, and dropped the login.
+    if (Social().IsLoggedIn())
+      UIManager::Instance()->OpenPopup<OverwritePlayerProgressController>(ask);
+  });
 }
 
 void FacebookLink::OnProgressChosen(bool useOtherAccount) {

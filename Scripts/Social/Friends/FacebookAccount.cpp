@@ -23,6 +23,8 @@ void RaiseBadResponse() { Events::Raise(SocialEvent{.EventType = SocialEvent::Ty
 
 void SocialManager::GetFacebookData(bool isStartup) {
   if (!Network().IsLoggedIn() || GameManager::IsGameOffline()) return;
+  bool isOfAnother = FacebookData && FacebookData->Id != Network().AccessToken()->UserId;
+  if (isOfAnother) ResetFbData();  // the network has ended that login by itself
   if (isStartup || !FacebookData)
     PlayerTransactionManager::GetFacebookData(Then(&SocialManager::OnFacebookDataResponse));
   else

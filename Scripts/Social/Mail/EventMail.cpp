@@ -13,6 +13,7 @@
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/Rewards/OpenProgressionBonusPopupCommand.h"
+#include "Scripts/LevelFlow/Rewards/UnseenPrizes.h"
 #include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeagueEventManager.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
 #include "Scripts/LiveEvents/Framework/JoinedEvent.h"
@@ -43,6 +44,8 @@ void ApplyCupcakeLeaguePayload(const InGameMessage& mail) {
   PlayerEventData* data = DataOfJoined(eventId);
   if (!IsNearEndOfContent() || (data && data->rewardClaimed)) return;
   MailManager::TryApplyBackendMailPayload(payload, ToText(mail.Type));
+  if (const StoreItem* prize = EconomyManager::Instance().GetBundleInfo(bundle))
+    UnseenPrizes::Note(prize->Reward, "Title_End_Of_Content_League");
   int progress = data ? data->maxEventLevel : -1;
   if (data) data->rewardClaimed = true;
   PlayerEventManager::Get<LeagueEventManager>()->PlayEndSequence(
@@ -53,7 +56,7 @@ void ApplyCupcakeLeaguePayload(const InGameMessage& mail) {
 }
 
 template <class League>
-void ApplyCommonLeagueEventPayload(const InGameMessage& mail) {
+void ApplyCommonLeagueEventPayload(const InGameMessage& mail, const char* title) {
   const Value& payload = mail.Payload;
   LeagueReward reward{.eventId = payload[MailPayload::EventId].ToText(),
                       .partitionId = payload[MailPayload::PartitionId].ToText(),
@@ -65,6 +68,7 @@ void ApplyCommonLeagueEventPayload(const InGameMessage& mail) {
   if (data && data->rewardClaimed) return;
   reward.rewards = MailPayload::RewardsOf(payload);
   MailManager::TryApplyBackendMailPayload(payload, ToText(mail.Type));
+  UnseenPrizes::Note(reward.rewards, title);
   PlayerEventManager::Get<League>()->PlayRewardSequence(reward);
 }
 
@@ -92,6 +96,7 @@ void ApplyGuildChampionshipRewardPayload(const InGameMessage& mail) {
   own.Score = payload["Score"].ToInt();
 
   MailManager::ApplyRewardMap(bundle->Reward, ToText(mail.Type), false);
+  UnseenPrizes::Note(bundle->Reward, "Title_Guild_Championship");
   RewardPresentation presentation{
       .occasion = {.type = RewardType::CustomNoSecondLine,
                    .custom = Localize("Guild_Championship_Prize_Tooltip")},
@@ -123,12 +128,16 @@ constexpr Consumer CupcakeLeague{CupcakeLeagueReward, "ApplyCupcakeLeaguePayload
                                  ApplyCupcakeLeaguePayload};
 constexpr Consumer SinglePlayerLeague{
     SinglePlayerLeagueEventReward, "ApplySinglePlayerLeagueEventPayload", nullptr,
-    Exists<SinglePlayerLeagueEventManager>,
-    ApplyCommonLeagueEventPayload<SinglePlayerLeagueEventManager>};
-constexpr Consumer StreakLeague{InfiniteStreakLeagueEventReward,
-                                "ApplySinglePlayerLeagueEventPayload", nullptr,
-                                Exists<InfiniteStreakLeagueEventManager>,
-                                ApplyCommonLeagueEventPayload<InfiniteStreakLeagueEventManager>};
+    Exists<SinglePlayerLeagueEventManager>, [](const InGameMessage& mail) {
+      ApplyCommonLeagueEventPayload<SinglePlayerLeagueEventManager>(
+          mail, "Msg_Single_Player_League_Reward");
+    }};
+constexpr Consumer StreakLeague{
+    InfiniteStreakLeagueEventReward, "ApplySinglePlayerLeagueEventPayload", nullptr,
+    Exists<InfiniteStreakLeagueEventManager>, [](const InGameMessage& mail) {
+      ApplyCommonLeagueEventPayload<InfiniteStreakLeagueEventManager>(
+          mail, "Msg_Infinite_Streak_League_Reward");
+    }};
 constexpr Consumer FreeSeason{FreeSeasonPass, "ApplyFreeSeasonPassPayload",
                               "free season pass reward", Exists<SeasonPassEventManager>,
                               ApplyFreeSeasonPassPayload};

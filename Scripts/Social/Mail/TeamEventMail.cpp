@@ -6,6 +6,7 @@
 
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/LevelFlow/Rewards/UnseenPrizes.h"
 #include "Scripts/LiveEvents/Framework/JoinedEvent.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Social/Mail/ConsumedMail.h"
@@ -104,13 +105,16 @@ void PayFlags(const std::map<std::string, Flags>& flagsByEvent) {
   }
   if (rewards.empty()) return;
   MailManager::ApplyRewardMap(rewards, Joined(sources), false);
+  UnseenPrizes::Note(rewards, "Reward_Event_Food_Truck_Team_Event_Milestone");
   TeamEventCommands::Queue(TeamEventCommands::OpenGuildMilestonePopup(rewards));
 }
 
 void PayResults(const Results& results) {
   if (results.eventIds.empty()) return;
-  if (!results.rewards.empty())
+  if (!results.rewards.empty()) {
     MailManager::ApplyRewardMap(results.rewards, Joined(results.eventIds), false);
+    UnseenPrizes::Note(results.rewards, "Reward_Event_Food_Truck_Team_Event");
+  }
   PlayerEventManager::Get<TeamEventManager>()->PlayRewardSequence(
       results.rewards, results.eventIds, results.isRankedWinner, results.previousTier,
       results.newTier);

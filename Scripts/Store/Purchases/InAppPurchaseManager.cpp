@@ -10,6 +10,7 @@
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/ThePlayer.h"
@@ -26,8 +27,7 @@ namespace {
 Owner<InAppPurchaseManager> purchaseManager;
 const Reset resetPurchaseManager([] { purchaseManager.Reset(); });
 
-/// Purchases that have been granted, as the player's record knows them.
-constexpr const char* Paid = "Purchases";
+constexpr const char* Paid = PlayerLedger::Purchases;
 
 bool IsOnline() { return GameManager::Exists() && !GameManager::Instance()->IsOffline(); }
 
@@ -48,6 +48,11 @@ std::string NoteOffer(const std::string& bundleId, const std::string& offerId) {
   std::string former = TakeOffer(bundleId);
   if (!offerId.empty()) PlayerRecord().Ledger.Offers[bundleId] = offerId;
   return former;
+}
+
+void TellOfGrant() {
+  Events::Raise(PlayerDataLoadedEvent());
+  Events::Raise(InAppPurchaseCompleteEvent());
 }
 
 std::string MessageFor(ValidationError error) {
@@ -80,6 +85,8 @@ InAppPurchaseManager::InAppPurchaseManager() {
   Events::AddListener(this, &InAppPurchaseManager::OnNetworkStatusChanged);
   Events::AddListener(this, &InAppPurchaseManager::OnRecordTakenOver);
   Events::AddListener(this, &InAppPurchaseManager::OnDataSync);
+  Events::AddListener(this, &InAppPurchaseManager::OnPlayerDataLoaded);
+  Events::AddListener(this, &InAppPurchaseManager::OnStartupComplete);
 }
 
 // Products.
@@ -236,12 +243,32 @@ void InAppPurchaseManager::FinishGranted() {
   }
 }
 
+/// Offers are not known before the game has started.
+void InAppPurchaseManager::OnPlayerDataLoaded(const PlayerDataLoadedEvent&) {
+  if (GameManager::Exists() && GameManager::Instance()->IsStartUpCompleted()) GrantOwed();
+}
+
+/// Its seller and analytics have heard of it when it was bought: a purchase that runs now is
+/// another one, even if it is of the same product.
+void InAppPurchaseManager::GrantOwed() {
+  for (const auto& [transactionId, productId] : std::map(PlayerRecord().Ledger.Owed)) {
+    const StoreItem* bundle = FindSold(productId);
+    if (!bundle) continue;  // a later version or start may know it
+    PlayerRecord().Ledger.Owed.erase(transactionId);
+    ThePlayer().PayOnce(Paid, {transactionId},
+                        [&, late = LatePurchaseEvent{.BundleId = bundle->Id}] {
+                          ThePlayer().ApplyRewardFromIapProduct(productId);
+                          TellOfGrant();
+                          Events::Raise(late);
+                        });
+  }
+}
+
 /// With all that its seller makes of it. Answers where the player has bought it.
 std::string InAppPurchaseManager::Grant(const std::string& productId, const std::string& bundleId) {
   ThePlayer().ApplyRewardFromIapProduct(productId);
   Purchase ended = EndPurchaseOf(productId);
-  Events::Raise(PlayerDataLoadedEvent());
-  Events::Raise(InAppPurchaseCompleteEvent());
+  TellOfGrant();
   std::string offerId = TakeOffer(bundleId);
   if (!ended.handler || ended.isOfFormerOffer)
     Events::Raise(LatePurchaseEvent{.BundleId = bundleId, .OfferId = offerId});

@@ -14,7 +14,9 @@ struct DataSyncCompleteEvent;
 struct EconomyDataLoadedEvent;
 struct NetworkStatusChangedEvent;
 struct NewIntentCallback;
+struct PlayerDataLoadedEvent;
 struct RecordTakenOverEvent;
+struct StartupCompleteEvent;
 struct StoreItem;
 
 /// The platform's products are known.
@@ -82,6 +84,8 @@ class InAppPurchaseManager : public Counted {
   void OnNetworkStatusChanged(const NetworkStatusChangedEvent& event);
   void OnRecordTakenOver(const RecordTakenOverEvent& event);
   void OnDataSync(const DataSyncCompleteEvent& event);
+  void OnPlayerDataLoaded(const PlayerDataLoadedEvent& event);
+  void OnStartupComplete(const StartupCompleteEvent& event) { GrantOwed(); }
   void OnNewIntent(const NewIntentCallback& event) { OnPurchaseCancelled(); }
   void RequestStoreProducts();
 
@@ -89,6 +93,7 @@ class InAppPurchaseManager : public Counted {
                                     const SharedPurchase& purchase);
   void OnPurchaseSuccess(const SharedPurchase& purchase);
   void FinishGranted();
+  void GrantOwed();
   std::string Grant(const std::string& productId, const std::string& bundleId);
   void OnInvalidReceipt(const PendingPurchase& purchase);
   void OnValidateError(const PendingPurchase& purchase, ValidateTransactionResult::Error error);

@@ -8,6 +8,7 @@
 #include "Scripts/Teams/Screens/GuildResurfacingPopupController.h"
 #include "Scripts/Teams/Screens/GuildTeamInviteePopupController.h"
 #include "Scripts/Teams/Service/TeamManager.h"
+#include "Scripts/UI/Popups/MessagePopupController.h"
 
 namespace {
 
@@ -50,6 +51,16 @@ Owner<AbstractCommand> TeamCommands::OpenGuildInvite(std::shared_ptr<TeamInviteD
            [invite] { return OpenPopupCommand::IsMapFree() && IsInviteDue(invite->Team); },
        .waitsForPlayer = true},
       [invite](GuildTeamInviteePopupController& popup) { popup.Init(invite); });
+}
+
+Owner<AbstractCommand> TeamCommands::TellOfVoidInvite(TeamErrorCode reason) {
+  return MakeOpenPopupCommand<MessagePopupController>(
+      {.name = "TellOfVoidInviteCommand",
+       .type = CommandQueue::CommandType::FORCE_OPEN_UI,
+       .waitsForPlayer = true},
+      [reason](MessagePopupController& popup) {
+        popup.Init({.MsgKey = "Msg_Team_Event_Task_Error_" + ToText(reason), .TitleKey = "Error"});
+      });
 }
 
 Owner<AbstractCommand> TeamCommands::OpenGuildResurfacing() {

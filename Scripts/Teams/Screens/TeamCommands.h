@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "Scripts/App/Commands/AbstractCommand.h"
+#include "Scripts/Teams/Service/TeamAnswer.h"
 
 struct TeamInviteData;
 
@@ -10,6 +11,8 @@ struct TeamInviteData;
 namespace TeamCommands {
 
 Owner<AbstractCommand> OpenGuildInvite(std::shared_ptr<TeamInviteData> invite);
+/// Tells why there is no team behind a link.
+Owner<AbstractCommand> TellOfVoidInvite(TeamErrorCode reason);
 Owner<AbstractCommand> OpenGuildResurfacing();
 
 }  // namespace TeamCommands

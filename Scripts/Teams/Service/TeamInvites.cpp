@@ -37,8 +37,12 @@ void TeamManager::GetTeamInviteData(const TeamInviteDataRequest& request, Callba
        .onReply = [this](const ValueMap& reply) -> TeamAnswer {
          TeamErrorCode error = ParseErrorCodes(reply);
          TryHandleTeamError(error);
-         if (error == TeamErrorCode::InviteNotFound || error == TeamErrorCode::UserBlocked)
+         if (error == TeamErrorCode::InviteNotFound || error == TeamErrorCode::UserBlocked) {
            ClearInvite();
+           GameManager::Instance()->Commands().AddCommand(
+               TeamCommands::TellOfVoidInvite(error), true,
+               CommandQueue::ExclusivityType::KeepNewOnly);
+         }
          auto invite =
              std::make_shared<TeamInviteData>(DataConverter::ToObject<TeamInviteData>(reply));
          if (error != TeamErrorCode::NoError || invite->Team.TeamId.empty())

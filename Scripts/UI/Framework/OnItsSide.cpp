@@ -33,9 +33,13 @@ void OnItsSide::OnCreated() {
   Turn();
 }
 
+bool OnItsSide::IsItsTime() const {
+  return GameCanvas::Exists() && GameCanvas::Instance()->IsLandscape();
+}
+
 void OnItsSide::Turn() {
-  bool isOnItsSide = GameCanvas::Exists() && GameCanvas::Instance()->IsLandscape();
-  if (std::exchange(_isOnItsSide, isOnItsSide) == isOnItsSide) return;
+  bool isItsTime = IsItsTime();
+  if (std::exchange(_holds, isItsTime) == isItsTime) return;
   for (auto& [field, value] : _others) {
     FieldTarget target = FieldTarget::Find(Object(), field);
     Value now = ReadField(*Object(), field);

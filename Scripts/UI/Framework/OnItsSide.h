@@ -14,12 +14,13 @@ class OnItsSide : public Component {
 
  protected:
   void OnCreated() override;
+  virtual bool IsItsTime() const;
+  void Turn();
 
  private:
   void OnOrientationChanged(const UIOrientationChangedEvent& event) { Turn(); }
-  void Turn();
 
   Value _rect, _fields;
   ValueMap _others;  // by field, what does not hold now
-  bool _isOnItsSide = false;
+  bool _holds = false;
 };

@@ -30,6 +30,18 @@ Task<> CallWithPictures(Ref<PopupController> popup, std::function<void()> enter)
   if (popup) enter();
 }
 
+/// What a popup has opened while it was being filled, such as a lesson, stays over it.
+void BringToFront(const Ref<PopupController>& popup) {
+  const Ref<SceneObject> object = popup->Object();
+  object->MoveToFront();
+  if (!UIManager::Exists()) return;
+  for (const auto& entry : UIManager::Instance()->ActivePopups()) {
+    if (!entry.Controller || !(popup < entry.Controller)) continue;
+    Ref<SceneObject> later = entry.Controller->Object();
+    if (later->Parent() == object->Parent()) later->MoveToFront();
+  }
+}
+
 }  // namespace
 
 void PopupEvent::Raise(const Ref<::PopupController>& popup, EventType type) {
@@ -57,7 +69,7 @@ void PopupController::OnDestroyed() {
 
 void PopupController::Init() {
   if (!Object()) return;
-  Object()->MoveToFront();
+  BringToFront(this);
   RegisterInteractableElements(GetPopupInteractableElements());
   _shown = true;
   TransitionIn();

@@ -20,7 +20,7 @@ REGISTER(TransitionScreen)
 
 namespace {
 
-constexpr double MinTransitionScreenStayTime = 1.5;
+constexpr double MinTransitionScreenStayTime = 1.5, LongestWaitForPictures = 5;
 
 bool IsAdReady() {
   return GameManager::Exists() &&
@@ -115,8 +115,11 @@ void TransitionScreen::OnAdUpdate(const AdsManagerUpdateEvent& event) {
   StartRoutine(&TransitionScreen::Open);
 }
 
+/// The scene below is drawn, so that its pictures come; it would appear piece by piece otherwise.
 Task<> TransitionScreen::Open() {
+  co_await NextFrame();
   co_await Delay(_startTime + MinTransitionScreenStayTime - Clock::Now());
+  co_await SceneDrawing::UntilWhole(LongestWaitForPictures);
   AudioManager::TryPlaySound(AudioIdentifier::TRANSITION_OUT);
   _transitionAnimator->SetTrigger(GameCanvas::Instance()->IsLandscape() ? "exit_landscape"
                                                                         : "exit_portrait");

@@ -3,9 +3,10 @@
 #include "Engine/Interface/Rectangle.h"
 
 /// Neighbours who stand in the room that a short list leaves in its window. They shrink a little
-/// with it, and go when the list needs it. An empty list says what it lacks, without them.
+/// with it, and go when the list needs it, unless they stand beside its rows. An empty list says
+/// what it lacks, without them.
 class ListOnlookers : public Component {
-  FIELDS(Component, _window, _rows, _instead)
+  FIELDS(Component, _window, _rows, _instead, _sizeBeside)
 
  protected:
   void OnStarted() override { Fit(); }
@@ -16,4 +17,5 @@ class ListOnlookers : public Component {
 
   Ref<Rectangle> _window, _rows;
   Ref<SceneObject> _instead;  // when this is there, they are not
+  float _sizeBeside = 0;      // above 0 if they stand beside the rows
 };

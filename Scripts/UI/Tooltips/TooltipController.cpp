@@ -109,6 +109,8 @@ Task<> TooltipController::PlaceBeside(Ref<SceneObject> tooltip, TooltipLocation 
     auto* stubbed = tooltip->As<IStubbedTooltip>();
     Ref<Image> stub = stubbed ? stubbed->Stub() : nullptr;
     if (stub) stub->Object()->SetLocalPosition(stub->Object()->LocalPosition() - Vector3(moved));
+    bool coversAnchor = moved.x * way.x + moved.y * way.y < 0;
+    if (stub && coversAnchor) stub->SetEnabled(false);  // it would lie on the tooltip itself
   }
   PutMiddle(*tooltip, *rectangle, middle);
 }

@@ -1,3 +1,5 @@
+#include "Backend/Domains/Purchases.h"
+#include "Backend/Phone/LocalPhone.h"
 #include "Tests/Backend/TestServer.h"
 
 namespace {
@@ -14,8 +16,17 @@ class PlayersTest : public ServerTest {
                     {"Ledger", ValueMap{{"Number", number}, {"Device", device}}}};
   }
   static Value NumberOf(const Value& record) { return record["Ledger"]["Number"]; }
+  void Buy(const std::string& buyer, const char* transaction) {
+    CallAs(buyer, "validateReceipt",
+           {{"receipt", Purchases::SignReceipt(backend->Tables(), transaction, Coins)}});
+  }
+  static Value Paid(Value record, const char* transaction) {
+    record["Ledger"]["Paid"]["Purchases"][transaction] = 1;
+    return record;
+  }
 
   std::string user = backend->Users().Create();
+  const std::string Coins = LocalPhone::Instance().Package() + ".coins";
 };
 
 TEST_F(PlayersTest, OfTwoDevicesTheOneThatHasMissedSomethingGivesWayUnlessItHasComeFurther) {
@@ -45,6 +56,37 @@ TEST_F(PlayersTest, OfTwoDevicesTheOneThatHasMissedSomethingGivesWayUnlessItHasC
     EXPECT_EQ(reply["Ledger"]["Device"] == each.record["Ledger"]["Device"] &&
                   reply["maxLevelId"] == each.record["maxLevelId"],
               each.isTaken);
+  }
+}
+
+TEST_F(PlayersTest, TheRecordThatStaysOwesWhatTheOtherOneHasBeenPaidForWithRealMoney) {
+  Buy(user, "t1");
+  Buy(backend->Users().Create(), "t2");
+  const Value none = ValueMap(), t1 = ValueMap{{"t1", Coins}};
+  struct Case {
+    const char* name;
+    Value stored, sent, owed;
+  };
+  for (const Case& each : {
+           Case{"the sent one has come further", Paid(Record("phone", 5, 10), "t1"),
+                Record("tablet", 4, 11), t1},
+           Case{"the stored one has", Record("phone", 5, 10), Paid(Record("tablet", 4, 9), "t1"),
+                t1},
+           Case{"both have it", Paid(Record("phone", 5, 10), "t1"),
+                Paid(Record("tablet", 4, 11), "t1"), none},
+           Case{"another one has bought it", Paid(Record("phone", 5, 10), "t2"),
+                Record("tablet", 4, 11), none},
+           Case{"nobody has", Record("phone", 5, 10), Paid(Record("tablet", 4, 9), "t3"), none},
+           Case{"the account was deleted since", Paid(Record("phone", 5, 10), "t1"),
+                Record("tablet", 0, 0, 101), none},
+       }) {
+    SCOPED_TRACE(each.name);
+    backend->Tables().Run("INSERT OR REPLACE INTO records VALUES (?, ?)",
+                          {user, WriteJson(each.stored)});
+    const Value reply = Sync(each.sent);
+    EXPECT_EQ(ValueMap(reply["Ledger"]["Owed"].Entries()), each.owed.Entries());
+    EXPECT_EQ(Sync(each.sent)["Ledger"]["Owed"], reply["Ledger"]["Owed"]) << "the answer was lost";
+    EXPECT_EQ(Sync(Paid(reply, "t1"))["Ledger"]["Owed"].Entries(), none.Entries());
   }
 }
 

@@ -114,6 +114,14 @@ TEST_F(SeasonProgressTest, BearsASeasonWithoutLevels) {
   EXPECT_EQ(Manager().GetChasePrizeLevel(), -1);
 }
 
+TEST_F(SeasonProgressTest, TheCelebrationShowsItsBadgesWhenTheSeasonHasJustEnded) {
+  Win();
+  int earned = Manager().GetUndisplayedProgress();
+  ASSERT_GT(earned, 0);
+  Manager().ResetCurrentEvent();
+  EXPECT_EQ(Manager().GetCurrentLevelEarnedBadges(), earned);
+}
+
 TEST_F(SeasonProgressTest, CountsNothingOutsideOfASeason) {
   Manager().ResetCurrentEvent();
   Win();

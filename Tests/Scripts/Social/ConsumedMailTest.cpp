@@ -1,5 +1,6 @@
 #include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
+#include "Scripts/LevelFlow/Rewards/UnseenPrizes.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/Services/Popups/ApologyPopupController.h"
@@ -75,6 +76,18 @@ TEST_F(ConsumedMailTest, InALadderRewardsWaitForTheMap) {
   GameManager::Instance()->SetCurrentMetaGameMode(MetaGameMode{});
   Fetch();
   EXPECT_EQ(Player().HardCurrencyBalance(), 7);
+}
+
+TEST_F(ConsumedMailTest, ThePrizeOfAnEventIsOwedAShowingFromItsPaymentOn) {
+  int coins = 0;
+  for (Type type : {Type::SinglePlayerLeagueEventReward, Type::InfiniteStreakLeagueEventReward,
+                    Type::TeamEventReward}) {
+    Value result = Coins(++coins);
+    result["EventId"] = "run";
+    Post(type, result);
+  }
+  Fetch();
+  for (; coins > 0; --coins) EXPECT_TRUE(UnseenPrizes::Contains({{"HARD_CURRENCY", coins}}));
 }
 
 TEST_F(ConsumedMailTest, EachTeamEventIsPaidByItsOwnMails) {

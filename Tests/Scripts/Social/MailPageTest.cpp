@@ -79,8 +79,7 @@ TEST_F(MailPageTest, AnAcceptedRowFoldsAwayAndIsPaid) {
   EXPECT_TRUE(Part("Well/MailList/AllRead")->IsActive());
   finger.Tap("FriendsTab");
   finger.Tap("MailTab");
-  EXPECT_EQ(ShownRows().size(), 1u) << "which invites friends";
-  EXPECT_TRUE(Part(std::string(Rows) + "/NoMail")->IsActive());
+  EXPECT_TRUE(Part("Well/MailList/Window/NoMail")->IsActive());
 }
 
 TEST_F(MailPageTest, AllIsReadOnlyWhenNothingIsLeft) {

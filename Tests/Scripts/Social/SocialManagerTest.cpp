@@ -58,6 +58,15 @@ TEST_F(SocialManagerTest, KnowsTheFriendsOfWhoConnectsUntilHeDisconnects) {
   EXPECT_FALSE(Social().FacebookData);
 }
 
+TEST_F(SocialManagerTest, ShowsNoFriendsOfWhoeverWasLoggedInBefore) {
+  Connect();
+  Backend().Social().LogOut();  // which the network can do at any time
+  Backend().Social().SetMember("ada");
+  AuthManager::Instance().FacebookLogin("test");
+  EXPECT_TRUE(
+      game.StepUntil([] { return Social().FacebookData && Social().FacebookData->Id == "ada"; }));
+}
+
 TEST_F(SocialManagerTest, TheFirstCountOfFriendsIsNoNews) {
   PlayerKeyValue::DeleteValue("LastSeenFriendsCount" + UserId());
   MakeFriend();

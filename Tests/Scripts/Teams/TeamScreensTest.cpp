@@ -187,6 +187,20 @@ TEST_F(TeamScreensTest, AnInviteAboveThePlayersLevelOpensAtOnceAndLeavesHimHisTe
   EXPECT_FALSE(IsShown("Buttons/Join"));
 }
 
+TEST_F(TeamScreensTest, WhoFollowsALinkThatLeadsNowhereIsToldWhy) {
+  std::string team = JoinMiasTeam();
+  std::string code = As("Mia", "teamCreateInvite", {{"teamId", team}})["inviteCode"].ToText();
+  As("Mia", "teamKick", {{"teamId", team}, {"targetUserId", UserId()}});
+  for (const auto& [link, answer] : {std::pair<std::string, std::string>{code, "has blocked you"},
+                                     {"UNKNOWN", "no longer valid"}}) {
+    Teams().OnTeamInviteDeepLinkReceived({link});
+    TakeQueue();
+    EXPECT_THAT(finger.Read("MessagePopupController/Message"), testing::HasSubstr(answer));
+    finger.Tap("MessagePopupController/Confirm");
+    game.StepSeconds(1);
+  }
+}
+
 TEST_F(TeamScreensTest, AnInviteIsShownOnceBelowItsLevelAndComesBackWithIt) {
   Record().maxLevelId = 40;
   std::string team = FoundAs("Mia", true);

@@ -106,11 +106,12 @@ class OnBoard(Pointing):
         self.aim(line, booster).ways['LOST'] = down.name
 
     def aim(self, line: Line, booster: str) -> State:
-        """It can only hit one piece, in the middle of the board."""
-        at = next((row, column) for row, column, cell in cells(self.level) if re.fullmatch('[BRYOGP?]', cell))
-        self.find_pieces([at])
-        self.find_target(TAPPED, self.area(*at))
-        return self.guide(line, [[*at]], action('WaitForBoosterEvent', eventType='BOOSTER_EXECUTED', boosterType=booster))
+        """It can only hit one piece, in the middle of the board: a plain one, for the player may have brought bonus pieces along."""
+        row, column = next((row, column) for row, column, cell in cells(self.level) if re.fullmatch('[BRYOGP?]', cell))
+        around = dict(self.area(row, column), MaxRowNum=row + 1, MaxColNum=column + 2)
+        self.find_target(['Gem'], dict(around, PieceCoordinate=self.variable('Cell', [0, 0])))
+        self.actions.append(action('FindGameBoardPieces', Coordinates=['$Cell'], storeGameBoardPieces=self.variable('Pieces')))
+        return self.guide(line, ['$Cell'], action('WaitForBoosterEvent', eventType='BOOSTER_EXECUTED', boosterType=booster))
 
     # What it finds.
 

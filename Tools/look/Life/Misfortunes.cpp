@@ -76,9 +76,10 @@ constexpr std::string_view Reports[] = {
     "Failed to post app requests",
     "Friend list OnFindPlayerData request failed",
     "ClaimMessages failed",
+    "OnDataFetchFail: It took too long",
     "Unable to get leaderboard",
     "Failed to get leaderboard",
-    "Failed to fetch league leaderboard",
+    "league leaderboard",
     "Unable to generate partition id",
     "getEventPartitionId failed: FailedPrecondition",
     "Failed to add player to leaderboard",
@@ -89,8 +90,6 @@ constexpr std::string_view Reports[] = {
     "findPlayerData failed: NotFound",
     "OnFindFacebookId request failed",
     "The social network does not answer",
-    // A call that has arrived twice.
-    "failed: ResourceExhausted",
     // The same of the hosting site, also for what was under way while the game slept.
     "the site is gone",
     "timed out",
@@ -107,6 +106,8 @@ constexpr std::string_view Reports[] = {
 };
 
 constexpr std::string_view ReportsOfSlips[] = {
+    // A call that has arrived twice, or a life whose sending went with another device's record.
+    "failed: ResourceExhausted",
     // Other logins have other friends.
     "Friend not found",
     // He has cleared what a lesson wanted to point at, which ends it.

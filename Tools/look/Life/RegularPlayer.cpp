@@ -87,6 +87,7 @@ void RegularPlayer::Sit(double seconds) {
     if (isAtHome && (idle > SecondsOfRest || Now() > end || _behaviour.HasPlayedEnough())) {
       _visit.Finger().Wait(SecondsOfRest);
       if (Behaviour::IsAtHome(Handle::All())) return Judge(_accounts.Current().AtRest(!_isCutOff));
+      continue;  // something has come meanwhile
     }
     if (_behaviour.Act(_visit.Finger(), handles, idle)) idle = 0;
     if (idle == SecondsInBackground) _visit.GetEngine().Report({.kind = WindowEvent::Kind::Shown});

@@ -157,10 +157,12 @@ class BakingPassFTUEFindObject : public GraphAction {
   Task<> Find(Finisher finish) {
     double end = Clock::Unscaled() + PatienceWithPopup;
     co_await Until([=] { return PassTrack() || Clock::Unscaled() > end; });
-    if (!PassTrack())
-      DebugLog::LogError("A scene looks for something on the season pass, which is not open");
-    else if (Ref<SceneObject> found = Wanted())
+    if (!PassTrack()) {  // it closes with its season
+      DebugLog::LogWarning("A scene looks for something on the season pass, which is not open");
+      Send("LOST");
+    } else if (Ref<SceneObject> found = Wanted()) {
       Store(FoundObject, found);
+    }
     finish();
   }
 

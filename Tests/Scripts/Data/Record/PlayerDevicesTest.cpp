@@ -25,12 +25,14 @@ class PlayerDevicesTest : public PlayerTest {
         ParseJson(Backend().Tables().First("SELECT json FROM records").ToText()));
   }
   /// From where this device has left off.
-  static void PlayOnOtherDevice(const std::function<void(PlayerData&)>& play) {
+  static void PlayOnOtherDevice(const std::function<void(PlayerData&)>& play, ValueMap notes = {}) {
     PlayerData record = Stored();
     record.Ledger.Device = "other";
     play(record);
+    Value sent = ToValue(record);
+    sent["Ledger"]["Notes"] = std::move(notes);
     Backend().Cloud().AnswerAs(UserId(), Clock::Utc(),
-                               {"dataSync", {{"PLAYER_DATA", WriteJson(ToValue(record))}}});
+                               {"dataSync", {{"PLAYER_DATA", WriteJson(sent)}}});
   }
 
   std::shared_ptr<int> sent = std::make_shared<int>();
@@ -45,6 +47,14 @@ TEST_F(PlayerDevicesTest, WhatHasChangedIsSentAsTheGameGoesWhateverElseIsOnItsWa
   EXPECT_EQ(*sent, 2);
   Events::Raise(AppEvent{.EventType = AppEvent::Type::Terminated});
   EXPECT_EQ(*sent, 2) << "nothing has changed since";
+}
+
+TEST_F(PlayerDevicesTest, WhatHasChangedIsSentAsTheGameGoesAlsoAfterALongLevel) {
+  ASSERT_TRUE(Sync());
+  Clock::Pass(2 * 60 * 60);
+  Player().ModifyItemBalance("HARD_CURRENCY", 7);
+  Events::Raise(AppEvent{.EventType = AppEvent::Type::Terminated});
+  EXPECT_EQ(Stored().inventory["HARD_CURRENCY"], 7);
 }
 
 TEST_F(PlayerDevicesTest, WhatWasWonOfflineIsSentAtTheReturnAndOnlyOnce) {
@@ -122,12 +132,14 @@ TEST_F(PlayerDevicesTest, AnAccountThatWasDeletedOnTheOtherDeviceLeavesNothingHe
   PlayerKeyValue::SetBoolValue(Key::TosAccepted, true);
   game.Hide();
   Backend().Cloud().AnswerAs(UserId(), Clock::Utc(), {"RESET_PLAYER_DATA"});
+  PlayOnOtherDevice([](PlayerData&) {}, {{"FirstTimeNoLivesTriggered", 1}});
   game.ShowAfter(60);
   ASSERT_TRUE(game.StepUntilHeard<ShowPlayButtonEvent>());
   EXPECT_EQ(Record().maxLevelId, 0);
   EXPECT_FALSE(PlayerKeyValue::HasDataForKey(Key::PiggyBankTimer));
   EXPECT_FALSE(PlayerKeyValue::HasDataForKey(ownText));
   EXPECT_TRUE(PlayerKeyValue::GetBoolValue(Key::TosAccepted)) << "this is the device's";
+  EXPECT_TRUE(Player().IsFirstTimeOutOfLivesFtueTriggered()) << "this has come with the new one";
 }
 
 /// What is paid meanwhile is asked for again: the record to which it went is gone.

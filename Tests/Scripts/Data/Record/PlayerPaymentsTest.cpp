@@ -52,6 +52,8 @@ TEST_F(PlayerPaymentsTest, NobodyMayForgetWhatCannotBeSaved) {
 }
 
 TEST_F(PlayerPaymentsTest, AnIdIsKnownUntilAnotherDeviceHasSurelyAsked) {
+  const auto buy = [](const char* id) { Player().PayOnce(PlayerLedger::Purchases, {id}, nullptr); };
+  buy("first");
   Pay({"1"});
   Pass(28 * Day - Hour);
   Pay({"2"});
@@ -61,6 +63,8 @@ TEST_F(PlayerPaymentsTest, AnIdIsKnownUntilAnotherDeviceHasSurelyAsked) {
   Pay({"3"});
   EXPECT_FALSE(Player().WasPaid("mail", "1"));
   EXPECT_TRUE(Player().WasPaid("mail", "2"));
+  buy("second");
+  EXPECT_TRUE(Player().WasPaid(PlayerLedger::Purchases, "first")) << "it would be owed again";
 }
 
 }  // namespace

@@ -104,6 +104,11 @@ class SweetMineTest : public testing::Test {
   static bool IsRewardShown() {
     return UIManager::Instance()->IsPopupActive<ProgressionBonusPopup>();
   }
+  static void TakeReward(TestGame& game) {
+    UIManager::Instance()->GetActivePopup<ProgressionBonusPopup>()->OnCancel();
+    game.StepSeconds(2);
+    PlayerPersistenceManager::Instance()->SavePlayerData();
+  }
 
   ScratchFolder _device;
 };
@@ -124,6 +129,7 @@ TEST_F(SweetMineTest, PaysEachChestOnceAndShowsItThoughTheGameIsKilledBefore) {
   EXPECT_EQ(CoinsAfter([](TestGame& game) {
               Enter(game);
               EXPECT_TRUE(IsRewardShown());
+              TakeReward(game);
             }),
             coins);
   EXPECT_EQ(CoinsAfter([](TestGame& game) {

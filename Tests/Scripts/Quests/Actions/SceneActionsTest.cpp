@@ -1,5 +1,6 @@
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Drawing/Renderer.h"
+#include "Scripts/App/Commands/SequenceCommands.h"
 #include "Scripts/Map/Characters/CharacterMover.h"
 #include "Scripts/Map/Decorations/DecorationEvents.h"
 #include "Scripts/Map/Regions/MapController.h"
@@ -117,6 +118,23 @@ TEST_F(SceneActionsTest, AQuestWhoseSceneCannotGoOnStaysOpen) {
     EXPECT_FALSE(UIManager::Instance()->MapInputBlocked()) << action;
     EXPECT_TRUE(Record().completedQuests.empty()) << action;
   }
+}
+
+TEST_F(SceneActionsTest, ASceneEndsWithTheCommandThatPlaysIt) {
+  ContentFiles::Add("talk", {{"Graphs/Talk.json", R"({ "states": { "At": { "actions": [
+      { "SetupQuestSequence": { "characterNames": ["Diz"] } }, { "Wait": { "seconds": 9 } }] } } })"},
+                             {"Templates/Talk.json", R"({ "Graph": { "file": "Talk" } })"}});
+  int completed = 0;
+  CommonSequenceCommand command(
+      Asset<Template>("Talk"), [&] { ++completed; }, CommandQueue::CommandType::FTUE);
+  command.Execute();
+  game.Step(2);
+  ASSERT_TRUE(UIManager::Instance()->MapInputBlocked());
+  command.Terminate();
+  game.Step(2);
+  EXPECT_FALSE(UIManager::Instance()->MapInputBlocked());
+  EXPECT_FALSE(World::FindByName("Talk"));
+  EXPECT_EQ(completed, 1);
 }
 
 TEST_F(SceneActionsTest, ALookIsShownForAsLongAsItsStateLasts) {

@@ -54,6 +54,23 @@ class FacebookLinkTest : public BackendTest {
     backend.Tables().Run("INSERT INTO records VALUES (?, ?)", {other, R"({"maxLevelId": 30})"});
     return other;
   }
+  void LogInDuringLevel() {
+    MakeOtherAccount();
+    ASSERT_TRUE(game.PressPlay());
+    MapController::Instance()->EnableMaps(false, false);
+    LogIn();
+    game.StepSeconds(3);
+  }
+  void ReturnToMap() {
+    MapController::Instance()->EnableMaps(true, false);
+    ASSERT_TRUE(game.StepUntil([] { return MapController::Instance()->MapIsReady(); }));
+    Events::Raise(ExecuteCommandEvent());
+    game.StepSeconds(1);
+  }
+  /// Which progress shall stay.
+  static bool IsAsked() {
+    return UIManager::Instance()->IsPopupActive<OverwritePlayerProgressController>();
+  }
   void TapTwice(const char* button) {
     for (int i = 0; i < 2; ++i) {
       Fingertip(game).Tap(button);
@@ -177,18 +194,17 @@ TEST_F(FacebookLinkTest, NothingOfTheOldAccountStays) {
 }
 
 TEST_F(FacebookLinkTest, TheChoiceWaitsForWhoHasGoneIntoALevel) {
-  using Choice = OverwritePlayerProgressController;
-  MakeOtherAccount();
-  ASSERT_TRUE(game.PressPlay());
-  MapController::Instance()->EnableMaps(false, false);
-  LogIn();
-  game.StepSeconds(3);
-  EXPECT_FALSE(UIManager::Instance()->IsPopupActive<Choice>());
-  MapController::Instance()->EnableMaps(true, false);
-  ASSERT_TRUE(game.StepUntil([] { return MapController::Instance()->MapIsReady(); }));
-  Events::Raise(ExecuteCommandEvent());
-  game.StepSeconds(1);
-  EXPECT_TRUE(UIManager::Instance()->IsPopupActive<Choice>());
+  LogInDuringLevel();
+  EXPECT_FALSE(IsAsked());
+  ReturnToMap();
+  EXPECT_TRUE(IsAsked());
+}
+
+TEST_F(FacebookLinkTest, WhoseLoginHasEndedMeanwhileHasNoChoice) {
+  LogInDuringLevel();
+  backend.Social().LogOut();
+  ReturnToMap();
+  EXPECT_FALSE(IsAsked());
 }
 
 TEST_F(FacebookLinkTest, StartsOverWhenTheOtherRecordCannotBeHad) {

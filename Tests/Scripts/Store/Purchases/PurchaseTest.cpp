@@ -1,9 +1,12 @@
 #include "Engine/Text/Money.h"
 #include "Engine/Text/Terms.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/AppEvents.h"
+#include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Data/Client/TurboStartData.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
+#include "Tests/Scripts/Store/Purchases/BuyElsewhere.h"
 #include "Tests/Scripts/Store/Purchases/TestBuyer.h"
 
 namespace {
@@ -28,6 +31,12 @@ class PurchaseTest : public PlayerTest {
   }
   std::string HearAll() { return std::exchange(buyer.heard, ""); }
   static int Coins() { return Player().HardCurrencyBalance(); }
+  void PlayAs(const std::string& user) {
+    Backend().Auth().SignInAs(user);
+    ASSERT_TRUE(Load(user));
+    TurboStartData::Refresh();
+    game.StepSeconds(3);
+  }
 
   TestBuyer buyer;
 };
@@ -211,16 +220,9 @@ TEST_F(PurchaseTest, TheAnswerToAnEarlierSyncFinishesNothing) {
 }
 
 TEST_F(PurchaseTest, APurchaseOnItsWayWaitsForItsBuyer) {
-  LocalAuth& auth = Backend().Auth();
   const std::string ada = UserId(), bob = Backend().Users().Create();
-  auto play = [&](const std::string& user) {
-    auth.SignInAs(user);
-    ASSERT_TRUE(Load(user));
-    TurboStartData::Refresh();
-    game.StepSeconds(3);
-  };
   Backend().Functions().Replace("validateReceipt", [&](const ValueMap& data) {
-    Backend().Cloud().Answer({"validateReceipt", data}, auth.Token());
+    Backend().Cloud().Answer({"validateReceipt", data}, Backend().Auth().Token());
     return FunctionReply{StatusCode::Unavailable};  // the answer is lost
   });
   buyer.Buy("coin_pack_199");
@@ -228,7 +230,7 @@ TEST_F(PurchaseTest, APurchaseOnItsWayWaitsForItsBuyer) {
   EXPECT_EQ(ReadMessage(), Localize("UI_Purchase_Validation_Network_Error"));
   Backend().Functions().Replace("validateReceipt", {});
 
-  play(bob);
+  PlayAs(bob);
   EXPECT_EQ(Store().UnfinishedCount(), 1u);
   int coins = Coins();
   HearAll();
@@ -238,9 +240,63 @@ TEST_F(PurchaseTest, APurchaseOnItsWayWaitsForItsBuyer) {
   EXPECT_EQ(Coins(), coins + 1000);
   EXPECT_EQ(Store().UnfinishedCount(), 1u);
 
-  play(ada);
+  PlayAs(ada);
   EXPECT_EQ(Coins(), 1000);
   EXPECT_EQ(Store().UnfinishedCount(), 0u);
+}
+
+TEST_F(PurchaseTest, WhatWentToAnotherDevicesRecordIsGrantedToTheFurtherOneOnce) {
+  Heard<LatePurchaseEvent> late;
+  ASSERT_TRUE(Sync());
+  BuyElsewhere("coin_pack_199", "t1");
+  ++Record().maxLevelId;
+  buyer.offerId = "Sale_2027";
+  buyer.Buy("coin_pack_199");  // one more
+  ASSERT_TRUE(Sync());
+  EXPECT_EQ(Coins(), 1000);
+  EXPECT_EQ(late.Count(), 1u);
+  EXPECT_EQ(HearAll(), "");
+  Choose("Buy");
+  EXPECT_EQ(HearAll(), "success ");
+  ASSERT_TRUE(Sync());
+  EXPECT_EQ(Coins(), 2000);
+  EXPECT_TRUE(Record().Ledger.Owed.empty());
+}
+
+TEST_F(PurchaseTest, WhatIsOwedComesWithTheOtherDevicesRecordAfterTheLevel) {
+  ASSERT_TRUE(Sync());
+  PlayerData other = Record();
+  buyer.Buy("coin_pack_199");
+  Choose("Buy");
+  ASSERT_EQ(Store().UnfinishedCount(), 0u);
+  other.maxLevelId = 9;
+  other.inventory["HARD_CURRENCY"] = 7;
+  other.Ledger.Device = "elsewhere";
+  Backend().Cloud().AnswerAs(UserId(), Clock::Utc(),
+                             {"dataSync", {{"PLAYER_DATA", WriteJson(ToValue(other))}}});
+  MetaGameModeUtils::LoadBoardScene(1);
+  game.StepSeconds(3);
+  EXPECT_FALSE(Sync());
+  EXPECT_EQ(Coins(), 1000);
+  BoardManager::Instance()->QuitBoard(false);
+  ASSERT_TRUE(game.StepUntil([] { return !Player().IsRecordToBeReplaced(); }));
+  game.StepSeconds(1);
+  EXPECT_EQ(Coins(), 1007);
+}
+
+TEST_F(PurchaseTest, WhatIsOwedWaitsForItsBuyer) {
+  const std::string ada = UserId(), bob = Backend().Users().Create();
+  ASSERT_TRUE(Sync());
+  BuyElsewhere("coin_pack_199", "t1");
+  ++Record().maxLevelId;
+  ASSERT_TRUE(Player().SavePlayerData());
+  Backend().SetDelay(1);
+  Player().DataSync();
+  Backend().SetDelay(0);
+  PlayAs(bob);
+  EXPECT_FALSE(Player().WasPaid(PlayerLedger::Purchases, "t1"));
+  PlayAs(ada);
+  EXPECT_EQ(Coins(), 1000);
 }
 
 TEST_F(PurchaseTest, AVerdictReachesOnlyTheHandlerOfItsProduct) {

@@ -66,6 +66,14 @@ TEST_F(PopupTest, StackByPriorityAndReplaceTheirLikes) {
   EXPECT_EQ(game.manager->PopupCount(), 0);
 }
 
+TEST_F(PopupTest, WhatOneOpensWhileItIsFilledStaysOverIt) {
+  Ref<Rate> rate = game.Open<Rate>();
+  Ref<MessagePopupController> lesson = Ask({});
+  rate->Init();
+  EXPECT_EQ(lesson->Object()->Parent(), rate->Object()->Parent());
+  EXPECT_GT(lesson->Object()->Index(), rate->Object()->Index());
+}
+
 TEST_F(PopupTest, OpeningsOfOneKindWaitForEachOtherAndFailAlone) {
   std::vector<std::string> order;
   for (int i = 0; i < 2; ++i) {

@@ -90,4 +90,27 @@ TEST_F(WideLayoutTest, AnElementHasOtherValuesOnItsSide) {
   }
 }
 
+TEST_F(WideLayoutTest, ASingleRowHasTheRoomOfAListOnItsSide) {
+  Make(
+      R"({ "rect": {}, "children": { "Window": { "rect": { "width": 800, "height": 500 }, "children": { "Rows": {
+    "rect": { "width": 400 }, "LineLayout": { "vertical": true }, "SizeFitter": { "height": true },
+    "ScaleFitter": { "smallest": 1 },
+    "WithSingleRow": { "rows": ".", "rect": { "width": 400 },
+                       "fields": { "ScaleFitter.smallest": 0, "ScaleFitter.largest": 1.5 } },
+    "children": { "Low": { "LayoutElement": { "preferredHeight": 300 } },
+                  "High": { "active": false, "LayoutElement": { "preferredHeight": 1000 } } } } } } } })");
+  Ref<SceneObject> rows = _popup->Find("Window/Rows");
+  auto show = [&](bool low, bool high) {
+    rows->Find("Low")->SetActive(low);
+    rows->Find("High")->SetActive(high);
+    _game.StepSeconds(0.1);
+    return rows->LocalScale().x;
+  };
+  EXPECT_EQ(show(true, false), 1) << "upright";
+  Turn(1920, 1080);
+  EXPECT_NEAR(show(true, false), 1.5f, 0.01f);
+  EXPECT_NEAR(show(false, true), 0.5f, 0.01f) << "nothing of it is cut";
+  EXPECT_EQ(show(true, true), 1) << "two scroll";
+}
+
 }  // namespace

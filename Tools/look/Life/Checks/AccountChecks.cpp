@@ -20,7 +20,9 @@ bool HasAnotherDeviceGoneOn(const std::string& user) {
                                      .Tables()
                                      .First("SELECT json FROM records WHERE user = ?", {user})
                                      .ToText())["Ledger"];
-  return own && stored["Number"].ToLong() != own->Ledger.Number && stored["Device"] != Device::Id();
+  const std::string device = stored["Device"].ToText();
+  return own && stored["Number"].ToLong() != own->Ledger.Number && !device.empty() &&
+         device != Device::Id();
 }
 
 }  // namespace

@@ -3,33 +3,19 @@
 #include <algorithm>
 #include <utility>
 
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
 #include "Tools/look/Life/Checks/Countdowns.h"
 
-namespace {
-
-/// Those for who has qualified, which no record tells of.
-int CountLeagueGifts() {
-  const auto& events = PlayerPersistenceManager::Instance()->PlayerData().activeEvents;
-  return static_cast<int>(std::ranges::count_if(
-      events, [](const auto& event) { return event.second.qualificationRewardClaimed; }));
-}
-
-}  // namespace
-
 void Checks::Hear(const GameRecords::Record& record) {
-  if (record.says["social_event_type"] == "gs_mail_claimed") NoteSilentPayment();
+  if (record.says["social_event_type"] == "gs_mail_claimed") _hearts.NoteGift();
   _ledger.Hear(record);
   _hearts.Hear(record);
   _prizes.Hear(record);
 }
 
 Checks::Problems Checks::AtHome() {
-  int leagueGifts = CountLeagueGifts();
-  if (std::exchange(_leagueGifts, leagueGifts) != leagueGifts) NoteSilentPayment();
   Problems problems = _ledger.Settle();
   if (std::string problem = _hearts.Settle(); !problem.empty()) problems.push_back(problem);
   for (const std::string& prize : _prizes.TakeRepeated()) problems.push_back(prize);
@@ -67,7 +53,7 @@ void Checks::GoOnFromAnyMoment() {
   _prizes.ForgetLatest();
 }
 
-void Checks::NoteSilentPayment() {
+void Checks::NoteGap() {
   _ledger.NoteSilentPayment();
   _hearts.NoteGift();
 }

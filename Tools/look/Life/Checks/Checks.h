@@ -21,7 +21,7 @@ class Checks {
   /// He has been there for a while, and nothing happens any more.
   Problems AtRest(bool isSynced);
   /// Something has been paid unseen.
-  void NoteGap() { NoteSilentPayment(); }
+  void NoteGap();
   /// The game was cut off: what it had not saved is lost, though recorded.
   void NoteKill();
   /// So may be whatever has happened since he was last at home.
@@ -29,12 +29,10 @@ class Checks {
   const Progress& LastProgress() const { return _progress; }
 
  private:
-  void NoteSilentPayment();
-
   Ledger _ledger;
   Hearts _hearts;
   Prizes _prizes;
   PurchaseCheck _purchases;
   Progress _progress;
-  int _stepsLost = 0, _leagueGifts = 0;
+  int _stepsLost = 0;
 };

@@ -1,15 +1,13 @@
 #include "Tools/look/Life/Checks/Progress.h"
 
 #include "Engine/Core/Format.h"
-#include "Scripts/App/Root/GameManager.h"
-#include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 
 Progress Progress::Now() {
   const PlayerData& record = PlayerPersistenceManager::Instance()->PlayerData();
   return {.levels = record.maxLevelId,
           .quests = static_cast<int>(record.completedQuests.size()),
-          .cakes = GameManager::Instance()->CakeDecoratorEventManager().CountCompletedCakes(),
+          .layers = static_cast<int>(record.CakeDecoratorData.Choices.size()),
           .looks = static_cast<int>(record.equippedItems.size())};
 }
 
@@ -17,7 +15,7 @@ std::string Progress::LossSince(const Progress& earlier, int steps) const {
   std::string loss;
   for (auto [name, count] : {std::pair{"levels", &Progress::levels},
                              {"quests", &Progress::quests},
-                             {"cakes", &Progress::cakes},
+                             {"layers of cakes", &Progress::layers},
                              {"looks", &Progress::looks}}) {
     if (this->*count < earlier.*count - steps)
       loss += Format("{0} {1} in place of {2}. ", this->*count, name, earlier.*count);

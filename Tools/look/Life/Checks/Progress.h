@@ -9,5 +9,5 @@ struct Progress {
   /// Says what has gone back by more than `steps`; empty when nothing has.
   std::string LossSince(const Progress& earlier, int steps) const;
 
-  int levels = 0, quests = 0, cakes = 0, looks = 0;
+  int levels = 0, quests = 0, layers = 0, looks = 0;
 };

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "Scripts/UI/Framework/OnItsSide.h"
+
+/// The same as `OnItsSide`, but only while a list has a single row:
+///   "WithSingleRow": { "rows": "Cards", "rect": { "left": 500 } }
+class WithSingleRow : public OnItsSide {
+  FIELDS(OnItsSide, _rows)
+
+ protected:
+  bool IsItsTime() const override;
+  void LateTick() override { Turn(); }
+
+ private:
+  Ref<SceneObject> _rows;
+};

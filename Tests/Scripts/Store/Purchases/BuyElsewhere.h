@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Backend/Domains/Purchases.h"
+#include "Backend/LocalBackend.h"
+#include "Engine/Data/Json.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+
+/// On another device of the player, from where this one has left off; it has sent its record.
+inline void BuyElsewhere(const std::string& bundleId, const std::string& transactionId) {
+  LocalBackend& backend = LocalBackend::Instance();
+  const auto call = [&](const char* function, ValueMap data) {
+    backend.Cloud().AnswerAs(AuthManager::Instance().UserId(), Clock::Utc(),
+                             {function, std::move(data)});
+  };
+  const std::string product = GameManager::GetAppBundleId() + "." + bundleId;
+  call("validateReceipt",
+       {{"receipt", Purchases::SignReceipt(backend.Tables(), transactionId, product)}});
+  PlayerData record = PlayerRecord();
+  record.Ledger.Device = "elsewhere";
+  record.Ledger.Paid[PlayerLedger::Purchases][transactionId] = Clock::Utc();
+  call("dataSync", {{"PLAYER_DATA", WriteJson(ToValue(record))}});
+}
