@@ -44,8 +44,9 @@ void ApplyCupcakeLeaguePayload(const InGameMessage& mail) {
   PlayerEventData* data = DataOfJoined(eventId);
   if (!IsNearEndOfContent() || (data && data->rewardClaimed)) return;
   MailManager::TryApplyBackendMailPayload(payload, ToText(mail.Type));
-  if (const StoreItem* prize = EconomyManager::Instance().GetBundleInfo(bundle))
-    UnseenPrizes::Note(prize->Reward, "Title_End_Of_Content_League");
+  const StoreItem* prize =
+      bundle.empty() ? nullptr : EconomyManager::Instance().GetBundleInfo(bundle);
+  if (prize) UnseenPrizes::Note(prize->Reward, "Title_End_Of_Content_League");
   int progress = data ? data->maxEventLevel : -1;
   if (data) data->rewardClaimed = true;
   PlayerEventManager::Get<LeagueEventManager>()->PlayEndSequence(

@@ -106,6 +106,8 @@ constexpr std::string_view Reports[] = {
 };
 
 constexpr std::string_view ReportsOfSlips[] = {
+    // After weeks there is more than one box can hold; the rest comes in another.
+    "Only support 7 bonuses right now",
     // A call that has arrived twice, or a life whose sending went with another device's record.
     "failed: ResourceExhausted",
     // Other logins have other friends.
