@@ -53,7 +53,7 @@ void RegularPlayer::Live(double days) {
     BeginSitting();
     try {
       Sit(SecondsASitting);
-      if (_lot.isUnlucky && !_isCutOff && _chance() % 2 == 0) LookAgain();
+      if (_lot.isUnlucky && !_isCutOff && !_hasNews && _chance() % 2 == 0) LookAgain();
     } catch (const std::runtime_error& trouble) {  // who is stuck starts the game again
       Judge({trouble.what()});
     }
@@ -127,7 +127,7 @@ void RegularPlayer::Rest(double seconds) {
 /// With the next start, back end and site are there again.
 void RegularPlayer::BeginAnew() {
   Judge(_visit.Watch().TakeFaults());
-  _isCutOff = false;
+  _isCutOff = _hasNews = false;
   _end.clear();
   if (_lot.isUnlucky && _chance() % StartsBetweenMisfortunes == 0)
     Strike(Misfortune::Any(true, _chance));
@@ -148,6 +148,7 @@ void RegularPlayer::Suffer() {
   bool isHomeReady = Behaviour::IsAtHome(Handle::All()) && !GameManager::IsGameOffline();
   if (_misfortune->moment == Home && !isHomeReady) return;
   bool isNews = _misfortune->moment == News;
+  _hasNews |= isNews;
   Strike(*std::exchange(_misfortune, nullptr));
   if (isNews) Suffer(_chance() % 3 == 0 ? "hide 20s" : "hide 9h");
 }

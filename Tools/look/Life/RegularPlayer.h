@@ -46,6 +46,7 @@ class RegularPlayer {
   const Misfortune* _misfortune = nullptr;  // the next one
   std::string _end;                         // of the last one that goes on
   bool _isCutOff = false;                   // has been since the game's last start
+  bool _hasNews = false;                    // which the open game may not know
   std::mt19937 _chance;
   Diary _diary;
   Bookmark _bookmark;

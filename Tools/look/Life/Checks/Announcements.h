@@ -3,7 +3,7 @@
 #include <map>
 #include <string>
 
-/// What the map announces at its edges: each notice's words and pictures, without its numbers.
+/// What the map announces at its edges: each notice's words, without numbers.
 namespace Announcements {
 
 std::map<std::string, std::string> All();
