@@ -115,8 +115,6 @@ constexpr std::string_view ReportsOfSlips[] = {
     // He has cleared what a lesson wanted to point at, which ends it.
     "Cannot find any piece with type",
     "exceeds max life refill duration",
-    // He has sent that life from the other device, which was cut off before it could tell.
-    "SEND_FRIEND_MSG failed: ResourceExhausted",
     // Of a picture, for other downloads name their file: new members of the network have none.
     "[DownloadManager] Error: HTTP status 404",
 };
