@@ -81,7 +81,6 @@ constexpr std::string_view Reports[] = {
     "Failed to get leaderboard",
     "league leaderboard",
     "Unable to generate partition id",
-    "getEventPartitionId failed: FailedPrecondition",
     "Failed to add player to leaderboard",
     "Failed to post leaderboard score",
     // The Cupcake Run is played online.
@@ -106,6 +105,9 @@ constexpr std::string_view Reports[] = {
 };
 
 constexpr std::string_view ReportsOfSlips[] = {
+    // The league has ended since he was asked in, or has won.
+    "getEventPartitionId failed: FailedPrecondition",
+    "postLeaderboardScore failed: FailedPrecondition",
     // After weeks there is more than one box can hold; the rest comes in another.
     "Only support 7 bonuses right now",
     // A call that has arrived twice, or a life whose sending went with another device's record.
