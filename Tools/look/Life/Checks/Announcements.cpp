@@ -24,8 +24,10 @@ std::string ToldBy(const SceneObject& notice) {
 std::map<std::string, std::string> Announcements::All() {
   std::map<std::string, std::string> all;
   for (const Ref<Notice>& notice : World::FindAll<Notice>()) {
-    if (notice->NoticeState() == Notice::NoticeComponentState::Expanded)
-      all[notice->Object()->Name()] = ToldBy(*notice->Object());
+    const std::string told = ToldBy(*notice->Object());
+    bool saysThatItIsOver = told.find("Ended") != told.npos;
+    if (notice->NoticeState() == Notice::NoticeComponentState::Expanded && !saysThatItIsOver)
+      all[notice->Object()->Name()] = told;
   }
   return all;
 }
