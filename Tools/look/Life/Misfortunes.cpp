@@ -105,6 +105,9 @@ constexpr std::string_view Reports[] = {
 };
 
 constexpr std::string_view ReportsOfSlips[] = {
+    // The makers have taken the championship back as it began.
+    "GET_LEADERBOARD failed: NotFound",
+    "Unable to get leaderboard for global team event",
     // The league has ended since he was asked in, or has won.
     "getEventPartitionId failed: FailedPrecondition",
     "postLeaderboardScore failed: FailedPrecondition",
