@@ -57,14 +57,6 @@ void QueueTutorial(const char* name) {
     DebugLog::LogError(std::string("[CakeDecorator] Missing tutorial asset ") + name);
 }
 
-/// The episodes are there, and are looked at for the one who has come.
-void OnAuthEvent(const AuthEvent& event) {
-  if (event.EventType != AuthEvent::Type::BackendIdentityChange || !Cakes().AllConfigLoaded())
-    return;
-  Events::Raise(CakeDecoratorEpisodeDataLoadingFinishedEvent());
-  Cakes().RaiseEventUpdate();
-}
-
 }  // namespace
 
 CakeDecoratorEventManager::CakeDecoratorEventManager()
@@ -76,7 +68,7 @@ CakeDecoratorEventManager::CakeDecoratorEventManager()
   Events::AddListener(this, &CakeDecoratorEventManager::OnQuestCompleted);
   Events::AddListener(this, &CakeDecoratorEventManager::OnEconomyDataLoaded);
   Events::AddListener(this, &CakeDecoratorEventManager::OnPlayerReset);
-  Events::AddListener(&OnAuthEvent);
+  Events::AddListener(this, &CakeDecoratorEventManager::OnAuthEvent);
 }
 
 CakeDecoratorEventManager::~CakeDecoratorEventManager() = default;
@@ -117,6 +109,15 @@ void CakeDecoratorEventManager::OnPlayerReset(const ResetPlayerEvent&) {
   _justCollectedAltCurrency = 0;
   _justCompletedDessertIndex = -1;
   _currentlyCompletedDessert = {};
+}
+
+/// The episodes are there, and are looked at for the one who has come.
+void CakeDecoratorEventManager::OnAuthEvent(const AuthEvent& event) {
+  if (event.EventType != AuthEvent::Type::BackendIdentityChange) return;
+  OnPlayerReset({});
+  if (!AllConfigLoaded()) return;
+  Events::Raise(CakeDecoratorEpisodeDataLoadingFinishedEvent());
+  RaiseEventUpdate();
 }
 
 // The episodes come in.

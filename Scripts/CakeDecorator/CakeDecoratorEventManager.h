@@ -27,6 +27,7 @@ struct EconomyDataLoadedEvent;
 struct LevelSuccessEvent;
 struct PlayerCakeDecoratorData;
 struct QuestCompletedEvent;
+struct AuthEvent;
 struct ResetPlayerEvent;
 
 /// The event in which won levels pay sugar, and sugar dresses cakes, layer by layer. It has no end,
@@ -221,6 +222,7 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
   void OnQuestCompleted(const QuestCompletedEvent& event);
   void OnEconomyDataLoaded(const EconomyDataLoadedEvent& event);
   void OnPlayerReset(const ResetPlayerEvent& event);
+  void OnAuthEvent(const AuthEvent& event);
   void OnEventLevelComplete(int levelId);
   void OnEventComplete();
   void LeaveIntroduction();

@@ -138,8 +138,9 @@ void SeasonPassEventManager::TryPlaySequence(LiveOpsEventSequenceType type) {
 
 void SeasonPassEventManager::QueueFarewell() const {
   if (IsSceneQueued(CommandQueue::CommandType::LIVE_OPS_EVENT_END)) return;
-  // Who has won nothing has nothing to come back for.
-  if (HasPreviousEvent() || (CurrentEventData() && HasWon(*CurrentEventData())))
+  // Who has won nothing has nothing to come back for, and who has taken leave need not do so again.
+  const PlayerEventData* data = CurrentEventData();
+  if (HasPreviousEvent() || (data && HasWon(*data) && !data->rewardClaimed))
     PlayerEventManager::Instance()->InitEventSequence(LiveOpsEventType::BakingPass,
                                                       LiveOpsEventSequenceType::End);
   Config season = CurrentOrPreviousEvent();

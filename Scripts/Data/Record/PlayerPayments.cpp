@@ -8,8 +8,8 @@
 
 namespace {
 
-/// Another device may have asked for a mail, and hear only when it is next used that it has it. Of
-/// purchases the back end keeps its own list, and owes what is missing here.
+/// Another device may have asked for a mail, and hear only when it is next used that it has it.
+/// What was bought with real money is known for good: the back end would owe it again.
 constexpr std::int64_t KnownForMs = TimeSpan::Days(28).milliseconds;
 
 }  // namespace

@@ -28,16 +28,30 @@ void ShowBoxPart(const Ref<Image>& image, const std::string& contentId) {
   if (Asset<Sprite> picture = ContentSprite(contentId)) image->SetSprite(picture);
 }
 
+RewardMap AllAfter(int count, const RewardMap& items) {
+  RewardMap rest;
+  for (const auto& [item, amount] : items)
+    if (--count < 0) rest[item] = amount;
+  return rest;
+}
+
+/// What one box has no room for comes in another.
+void ShowNext(const RewardMap& items) {
+  UnseenPrizes::Note(items, "");
+  UnseenPrizes::ShowOnMap(items, "");
+}
+
 }  // namespace
 
 void ProgressionBonusPopup::Init(const RewardMap& bonusItems, RewardPresentation presentation) {
   _presentation = std::move(presentation);
-  _presentation.callback = [bonusItems, next = std::move(_presentation.callback)] {
+  int given = static_cast<int>(bonusItems.size()), most = MaxSupportedRewardsNum();
+  _presentation.callback = [=, next = std::move(_presentation.callback)] {
     UnseenPrizes::SetSeen(bonusItems);
+    ShowNext(AllAfter(most, bonusItems));
     if (next) next();
   };
   ShowBox(PresentArtOf(_presentation.rewardBox));
-  int given = static_cast<int>(bonusItems.size()), most = MaxSupportedRewardsNum();
   if (given == 0) {
     DebugLog::LogError("No items in passed bundle 0");
     return OnCancel();

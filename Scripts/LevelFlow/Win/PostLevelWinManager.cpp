@@ -15,6 +15,7 @@
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Store/Ads/AdsManager.h"
 #include "Scripts/Store/GameStoreUtils.h"
 #include "Scripts/Store/PiggyBank/PiggyBankUtils.h"
@@ -29,11 +30,18 @@ bool HasReachedLevel(int levelId) {
 
 PostLevelWinManager::PostLevelWinManager() {
   Events::AddListener(this, &PostLevelWinManager::OnResetPlayer);
+  Events::AddListener(this, &PostLevelWinManager::OnAuthEvent);
   ExperimentManager::Instance().Subscribe(
       this, "post_level_win_v2", RemoteValue::Taker(this, &PostLevelWinManager::SetConfig));
 }
 
 void PostLevelWinManager::OnResetPlayer(const ResetPlayerEvent&) { LevelId = 0; }
+
+/// Who signs in has not won it.
+void PostLevelWinManager::OnAuthEvent(const AuthEvent& event) {
+  if (event.EventType == AuthEvent::Type::BackendAuthComplete)
+    LevelId = PiggyTransitionToFullLevel = 0;
+}
 
 // The figures.
 

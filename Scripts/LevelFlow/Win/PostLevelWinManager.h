@@ -10,6 +10,7 @@
 enum class AdPlacement : int;
 struct AdsManagerUpdateEvent;
 struct LevelSuccessDataSyncCompleteEvent;
+struct AuthEvent;
 struct ResetPlayerEvent;
 
 /// The figures of the level that has just been won, and what its celebration may offer. The level's
@@ -77,6 +78,7 @@ class PostLevelWinManager : public SingletonObject<PostLevelWinManager> {
   void OnAdUpdated(const AdsManagerUpdateEvent& event);
   void OnLevelSuccessDataSyncComplete(const LevelSuccessDataSyncCompleteEvent& event);
   void OnResetPlayer(const ResetPlayerEvent& event);
+  void OnAuthEvent(const AuthEvent& event);
 
   bool _isInterstitialAdReady = false, _isAdRewardPaid = false;
 };

@@ -5,9 +5,10 @@
 
 REGISTER(TimerNotice)
 
+/// Anew, also when it runs: the end may have moved.
 void TimerNotice::StartTimer() {
-  if (!_timerUpdateRoutine.IsRunning() && Object()->IsActive())
-    _timerUpdateRoutine = StartRoutine(&TimerNotice::UpdateEventPanel);
+  StopTimer();
+  if (Object()->IsActive()) _timerUpdateRoutine = StartRoutine(&TimerNotice::UpdateEventPanel);
 }
 
 Task<> TimerNotice::UpdateEventPanel() {

@@ -81,7 +81,6 @@ constexpr std::string_view Reports[] = {
     "Failed to get leaderboard",
     "league leaderboard",
     "Unable to generate partition id",
-    "getEventPartitionId failed: FailedPrecondition",
     "Failed to add player to leaderboard",
     "Failed to post leaderboard score",
     // The Cupcake Run is played online.
@@ -106,6 +105,14 @@ constexpr std::string_view Reports[] = {
 };
 
 constexpr std::string_view ReportsOfSlips[] = {
+    // The makers have taken the championship back as it began.
+    "GET_LEADERBOARD failed: NotFound",
+    "Unable to get leaderboard for global team event",
+    // The league has ended since he was asked in, or has won.
+    "getEventPartitionId failed: FailedPrecondition",
+    "postLeaderboardScore failed: FailedPrecondition",
+    // After weeks there is more than one box can hold; the rest comes in another.
+    "Only support 7 bonuses right now",
     // A call that has arrived twice, or a life whose sending went with another device's record.
     "failed: ResourceExhausted",
     // Other logins have other friends.
@@ -113,8 +120,6 @@ constexpr std::string_view ReportsOfSlips[] = {
     // He has cleared what a lesson wanted to point at, which ends it.
     "Cannot find any piece with type",
     "exceeds max life refill duration",
-    // He has sent that life from the other device, which was cut off before it could tell.
-    "SEND_FRIEND_MSG failed: ResourceExhausted",
     // Of a picture, for other downloads name their file: new members of the network have none.
     "[DownloadManager] Error: HTTP status 404",
 };

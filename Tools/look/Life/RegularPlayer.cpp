@@ -155,6 +155,7 @@ void RegularPlayer::Suffer() {
 
 void RegularPlayer::Strike(const Misfortune& misfortune) {
   if (misfortune.isForOneDevice && _lot.hasTwoDevices) return;
+  if (misfortune.isForOneDevice) _accounts.Current().NoteOtherBackend();
   _isCutOff |= misfortune.cutsOff;
   if (!misfortune.end.empty()) _end = misfortune.end;
   Suffer(misfortune.Draw(_chance));

@@ -5,6 +5,7 @@
 #include "Scripts/LevelFlow/Rewards/HudFlight.h"
 #include "Scripts/LevelFlow/Rewards/OpenProgressionBonusPopupCommand.h"
 #include "Scripts/LevelFlow/Rewards/TweenCoinsToHUD.h"
+#include "Scripts/LevelFlow/Rewards/UnseenPrizes.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Map/Hud/MapLivesPanel.h"
 #include "Scripts/UI/Items/ItemDisplayAddon.h"
@@ -118,7 +119,7 @@ TEST_F(RewardPopupTest, OnlyThePresentCanLeaveTheCounterAlone) {
               ElementsAre(10, 11, 12, 13, 14, 15));
 }
 
-TEST_F(RewardPopupTest, ShowsSevenItemsAtMostAndClosesWithoutAny) {
+TEST_F(RewardPopupTest, ShowsSevenItemsAtMostWithTheRestToComeAndClosesWithoutAny) {
   RewardMap nine;
   for (int i = 1; i <= 9; ++i) nine[Format("ITEM_{0}", 10 - i)] = i;
   auto popup = Present(nine);
@@ -128,6 +129,7 @@ TEST_F(RewardPopupTest, ShowsSevenItemsAtMostAndClosesWithoutAny) {
 
   Present({});
   ExpectAllSettled();
+  EXPECT_TRUE(UnseenPrizes::Contains({{"ITEM_2", 8}, {"ITEM_1", 9}}));
   EXPECT_EQ(Logged("No items in passed bundle 0"), 1);
   EXPECT_EQ(callbacks, 2);
 }

@@ -4,7 +4,7 @@
 
 #include "Engine/Interface/Text.h"
 #include "Engine/Scene/World.h"
-#include "Scripts/UI/Notices/Notice.h"
+#include "Scripts/UI/Notices/TimerNotice.h"
 
 namespace {
 
@@ -19,15 +19,21 @@ std::string ToldBy(const SceneObject& notice) {
   return told;
 }
 
+/// Or will be before the game has started again.
+bool IsOver(Notice& notice) {
+  constexpr std::int64_t Soon = 5 * 60'000;
+  auto* timed = dynamic_cast<TimerNotice*>(&notice);
+  std::int64_t left = timed ? timed->GetTimeRemaining().milliseconds : 0;
+  return (left > 0 && left < Soon) || ToldBy(*notice.Object()).find("Ended") != std::string::npos;
+}
+
 }  // namespace
 
 std::map<std::string, std::string> Announcements::All() {
   std::map<std::string, std::string> all;
   for (const Ref<Notice>& notice : World::FindAll<Notice>()) {
-    const std::string told = ToldBy(*notice->Object());
-    bool saysThatItIsOver = told.find("Ended") != told.npos;
-    if (notice->NoticeState() == Notice::NoticeComponentState::Expanded && !saysThatItIsOver)
-      all[notice->Object()->Name()] = told;
+    if (notice->NoticeState() == Notice::NoticeComponentState::Expanded && !IsOver(*notice))
+      all[notice->Object()->Name()] = ToldBy(*notice->Object());
   }
   return all;
 }

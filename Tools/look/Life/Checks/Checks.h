@@ -24,7 +24,9 @@ class Checks {
   void NoteGap();
   /// The game was cut off: what it had not saved is lost, though recorded.
   void NoteKill();
-  /// So may be whatever has happened since he was last at home.
+  /// Another back end may not list the events that are on: then the record forgets them there.
+  void NoteOtherBackend() { _prizes = {}; }
+  /// What has happened since he was last at home may be gone.
   void GoOnFromAnyMoment();
   const Progress& LastProgress() const { return _progress; }
 

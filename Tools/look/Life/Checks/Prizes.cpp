@@ -16,7 +16,6 @@ constexpr struct Prize {
   std::array<std::string_view, 3> ids;
 } PaidOnce[] = {
     {"quest_complete", "", {"quest_id_str"}},
-    {"decorator_event", "Complete", {"episode_id", "dessert_index"}},
     {"season_pass_claim_prize", "", {"event_id", "prize_level", "is_paid"}},
     {"first_time_win_streak", "prize_win", {"event_id", "current_tier", "current_iteration"}},
     {"progress_event", "win_progress_event", {"progress_event_id"}},
