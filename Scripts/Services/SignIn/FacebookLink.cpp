@@ -10,7 +10,6 @@
 #include "Scripts/Data/Record/OverwritePlayerProgressController.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/OpenProgressionBonusPopupCommand.h"
-#include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Services/Hosted/HostedServices.h"
@@ -54,7 +53,6 @@ void ClosePendingPopups() { UIManager::Instance()->ClosePopupsOfType<PendingActi
 /// What waits, or is shown on the map, for the one who was here before.
 void ForgetPlayer() {
   CommandQueueHelpers::ForgetPlayer();
-  PostLevelWinManager::Instance().LevelId = 0;  // his last win opens nothing for the next
   if (Ref<MapHUD> display = UIManager::Instance()->MapHUD()) display->ClearAllNotices();
 }
 
