@@ -7,6 +7,7 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Reset.h"
 #include "Scripts/Analytics/Store/PurchaseAnalytics.h"
+#include "Scripts/Analytics/Store/TransactionAnalytics.h"
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -248,8 +249,8 @@ void InAppPurchaseManager::OnPlayerDataLoaded(const PlayerDataLoadedEvent&) {
   if (GameManager::Exists() && GameManager::Instance()->IsStartUpCompleted()) GrantOwed();
 }
 
-/// Its seller and analytics have heard of it when it was bought: a purchase that runs now is
-/// another one, even if it is of the same product.
+/// Its seller, and who counts revenue, have heard of it when it was bought: a purchase that runs
+/// now is another one, even if it is of the same product.
 void InAppPurchaseManager::GrantOwed() {
   for (const auto& [transactionId, productId] : std::map(PlayerRecord().Ledger.Owed)) {
     const StoreItem* bundle = FindSold(productId);
@@ -258,6 +259,7 @@ void InAppPurchaseManager::GrantOwed() {
     ThePlayer().PayOnce(Paid, {transactionId},
                         [&, late = LatePurchaseEvent{.BundleId = bundle->Id}] {
                           ThePlayer().ApplyRewardFromIapProduct(productId);
+                          AnalyticsManager::RecordPurchaseBundle(late.BundleId, 0, "owed");
                           TellOfGrant();
                           Events::Raise(late);
                         });
