@@ -254,7 +254,7 @@ class TwoDevicesTest : public testing::Test {
     if (!auth.CurrentUser()) auth.SignInAs(_user);
     ASSERT_TRUE(game.StepUntilHeard<ShowPlayButtonEvent>());
     ASSERT_TRUE(game.PressPlay());
-    game.StepSeconds(5);
+    game.StepSeconds(2);  // before a full chest opens
   }
   void Play(TestGame& game, Luck luck) {
     if (_first.empty()) _first = Look();

@@ -15,7 +15,8 @@ bool IsNumber(const std::string& words) {
 std::string ToldBy(const SceneObject& notice) {
   std::string told;
   for (const Ref<Text>& text : notice.GetAllBelow<Text>())
-    if (!IsNumber(text->GetText())) told += text->GetText() + " ";
+    if (const std::string& words = text->GetText(); !words.empty() && !IsNumber(words))
+      told += words + " ";
   return told;
 }
 
