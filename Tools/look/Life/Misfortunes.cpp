@@ -71,6 +71,8 @@ constexpr std::string_view Reports[] = {
     "error: Unavailable",
     "Game is offline",
     "There is no connection",
+    // It has yet to hear how far he has come.
+    "FailedPrecondition",
     // Who has asked for it says so again.
     "Failed to claim messages",
     "Failed to post app requests",
