@@ -73,7 +73,7 @@ def live(seed, order):
     folder = RESULTS / str(seed)
     shutil.rmtree(folder, ignore_errors=True)
     folder.mkdir(parents=True)
-    days = order.days + 1  # he does not come at the last minute
+    days = order.days + 3  # he may sleep through the last ones
     faults = look(order.program, folder, ["--blind", "--player", player, "--at", start],
                   [word, str(days), str(seed)])
     diary = (folder / "Diary.txt").read_text(errors="replace")

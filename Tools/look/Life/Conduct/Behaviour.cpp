@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <stdexcept>
+#include <utility>
 
 #include "Engine/App/Device.h"
 #include "Engine/Core/Format.h"
@@ -19,7 +20,7 @@ namespace {
 
 constexpr double SecondsOfHolding = 2, SecondsOfPatience = 3;
 constexpr int MostLooksAround = 6, MostRepeats = 150;
-constexpr int LooksBetweenSlips = 40, TapsBetweenDoubles = 12;
+constexpr int LooksBetweenSlips = 40, PopupsBetweenSlips = 6, TapsBetweenDoubles = 12;
 
 template <class State>
 bool IsBoardIn() {
@@ -39,6 +40,7 @@ void Behaviour::BeginSitting(bool isShort) {
     if (isShort && habit.endsSitting) _taken[&habit] = habit.timesASitting;
   }
   _looksAround = 0;
+  _popups = 0;
   _sinceMove.clear();
 }
 
@@ -120,9 +122,12 @@ bool Behaviour::TakeAnyOf(const std::vector<Handle>& handles,
   return true;
 }
 
+/// Most of all when a popup has just come: some are seldom seen.
 bool Behaviour::Fumble() {
-  if (_chance() % LooksBetweenSlips != 0) return false;
-  if (_chance() % 3 == 0) {
+  std::size_t popups = UIManager::Exists() ? UIManager::Instance()->ActivePopups().size() : 0;
+  bool hasCome = popups > std::exchange(_popups, popups);
+  if (_chance() % (hasCome ? PopupsBetweenSlips : LooksBetweenSlips) != 0) return false;
+  if (_chance() % (hasCome ? 2 : 3) == 0) {
     _diary.NoteStep("slip: the back key");
     _finger->Press("Escape");
     return true;

@@ -55,6 +55,7 @@ class Behaviour {
 
   // In this sitting.
   int _looksAround = 0;
+  std::size_t _popups = 0;  // that were open when he last looked
   std::map<const Habit*, int> _taken;
   std::map<std::string, int> _sinceMove;  // what he has pressed, and how often
 };
