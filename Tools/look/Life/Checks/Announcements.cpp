@@ -22,10 +22,11 @@ std::string ToldBy(const SceneObject& notice) {
 
 /// Or will be before the game has started again.
 bool IsOver(Notice& notice) {
-  constexpr std::int64_t Soon = 5 * 60'000;
+  constexpr std::int64_t Soon = 5 * 60'000, JustNow = -10'000;
   auto* timed = dynamic_cast<TimerNotice*>(&notice);
   std::int64_t left = timed ? timed->GetTimeRemaining().milliseconds : 0;
-  return (left > 0 && left < Soon) || ToldBy(*notice.Object()).find("Ended") != std::string::npos;
+  return (left != 0 && left > JustNow && left < Soon) ||
+         ToldBy(*notice.Object()).find("Ended") != std::string::npos;
 }
 
 }  // namespace
@@ -33,7 +34,9 @@ bool IsOver(Notice& notice) {
 std::map<std::string, std::string> Announcements::All() {
   std::map<std::string, std::string> all;
   for (const Ref<Notice>& notice : World::FindAll<Notice>()) {
-    if (notice->NoticeState() == Notice::NoticeComponentState::Expanded && !IsOver(*notice))
+    bool isAnswered = notice->Object()->Name() == "FacebookNotice";  // by who connects at the title
+    if (notice->NoticeState() == Notice::NoticeComponentState::Expanded && !isAnswered &&
+        !IsOver(*notice))
       all[notice->Object()->Name()] = ToldBy(*notice->Object());
   }
   return all;

@@ -92,12 +92,21 @@ bool Behaviour::FollowHand() {
   return false;
 }
 
+/// The game may start over meanwhile.
+void Behaviour::Play() {
+  try {
+    BoardFinger(*_finger).Play(1);
+  } catch (const std::runtime_error&) {
+    if (BoardManager::Exists()) throw;
+  }
+}
+
 bool Behaviour::PlayMove() {
   if (!BoardManager::Exists() || !UIManager::Instance()->ActivePopups().empty()) return false;
   if (IsBoardIn<BoardStates::Boosting>())  // he has chosen one by mistake
     _finger->Tap(SomewhereWithin(0.3f, 0.7f));
   else if (IsBoardIn<BoardStates::Matchable>())
-    BoardFinger(*_finger).Play(1);
+    Play();
   else
     return false;
   _sinceMove.clear();

@@ -35,6 +35,7 @@ class Behaviour {
   bool LookAround(const std::vector<Handle>& handles);
   bool FollowHand();
   bool PlayMove();
+  void Play();
   bool Improvise(const std::vector<Handle>& handles);
   bool TakeAnyOf(const std::vector<Handle>& handles,
                  const std::function<bool(const Handle&)>& isWanted);
