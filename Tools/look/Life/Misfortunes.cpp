@@ -121,6 +121,7 @@ constexpr std::string_view ReportsOfSlips[] = {
     "Friend not found",
     // He has cleared what a lesson wanted to point at, which ends it.
     "Cannot find any piece with type",
+    "FTUE Find Object Failed",
     "exceeds max life refill duration",
     // Of a picture, for other downloads name their file: new members of the network have none.
     "[DownloadManager] Error: HTTP status 404",
