@@ -67,6 +67,18 @@ TEST_F(SeasonEndTest, SaysFarewellOnce) {
   EXPECT_EQ(FarewellsQueued(), 1);
 }
 
+TEST_F(SeasonEndTest, CallsNobodyBackWhoHasTakenLeave) {
+  for (bool hasTakenLeave : {false, true}) {
+    Take({Season(hasTakenLeave ? "D" : "C")});
+    Win();
+    PlayerEventData::GetEventData(Manager().CurrentEvent()->Id).rewardClaimed = hasTakenLeave;
+    int before = FarewellsQueued();
+    Pass(Day + 1000);
+    game.StepSeconds(1);
+    EXPECT_EQ(FarewellsQueued() - before, hasTakenLeave ? 0 : 1);
+  }
+}
+
 /// He has taken leave of it without the network, and meanwhile it has been lengthened.
 TEST_F(SeasonEndTest, KeepsWhatIsWonInASeasonThatGoesOnAfterItsFarewell) {
   SeasonPassEventConfig lengthened = Season("A");

@@ -7,6 +7,7 @@
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/OverwritePlayerProgressController.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Services/Android/AndroidPermissions.h"
@@ -161,7 +162,7 @@ TEST_F(FacebookLinkTest, NothingOfTheOldAccountStays) {
   root->OnDeepLinkReceived("bwk://inbox");
   PlayerEventManager::Instance()->LeagueTier = 3;
   Player().PlayerData().inventory[Constants::PreRegToken] = 1;
-  Player().PlayerData().maxLevelId = 25;
+  Player().PlayerData().maxLevelId = PostLevelWinManager::Instance().LevelId = 25;
   root->MailManager().FetchMail();
   LocalPhone::Instance().Permissions().SetGranted({AndroidPermissions::PostNotifications}, true);
   NotificationHelpers::RefreshPushTokensOnStartup();
@@ -188,6 +189,7 @@ TEST_F(FacebookLinkTest, NothingOfTheOldAccountStays) {
   EXPECT_FALSE(waits("OpenRateOurGameCommand"));
   EXPECT_TRUE(waits("OpenDeepLinkInboxCommand"));
   EXPECT_EQ(PlayerEventManager::Instance()->LeagueTier, 0);
+  EXPECT_EQ(PostLevelWinManager::Instance().LevelId, 0) << "a win opens things on the map";
   EXPECT_EQ(giftsForWaiting(), 0);
   EXPECT_FALSE(reaches(user));
   EXPECT_TRUE(reaches(other));
