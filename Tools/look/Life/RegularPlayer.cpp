@@ -8,6 +8,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Tools/look/Life/Checks/Announcements.h"
+#include "Tools/look/Life/Checks/Countdowns.h"
 #include "Tools/look/Life/Misfortunes.h"
 #include "Tools/look/Visit.h"
 
@@ -92,6 +93,7 @@ void RegularPlayer::Sit(double seconds) {
     if (_behaviour.Act(_visit.Finger(), handles, idle)) idle = 0;
     if (idle == SecondsInBackground) _visit.GetEngine().Report({.kind = WindowEvent::Kind::Shown});
     _visit.Finger().Wait(Look);
+    if (isAtHome && Behaviour::IsAtHome(Handle::All())) Judge(Countdowns::FindWrong());
     if (_lot.isUnlucky && seconds > 0) Suffer();
   }
   throw std::runtime_error("Nothing leads on");
