@@ -9,7 +9,6 @@
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Tools/look/Life/Checks/Announcements.h"
 #include "Tools/look/Life/Checks/Countdowns.h"
-#include "Tools/look/Life/Misfortunes.h"
 #include "Tools/look/Visit.h"
 
 namespace {
@@ -181,7 +180,8 @@ void RegularPlayer::Suffer(const std::string& script) {
 void RegularPlayer::Judge(const std::vector<std::string>& problems) {
   for (const std::string& problem : problems) {
     if (_isCutOff && Misfortune::IsReport(problem)) continue;
-    if (_lot.isUnlucky && Misfortune::IsReportOfSlip(problem)) continue;
+    const Misfortune::Slip* slip = _lot.isUnlucky ? Misfortune::FindSlip(problem) : nullptr;
+    if (slip && ++_slips[slip] <= slip->mostInALife) continue;
     if (!_troubles.insert(problem).second) continue;
     std::string picture = Format("trouble-{0}", _troubles.size());
     _bookmark.Keep(picture);
