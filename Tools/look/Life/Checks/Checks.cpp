@@ -6,6 +6,7 @@
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
+#include "Tools/look/Life/Checks/PurchaseCheck.h"
 
 void Checks::Hear(const GameRecords::Record& record) {
   if (record.says["social_event_type"] == "gs_mail_claimed") _hearts.NoteGift();
@@ -26,7 +27,7 @@ Checks::Problems Checks::AtHome() {
 }
 
 Checks::Problems Checks::AtRest(bool isSynced) {
-  Problems problems = isSynced ? _purchases.FindMissing() : Problems();
+  Problems problems = isSynced ? PurchaseCheck::FindMissing() : Problems();
   if (FTUEManager::Instance()->InFtueSequence()) return problems;
   const ScrimController& scrim = *ScrimController::Instance();
   const UIManager& screen = *UIManager::Instance();
