@@ -28,7 +28,11 @@ Checks::Problems Checks::AtHome() {
 
 Checks::Problems Checks::AtRest(bool isSynced) {
   Problems problems = isSynced ? PurchaseCheck::FindMissing() : Problems();
-  if (FTUEManager::Instance()->InFtueSequence()) return problems;
+  const FTUEManager& lessons = *FTUEManager::Instance();
+  if (lessons.InFtueSequence()) {
+    if (!lessons.FtueObjectsExist()) problems.push_back("A lesson that is over does not let go");
+    return problems;
+  }
   const ScrimController& scrim = *ScrimController::Instance();
   const UIManager& screen = *UIManager::Instance();
   if (scrim.InputBlocked() || screen.BlockingInput() || screen.MapInputBlocked())
