@@ -14,11 +14,13 @@ void Checks::Hear(const GameRecords::Record& record) {
   _ledger.Hear(record);
   _hearts.Hear(record);
   _prizes.Hear(record);
+  _mail.Hear(record);
 }
 
 Checks::Problems Checks::AtHome() {
   Problems problems = _ledger.Settle();
   if (std::string problem = _hearts.Settle(); !problem.empty()) problems.push_back(problem);
+  if (std::string problem = _mail.Settle(); !problem.empty()) problems.push_back(problem);
   for (const std::string& prize : _prizes.TakeRepeated()) problems.push_back(prize);
   Progress now = Progress::Now();
   std::string loss = now.LossSince(_progress, std::exchange(_stepsLost, 0));
@@ -56,9 +58,11 @@ void Checks::GoOnFromAnyMoment() {
   _ledger.GoOnFromAnyMoment();
   _hearts.NoteGift();
   _prizes.ForgetLatest();
+  _mail.Forget();
 }
 
 void Checks::NoteGap() {
   _ledger.NoteSilentPayment();
+  _mail.Forget();
   _hearts.NoteGift();
 }

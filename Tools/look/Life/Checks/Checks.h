@@ -5,6 +5,7 @@
 
 #include "Tools/look/Life/Checks/Hearts.h"
 #include "Tools/look/Life/Checks/Ledger.h"
+#include "Tools/look/Life/Checks/MailCheck.h"
 #include "Tools/look/Life/Checks/Prizes.h"
 #include "Tools/look/Life/Checks/Progress.h"
 #include "Tools/look/Life/Figures/GameRecords.h"
@@ -33,6 +34,7 @@ class Checks {
   Ledger _ledger;
   Hearts _hearts;
   Prizes _prizes;
+  MailCheck _mail;
   Progress _progress;
   int _stepsLost = 0;
 };
