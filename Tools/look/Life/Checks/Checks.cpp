@@ -7,6 +7,7 @@
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
 #include "Tools/look/Life/Checks/Announcements.h"
+#include "Tools/look/Life/Checks/Countdowns.h"
 #include "Tools/look/Life/Checks/PurchaseCheck.h"
 
 void Checks::Hear(const GameRecords::Record& record) {
@@ -31,6 +32,7 @@ Checks::Problems Checks::AtHome() {
 
 Checks::Problems Checks::AtRest(bool isSynced) {
   Problems problems = isSynced ? PurchaseCheck::FindMissing() : Problems();
+  std::ranges::move(Countdowns::FindWrong(), std::back_inserter(problems));
   std::ranges::move(Announcements::FindStale(), std::back_inserter(problems));
   const FTUEManager& lessons = *FTUEManager::Instance();
   if (lessons.InFtueSequence()) {
