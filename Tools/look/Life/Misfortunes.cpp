@@ -122,6 +122,7 @@ constexpr Misfortune::Slip Slips[] = {
     {"Friend not found", INT_MAX},
     // He has cleared what a lesson wanted to point at, which ends it.
     {"Cannot find any piece with type"},
+    {"FTUE Find Object Failed"},
     {"exceeds max life refill duration"},
     // Of a picture, for other downloads name their file: new members of the network have none.
     {"[DownloadManager] Error: HTTP status 404", INT_MAX},

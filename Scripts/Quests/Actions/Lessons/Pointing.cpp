@@ -56,6 +56,7 @@ class TaskFTUEFindObject : public GraphAction {
     } catch (const std::exception& error) {
       DebugLog::LogError(
           Format("FTUE Find Object Failed - {0} | {1}", taskFTUESceneObject, error.what()));
+      Send("LOST");  // the player has closed what it was on
     }
     if (!isSlot) finish();
   }
