@@ -1,6 +1,7 @@
 #include "Tools/look/Life/Misfortunes.h"
 
 #include <algorithm>
+#include <climits>
 #include <sstream>
 #include <vector>
 
@@ -106,30 +107,26 @@ constexpr std::string_view Reports[] = {
     "there is no sprite/Quest_",
 };
 
-constexpr std::string_view ReportsOfSlips[] = {
+constexpr Misfortune::Slip Slips[] = {
     // The makers have taken the championship back as it began.
-    "GET_LEADERBOARD failed: NotFound",
-    "Unable to get leaderboard for global team event",
+    {"GET_LEADERBOARD failed: NotFound"},
+    {"Unable to get leaderboard for global team event"},
     // The league has ended since he was asked in, or has won.
-    "getEventPartitionId failed: FailedPrecondition",
-    "postLeaderboardScore failed: FailedPrecondition",
+    {"getEventPartitionId failed: FailedPrecondition"},
+    {"postLeaderboardScore failed: FailedPrecondition"},
     // After weeks there is more than one box can hold; the rest comes in another.
-    "Only support 7 bonuses right now",
+    {"Only support 7 bonuses right now"},
     // A call that has arrived twice, or a life whose sending went with another device's record.
-    "failed: ResourceExhausted",
-    // Other logins have other friends.
-    "Friend not found",
+    {"failed: ResourceExhausted"},
+    // Other logins have other friends, whom a list names all at once.
+    {"Friend not found", INT_MAX},
     // He has cleared what a lesson wanted to point at, which ends it.
-    "Cannot find any piece with type",
-    "FTUE Find Object Failed",
-    "exceeds max life refill duration",
+    {"Cannot find any piece with type"},
+    {"FTUE Find Object Failed"},
+    {"exceeds max life refill duration"},
     // Of a picture, for other downloads name their file: new members of the network have none.
-    "[DownloadManager] Error: HTTP status 404",
+    {"[DownloadManager] Error: HTTP status 404", INT_MAX},
 };
-
-bool SaysAnyOf(std::span<const std::string_view> texts, const std::string& problem) {
-  return std::ranges::any_of(texts, [&](auto text) { return problem.find(text) != problem.npos; });
-}
 
 }  // namespace
 
@@ -153,7 +150,13 @@ std::string Misfortune::Draw(std::mt19937& chance) const {
   return drawn;
 }
 
-bool Misfortune::IsReport(const std::string& problem) { return SaysAnyOf(Reports, problem); }
-bool Misfortune::IsReportOfSlip(const std::string& problem) {
-  return SaysAnyOf(ReportsOfSlips, problem);
+bool Misfortune::IsReport(const std::string& problem) {
+  return std::ranges::any_of(Reports,
+                             [&](auto text) { return problem.find(text) != problem.npos; });
+}
+
+const Misfortune::Slip* Misfortune::FindSlip(const std::string& problem) {
+  auto slip = std::ranges::find_if(
+      Slips, [&](const Slip& each) { return problem.find(each.report) != problem.npos; });
+  return slip == std::end(Slips) ? nullptr : slip;
 }

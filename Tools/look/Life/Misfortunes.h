@@ -1,7 +1,6 @@
 #pragma once
 
 #include <random>
-#include <span>
 #include <string>
 #include <string_view>
 
@@ -15,8 +14,13 @@ struct Misfortune {
   static const Misfortune& Any(bool isAtStart, std::mt19937& chance);
   /// Whether a problem is only the game's word for being cut off from back end or site.
   static bool IsReport(const std::string& problem);
-  /// The same for what a slip or a changed clock leads to.
-  static bool IsReportOfSlip(const std::string& problem);
+  /// What a slip or a changed clock leads to, now and then. What comes more often is a fault.
+  struct Slip {
+    std::string_view report;
+    int mostInALife = 5;
+  };
+  /// Null for a problem that reports none.
+  static const Slip* FindSlip(const std::string& problem);
 
   /// The script, with one of each "<1h|9h>".
   std::string Draw(std::mt19937& chance) const;

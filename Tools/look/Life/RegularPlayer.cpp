@@ -8,7 +8,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Tools/look/Life/Checks/Announcements.h"
-#include "Tools/look/Life/Misfortunes.h"
+#include "Tools/look/Life/Checks/Countdowns.h"
 #include "Tools/look/Visit.h"
 
 namespace {
@@ -92,6 +92,7 @@ void RegularPlayer::Sit(double seconds) {
     if (_behaviour.Act(_visit.Finger(), handles, idle)) idle = 0;
     if (idle == SecondsInBackground) _visit.GetEngine().Report({.kind = WindowEvent::Kind::Shown});
     _visit.Finger().Wait(Look);
+    if (isAtHome && Behaviour::IsAtHome(Handle::All())) Judge(Countdowns::FindWrong());
     if (_lot.isUnlucky && seconds > 0) Suffer();
   }
   throw std::runtime_error("Nothing leads on");
@@ -179,7 +180,8 @@ void RegularPlayer::Suffer(const std::string& script) {
 void RegularPlayer::Judge(const std::vector<std::string>& problems) {
   for (const std::string& problem : problems) {
     if (_isCutOff && Misfortune::IsReport(problem)) continue;
-    if (_lot.isUnlucky && Misfortune::IsReportOfSlip(problem)) continue;
+    const Misfortune::Slip* slip = _lot.isUnlucky ? Misfortune::FindSlip(problem) : nullptr;
+    if (slip && ++_slips[slip] <= slip->mostInALife) continue;
     if (!_troubles.insert(problem).second) continue;
     std::string picture = Format("trouble-{0}", _troubles.size());
     _bookmark.Keep(picture);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <random>
 #include <set>
 #include <string>
@@ -9,9 +10,9 @@
 #include "Tools/look/Life/Checks/AccountChecks.h"
 #include "Tools/look/Life/Conduct/Behaviour.h"
 #include "Tools/look/Life/Diary.h"
+#include "Tools/look/Life/Misfortunes.h"
 
 class Visit;
-struct Misfortune;
 
 /// Plays the game as somebody does who knows it only from the screen: he follows what is explained,
 /// plays levels with care, takes what is offered and closes what he does not want. A few sittings a
@@ -52,5 +53,6 @@ class RegularPlayer {
   Bookmark _bookmark;
   AccountChecks _accounts;
   Behaviour _behaviour;
-  std::set<std::string> _troubles;  // each is reported once
+  std::set<std::string> _troubles;                // each is reported once
+  std::map<const Misfortune::Slip*, int> _slips;  // so often in his life
 };

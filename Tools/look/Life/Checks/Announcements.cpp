@@ -1,9 +1,13 @@
 #include "Tools/look/Life/Checks/Announcements.h"
 
 #include <algorithm>
+#include <set>
 
+#include "Engine/Core/Format.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Scene/World.h"
+#include "Scripts/LiveEvents/Framework/EventTraits.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/UI/Notices/TimerNotice.h"
 
 namespace {
@@ -40,4 +44,21 @@ std::map<std::string, std::string> Announcements::All() {
       all[notice->Object()->Name()] = ToldBy(*notice->Object());
   }
   return all;
+}
+
+std::vector<std::string> Announcements::FindStale() {
+  std::set<std::string> shown;
+  for (const Ref<Notice>& notice : World::FindAll<Notice>()) {
+    if (notice->NoticeState() == Notice::NoticeComponentState::Expanded)
+      shown.emplace(notice->GetClass().Name());
+  }
+  std::vector<std::string> problems;
+  for (const Ref<EventFamily>& family : PlayerEventManager::All()) {
+    if (!family->Traits().hubKind || family->IsShown()) continue;
+    for (const EventNotice& notice : family->Traits().notices) {
+      if (shown.contains(notice.noticeClass))
+        problems.push_back(Format("{0} is shown without its event", notice.noticeClass));
+    }
+  }
+  return problems;
 }

@@ -2,10 +2,13 @@
 
 #include <map>
 #include <string>
+#include <vector>
 
 /// What the map announces at its edges: each notice's words, without numbers.
 namespace Announcements {
 
 std::map<std::string, std::string> All();
+/// Says which of them tell of a live event that the player is no longer to see.
+std::vector<std::string> FindStale();
 
 }  // namespace Announcements

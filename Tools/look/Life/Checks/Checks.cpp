@@ -6,18 +6,22 @@
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
+#include "Tools/look/Life/Checks/Announcements.h"
 #include "Tools/look/Life/Checks/Countdowns.h"
+#include "Tools/look/Life/Checks/PurchaseCheck.h"
 
 void Checks::Hear(const GameRecords::Record& record) {
   if (record.says["social_event_type"] == "gs_mail_claimed") _hearts.NoteGift();
   _ledger.Hear(record);
   _hearts.Hear(record);
   _prizes.Hear(record);
+  _mail.Hear(record);
 }
 
 Checks::Problems Checks::AtHome() {
   Problems problems = _ledger.Settle();
   if (std::string problem = _hearts.Settle(); !problem.empty()) problems.push_back(problem);
+  if (std::string problem = _mail.Settle(); !problem.empty()) problems.push_back(problem);
   for (const std::string& prize : _prizes.TakeRepeated()) problems.push_back(prize);
   Progress now = Progress::Now();
   std::string loss = now.LossSince(_progress, std::exchange(_stepsLost, 0));
@@ -27,9 +31,14 @@ Checks::Problems Checks::AtHome() {
 }
 
 Checks::Problems Checks::AtRest(bool isSynced) {
-  Problems problems = isSynced ? _purchases.FindMissing() : Problems();
+  Problems problems = isSynced ? PurchaseCheck::FindMissing() : Problems();
   std::ranges::move(Countdowns::FindWrong(), std::back_inserter(problems));
-  if (FTUEManager::Instance()->InFtueSequence()) return problems;
+  std::ranges::move(Announcements::FindStale(), std::back_inserter(problems));
+  const FTUEManager& lessons = *FTUEManager::Instance();
+  if (lessons.InFtueSequence()) {
+    if (!lessons.FtueObjectsExist()) problems.push_back("A lesson that is over does not let go");
+    return problems;
+  }
   const ScrimController& scrim = *ScrimController::Instance();
   const UIManager& screen = *UIManager::Instance();
   if (scrim.InputBlocked() || screen.BlockingInput() || screen.MapInputBlocked())
@@ -51,9 +60,11 @@ void Checks::GoOnFromAnyMoment() {
   _ledger.GoOnFromAnyMoment();
   _hearts.NoteGift();
   _prizes.ForgetLatest();
+  _mail.Forget();
 }
 
 void Checks::NoteGap() {
   _ledger.NoteSilentPayment();
+  _mail.Forget();
   _hearts.NoteGift();
 }

@@ -5,9 +5,9 @@
 
 #include "Tools/look/Life/Checks/Hearts.h"
 #include "Tools/look/Life/Checks/Ledger.h"
+#include "Tools/look/Life/Checks/MailCheck.h"
 #include "Tools/look/Life/Checks/Prizes.h"
 #include "Tools/look/Life/Checks/Progress.h"
-#include "Tools/look/Life/Checks/PurchaseCheck.h"
 #include "Tools/look/Life/Figures/GameRecords.h"
 
 /// What must hold all through a life. Says what does not.
@@ -34,7 +34,7 @@ class Checks {
   Ledger _ledger;
   Hearts _hearts;
   Prizes _prizes;
-  PurchaseCheck _purchases;
+  MailCheck _mail;
   Progress _progress;
   int _stepsLost = 0;
 };

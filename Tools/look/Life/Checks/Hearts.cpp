@@ -17,11 +17,13 @@ void Hearts::Hear(const GameRecords::Record& record) {
 }
 
 std::string Hearts::Settle() {
-  int lives = PlayerPersistenceManager::Instance()->CurrentLives();
-  int before = std::exchange(_lives, lives);
+  const PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
+  int lives = player.CurrentLives(), before = std::exchange(_lives, lives);
   std::int64_t now = Clock::Utc(), time = now - std::exchange(_settled, now);
-  auto grown = static_cast<int>(time / Constants::LifeRefillInterval.milliseconds) + 1;
-  int least = before - std::exchange(_starts, 0), most = before + std::exchange(_wins, 0) + grown;
+  auto grown = static_cast<int>(time / Constants::LifeRefillInterval.milliseconds);
+  int starts = std::exchange(_starts, 0), wins = std::exchange(_wins, 0);
+  int least = std::min(before + grown, player.FullLives()) - starts + wins;
+  int most = before + wins + grown + 1;
   if (std::exchange(_hasGift, false) || (lives >= least && lives <= most)) return "";
   return Format("He has {0} lives after {1}", lives, before);
 }

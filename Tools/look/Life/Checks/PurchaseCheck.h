@@ -1,18 +1,12 @@
 #pragma once
 
-#include <cstdint>
-#include <map>
 #include <string>
 #include <vector>
 
-/// What the phone's store has sold to a player, and has finished, is in his record for as long as
-/// that keeps such things.
-class PurchaseCheck {
- public:
-  /// Of the player's present record, when it is synchronised.
-  std::vector<std::string> FindMissing();
+/// What the phone's store has sold to a player, and has finished, is in his record for good.
+namespace PurchaseCheck {
 
- private:
-  std::map<std::string, std::int64_t> _granted;  // when
-  bool _isFirst = true;
-};
+/// Of the player's present record, when it is synchronised.
+std::vector<std::string> FindMissing();
+
+}  // namespace PurchaseCheck

@@ -70,6 +70,7 @@ constexpr Habit Rows[] = {
     {"CakeDecoratorEventNotice", 1, CanPayLayer},
     {"SeasonPassEventNotice", 1},
     {"MapHUD/Team", 1, HasNoTeam},
+    {"MapHUD/NextLevel", INT_MAX, CanPlay},
     {"MapHUD/NextLevel", 30, HasLives},   // offline, it may lead nowhere
     {"MapHUD/NextLevel", 1, HasNoLives},  // then he waits until his next sitting
     {"PlayButton/Button"},

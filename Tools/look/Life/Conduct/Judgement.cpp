@@ -29,6 +29,9 @@ bool Shows(const SceneObject& control, const char* part) {
 }  // namespace
 
 bool Judgement::HasLives(const SceneObject&) { return Player().HasLives(); }
+bool Judgement::CanPlay(const SceneObject&) {
+  return Player().HasLives() && !GameManager::IsGameOffline();
+}
 bool Judgement::HasNoLives(const SceneObject&) { return !Player().HasLives(); }
 
 bool Judgement::CanBuyQuest(const SceneObject&) {

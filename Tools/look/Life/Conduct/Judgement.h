@@ -7,6 +7,7 @@ class SceneObject;
 namespace Judgement {
 
 bool HasLives(const SceneObject& control);
+bool CanPlay(const SceneObject& control);
 bool HasNoLives(const SceneObject& control);
 bool CanBuyQuest(const SceneObject& control);
 /// Another layer of the cake.
