@@ -73,7 +73,8 @@ constexpr std::string_view Reports[] = {
     "Game is offline",
     "There is no connection",
     // It has yet to hear how far he has come.
-    "FailedPrecondition",
+    "teamEventClaimTask failed: FailedPrecondition",
+    "ClaimTeamEventTask error: FailedPrecondition",
     // Who has asked for it says so again.
     "Failed to claim messages",
     "Failed to post app requests",
