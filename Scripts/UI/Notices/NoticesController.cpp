@@ -6,6 +6,7 @@
 #include "Scripts/Analytics/Interface/InterfaceAnalytics.h"
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/LiveEvents/Hub/GlobalEventManager.h"
+#include "Scripts/Store/OfferNoticeEvents.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 REGISTER(NoticesController)

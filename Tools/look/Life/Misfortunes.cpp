@@ -119,6 +119,9 @@ constexpr Misfortune::Slip Slips[] = {
     {"Only support 7 bonuses right now"},
     // A call that has arrived twice, or a life whose sending went with another device's record.
     {"failed: ResourceExhausted"},
+    // He sends lives before he has said whose progress shall stay: until then the login is not his.
+    {"postFacebookAppRequests failed: PermissionDenied"},
+    {"Failed to post app requests"},
     // Other logins have other friends, whom a list names all at once.
     {"Friend not found", INT_MAX},
     // He has cleared what a lesson wanted to point at, which ends it.

@@ -108,7 +108,7 @@ void RegularPlayer::LookAgain() {
   Sit(0);
   auto now = Announcements::All();
   for (const auto& [notice, told] : seen) {
-    if (now[notice] != told)
+    if (now[notice] != told && !Announcements::IsWon(notice))
       Judge({Format("{0} was of old: {1}, and now {2}", notice, told, now[notice])});
   }
 }

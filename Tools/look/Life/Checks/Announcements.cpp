@@ -46,6 +46,13 @@ std::map<std::string, std::string> Announcements::All() {
   return all;
 }
 
+bool Announcements::IsWon(const std::string& notice) {
+  return std::ranges::any_of(PlayerEventManager::All(), [&](const Ref<EventFamily>& family) {
+    return family->HasPlayerCompletedEvent() &&
+           std::ranges::count(family->Traits().notices, notice, &EventNotice::noticeClass) > 0;
+  });
+}
+
 std::vector<std::string> Announcements::FindStale() {
   std::set<std::string> shown;
   for (const Ref<Notice>& notice : World::FindAll<Notice>()) {

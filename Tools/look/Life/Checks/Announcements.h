@@ -8,6 +8,8 @@
 namespace Announcements {
 
 std::map<std::string, std::string> All();
+/// The player has reached all that the notice's event has.
+bool IsWon(const std::string& notice);
 /// Says which of them tell of a live event that the player is no longer to see.
 std::vector<std::string> FindStale();
 

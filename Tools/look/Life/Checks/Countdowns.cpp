@@ -6,6 +6,10 @@
 #include "Engine/Core/Format.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Scene/World.h"
+#include "Engine/Time/Clock.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Map/Hud/MapLivesPanel.h"
 #include "Scripts/UI/Notices/TimerNotice.h"
 #include "Tools/look/Sight.h"
 
@@ -21,10 +25,30 @@ bool Tells(const std::string& text, std::int64_t milliseconds) {
   });
 }
 
+/// When the lives that he sees end or grow; none while they are full.
+std::int64_t NextChangeOfLives() {
+  const PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
+  if (player.HasInfiniteLives()) return player.PlayerData().unlimitedLivesMs;
+  return player.HasMaxLives() ? 0 : player.PlayerData().nextLifeMs;
+}
+
+bool ShowsTimeUntil(const MapLivesPanel& panel, std::int64_t change) {
+  return std::ranges::any_of(panel.Object()->GetAllBelow<Text>(), [&](const Ref<Text>& text) {
+    return text->GetText() == PlayerClockManager::GetFormattedTimeLeftForLives(change) ||
+           text->GetText() == PlayerClockManager::GetFormattedTimeLeftForLives(change + MostLate);
+  });
+}
+
 }  // namespace
 
 std::vector<std::string> Countdowns::FindWrong() {
   std::vector<std::string> problems;
+  std::int64_t change = NextChangeOfLives();
+  bool isInLadder = HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::LADDER);
+  for (const Ref<MapLivesPanel>& panel : World::FindAll<MapLivesPanel>()) {
+    if (change > Clock::Utc() + MostLate && !isInLadder && !ShowsTimeUntil(*panel, change))
+      problems.push_back("The hearts tell another time than that of the next life");
+  }
   for (const Ref<TimerNotice>& notice : World::FindAll<TimerNotice>()) {
     Ref<SceneObject> label = notice->Object()->Find("Body/Face/Timer/Left");
     if (!label || notice->NoticeState() != Notice::NoticeComponentState::Expanded) continue;
