@@ -79,6 +79,7 @@ constexpr std::string_view Reports[] = {
     "Failed to claim messages",
     "Failed to post app requests",
     "Friend list OnFindPlayerData request failed",
+    "Fetching invited game friends error",
     "ClaimMessages failed",
     "OnDataFetchFail: It took too long",
     "Unable to get leaderboard",

@@ -17,6 +17,8 @@ constexpr double Look = 0.5, MostSecondsWithoutWay = 60, SecondsADay = 86'400;
 /// A region's files, and the answers that a login needs, come one after another: each may be slow.
 constexpr double MostSecondsOnSlowLine = 600;
 constexpr double SecondsASitting = 1200, SecondsOfRest = 3;
+/// Until a notice that says that its event has ended is gone too.
+constexpr double SecondsUntilAllIsStill = 6;
 /// After which he takes up a game that he has left with the back key.
 constexpr double SecondsInBackground = 20;
 constexpr int MostTroubles = 60, LooksBetweenMisfortunes = 150, StartsBetweenMisfortunes = 3;
@@ -85,7 +87,7 @@ void RegularPlayer::Sit(double seconds) {
     Judge(_accounts.TakeLosses());
     if (isAtHome) Judge(_accounts.Current().AtHome());
     if (isAtHome && (idle > SecondsOfRest || Now() > end || _behaviour.HasPlayedEnough())) {
-      _visit.Finger().Wait(SecondsOfRest);
+      _visit.Finger().Wait(SecondsUntilAllIsStill);
       if (Behaviour::IsAtHome(Handle::All())) return Judge(_accounts.Current().AtRest(!_isCutOff));
       continue;  // something has come meanwhile
     }
