@@ -35,6 +35,8 @@ def read_order():
     order = parser.parse_args()
     if bool(order.seeds) == bool(order.again):
         parser.error("name either seeds or the folder of a trouble")
+    if order.again and not (order.again / "options.txt").exists():
+        parser.error(f"{order.again} is no folder of a trouble")
     return order
 
 
