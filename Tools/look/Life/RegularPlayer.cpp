@@ -131,6 +131,7 @@ void RegularPlayer::Rest(double seconds) {
 void RegularPlayer::BeginAnew() {
   Judge(_visit.Watch().TakeFaults());
   _isCutOff = _hasNews = false;
+  if (std::exchange(_isElsewhere, false)) _accounts.NoteOtherBackend();
   _end.clear();
   if (_lot.isUnlucky && _chance() % StartsBetweenMisfortunes == 0)
     Strike(Misfortune::Any(true, _chance));
@@ -158,7 +159,10 @@ void RegularPlayer::Suffer() {
 
 void RegularPlayer::Strike(const Misfortune& misfortune) {
   if (misfortune.isForOneDevice && _lot.hasTwoDevices) return;
-  if (misfortune.isForOneDevice) _accounts.Current().NoteOtherBackend();
+  if (misfortune.isForOneDevice) {
+    _isElsewhere = true;
+    _accounts.NoteOtherBackend();
+  }
   _isCutOff |= misfortune.cutsOff;
   if (!misfortune.end.empty()) _end = misfortune.end;
   Suffer(misfortune.Draw(_chance));

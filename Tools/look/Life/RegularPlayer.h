@@ -47,6 +47,7 @@ class RegularPlayer {
   const Misfortune* _misfortune = nullptr;  // the next one
   std::string _end;                         // of the last one that goes on
   bool _isCutOff = false;                   // has been since the game's last start
+  bool _isElsewhere = false;                // at another back end
   bool _hasNews = false;                    // which the open game may not know
   std::mt19937 _chance;
   Diary _diary;

@@ -64,6 +64,11 @@ std::vector<GameRecords::Record> AccountChecks::TakeRecords() {
   return std::exchange(_records, {});
 }
 
+void AccountChecks::NoteOtherBackend() {
+  Current().NoteOtherBackend();
+  _synced[_user].NoteOtherBackend();
+}
+
 Checks::Problems AccountChecks::TakeLosses() { return std::exchange(_losses, {}); }
 
 void AccountChecks::Read() {

@@ -18,6 +18,8 @@ class AccountChecks {
   void Listen();
   /// Of the account that he plays now.
   Checks& Current();
+  /// He goes there, or comes back.
+  void NoteOtherBackend();
   /// What the game has recorded since the last call.
   std::vector<GameRecords::Record> TakeRecords();
   /// What is gone since then.

@@ -6,6 +6,7 @@
 #include "Engine/Core/Format.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Scene/World.h"
+#include "Engine/Text/Terms.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
@@ -54,7 +55,9 @@ std::vector<std::string> Countdowns::FindWrong() {
     if (!label || notice->NoticeState() != Notice::NoticeComponentState::Expanded) continue;
     std::int64_t left = notice->GetTimeRemaining().milliseconds;
     std::string shown = label->Get<Text>()->GetText();
-    if (left <= MostLate || Tells(shown, left) || Tells(shown, left + MostLate)) continue;
+    bool awaitsResults = shown == Localize("Ended");
+    if (left <= MostLate || awaitsResults || Tells(shown, left) || Tells(shown, left + MostLate))
+      continue;
     problems.push_back(
         Format("{0} shows {1} for {2} minutes", notice->GetClass().Name(), shown, left / 60'000));
   }

@@ -22,7 +22,8 @@ std::string Hearts::Settle() {
   std::int64_t now = Clock::Utc(), time = now - std::exchange(_settled, now);
   auto grown = static_cast<int>(time / Constants::LifeRefillInterval.milliseconds);
   int starts = std::exchange(_starts, 0), wins = std::exchange(_wins, 0);
-  int least = std::min(before + grown, player.FullLives()) - starts + wins;
+  // The first one grows from when another was lost.
+  int least = std::min(before + std::max(grown - 1, 0), player.FullLives()) - starts + wins;
   int most = before + wins + grown + 1;
   if (std::exchange(_hasGift, false) || (lives >= least && lives <= most)) return "";
   return Format("He has {0} lives after {1}", lives, before);

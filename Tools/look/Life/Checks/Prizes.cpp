@@ -4,11 +4,7 @@
 #include <array>
 #include <utility>
 
-#include "Tools/look/Life/Figures/Moment.h"
-
 namespace {
-
-constexpr std::string_view Today = "today";
 
 /// Records that tell of a prize, and what makes it another one than the last of its kind.
 constexpr struct Prize {
@@ -20,7 +16,6 @@ constexpr struct Prize {
     {"first_time_win_streak", "prize_win", {"event_id", "current_tier", "current_iteration"}},
     {"progress_event", "win_progress_event", {"progress_event_id"}},
     {"single_player_league_event", "reward_claimed", {"league_id"}},
-    {"daily_calendar", "login_reward_received", {"calendar_type", "login_reward_days", Today}},
     {"attribution", "", {"transaction_id"}},  // what real money has bought
 };
 
@@ -53,7 +48,7 @@ std::string NameOf(const GameRecords::Record& record) {
   std::string name(prize->record);
   for (std::string_view id : prize->ids) {
     if (id.empty()) break;
-    const std::string part = id == Today ? Moment::Today() : record.says[id].ToText();
+    const std::string part = record.says[id].ToText();
     if (part.empty()) return "";
     name += " " + part;
   }
