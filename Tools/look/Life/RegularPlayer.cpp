@@ -88,8 +88,9 @@ void RegularPlayer::Sit(double seconds) {
     if (isAtHome) Judge(_accounts.Current().AtHome());
     if (isAtHome && (idle > SecondsOfRest || Now() > end || _behaviour.HasPlayedEnough())) {
       _visit.Finger().Wait(SecondsUntilAllIsStill);
-      if (Behaviour::IsAtHome(Handle::All())) return Judge(_accounts.Current().AtRest(!_isCutOff));
-      continue;  // something has come meanwhile
+      if (!Behaviour::IsAtHome(Handle::All())) continue;  // something has come meanwhile
+      Judge(_accounts.Current().AtRest(!_isCutOff));
+      return JudgeNotices();
     }
     if (_behaviour.Act(_visit.Finger(), handles, idle)) idle = 0;
     if (idle == SecondsInBackground) _visit.GetEngine().Report({.kind = WindowEvent::Kind::Shown});
@@ -98,6 +99,13 @@ void RegularPlayer::Sit(double seconds) {
     if (_lot.isUnlucky && seconds > 0) Suffer();
   }
   throw std::runtime_error("Nothing leads on");
+}
+
+/// One whose event has just ended still has a moment to go.
+void RegularPlayer::JudgeNotices() {
+  if (Announcements::FindStale().empty()) return;
+  _visit.Finger().Wait(SecondsUntilAllIsStill);
+  Judge(Announcements::FindStale());
 }
 
 /// What the map no longer announces after a fresh start was of another account, or of an event that

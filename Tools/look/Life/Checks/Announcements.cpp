@@ -24,20 +24,12 @@ std::string ToldBy(const SceneObject& notice) {
   return told;
 }
 
-constexpr std::int64_t Soon = 5 * 60'000, JustNow = -10'000;
-
-/// The notice needs a moment to see it.
-bool HasJustEnded(Notice& notice) {
-  auto* timed = dynamic_cast<TimerNotice*>(&notice);
-  std::int64_t left = timed ? timed->GetTimeRemaining().milliseconds : 0;
-  return left < 0 && left > JustNow;
-}
-
 /// Or will be before the game has started again.
 bool IsOver(Notice& notice) {
+  constexpr std::int64_t Soon = 5 * 60'000, JustNow = -10'000;
   auto* timed = dynamic_cast<TimerNotice*>(&notice);
   std::int64_t left = timed ? timed->GetTimeRemaining().milliseconds : 0;
-  return HasJustEnded(notice) || (left > 0 && left < Soon) ||
+  return (left != 0 && left > JustNow && left < Soon) ||
          ToldBy(*notice.Object()).find("Ended") != std::string::npos;
 }
 
@@ -64,7 +56,7 @@ bool Announcements::IsWon(const std::string& notice) {
 std::vector<std::string> Announcements::FindStale() {
   std::set<std::string> shown;
   for (const Ref<Notice>& notice : World::FindAll<Notice>()) {
-    if (notice->NoticeState() == Notice::NoticeComponentState::Expanded && !HasJustEnded(*notice))
+    if (notice->NoticeState() == Notice::NoticeComponentState::Expanded)
       shown.emplace(notice->GetClass().Name());
   }
   std::vector<std::string> problems;
