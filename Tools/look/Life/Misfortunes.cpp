@@ -115,6 +115,7 @@ constexpr Misfortune::Slip Slips[] = {
     {"Unable to get leaderboard for global team event"},
     // The league has ended since he was asked in, or has won.
     {"getEventPartitionId failed: FailedPrecondition"},
+    {"Unable to generate partition id"},
     {"postLeaderboardScore failed: FailedPrecondition"},
     // After weeks there is more than one box can hold; the rest comes in another.
     {"Only support 7 bonuses right now"},

@@ -87,18 +87,26 @@ void RegularPlayer::Sit(double seconds) {
     Judge(_accounts.TakeLosses());
     if (isAtHome) Judge(_accounts.Current().AtHome());
     if (isAtHome && (idle > SecondsOfRest || Now() > end || _behaviour.HasPlayedEnough())) {
-      _visit.Finger().Wait(SecondsUntilAllIsStill);
-      if (!Behaviour::IsAtHome(Handle::All())) continue;  // something has come meanwhile
+      bool isShown = Wait(SecondsUntilAllIsStill);
+      // Something has come meanwhile, or the phone shows something else.
+      if (!isShown || !Behaviour::IsAtHome(Handle::All())) continue;
       Judge(_accounts.Current().AtRest(!_isCutOff));
       return JudgeNotices();
     }
     if (_behaviour.Act(_visit.Finger(), handles, idle)) idle = 0;
     if (idle == SecondsInBackground) _visit.GetEngine().Report({.kind = WindowEvent::Kind::Shown});
-    _visit.Finger().Wait(Look);
-    if (isAtHome && Behaviour::IsAtHome(Handle::All())) Judge(Countdowns::FindWrong());
+    bool isShown = Wait(Look);
+    if (isAtHome && isShown && Behaviour::IsAtHome(Handle::All())) Judge(Countdowns::FindWrong());
     if (_lot.isUnlucky && seconds > 0) Suffer();
   }
   throw std::runtime_error("Nothing leads on");
+}
+
+/// Answers whether the game has gone on all the time.
+bool RegularPlayer::Wait(double seconds) {
+  double start = Clock::Now();
+  _visit.Finger().Wait(seconds);
+  return Clock::Now() - start > seconds * 0.9;
 }
 
 /// One whose event has just ended still has a moment to go.

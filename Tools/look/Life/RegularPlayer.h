@@ -33,6 +33,7 @@ class RegularPlayer {
   /// For so long, and then until he is at home.
   void Sit(double seconds);
   void LookAgain();
+  bool Wait(double seconds);
   void JudgeNotices();
   void Rest(double seconds);
   void BeginAnew();

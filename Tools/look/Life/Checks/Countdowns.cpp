@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <functional>
 
 #include "Engine/Core/Format.h"
 #include "Engine/Interface/Text.h"
@@ -16,7 +17,15 @@
 
 namespace {
 
-constexpr std::int64_t MostLate = 1000;  // a text follows its time within a second
+constexpr std::int64_t MostLate = 5000;  // a popup that has just gone may have held the texts
+
+/// Whether a text is right for the time that is left, or was so a moment ago: the back end may have
+/// set the clock meanwhile.
+bool IsRight(const std::function<bool(std::int64_t late)>& tells) {
+  for (std::int64_t late = -2 * MostLate; late <= MostLate; late += 1000)
+    if (tells(late)) return true;
+  return false;
+}
 
 /// In one of the forms that a notice can have.
 bool Tells(const std::string& text, std::int64_t milliseconds) {
@@ -34,10 +43,9 @@ std::int64_t NextChangeOfLives() {
 }
 
 bool ShowsTimeUntil(const MapLivesPanel& panel, std::int64_t change) {
-  return std::ranges::any_of(panel.Object()->GetAllBelow<Text>(), [&](const Ref<Text>& text) {
-    return text->GetText() == PlayerClockManager::GetFormattedTimeLeftForLives(change) ||
-           text->GetText() == PlayerClockManager::GetFormattedTimeLeftForLives(change + MostLate);
-  });
+  const std::string right = PlayerClockManager::GetFormattedTimeLeftForLives(change);
+  return std::ranges::any_of(panel.Object()->GetAllBelow<Text>(),
+                             [&](const Ref<Text>& text) { return text->GetText() == right; });
 }
 
 }  // namespace
@@ -47,7 +55,8 @@ std::vector<std::string> Countdowns::FindWrong() {
   std::int64_t change = NextChangeOfLives();
   bool isInLadder = HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::LADDER);
   for (const Ref<MapLivesPanel>& panel : World::FindAll<MapLivesPanel>()) {
-    if (change > Clock::Utc() + MostLate && !isInLadder && !ShowsTimeUntil(*panel, change))
+    bool isRight = IsRight([&](auto late) { return ShowsTimeUntil(*panel, change + late); });
+    if (change > Clock::Utc() + MostLate && !isInLadder && !isRight)
       problems.push_back("The hearts tell another time than that of the next life");
   }
   for (const Ref<TimerNotice>& notice : World::FindAll<TimerNotice>()) {
@@ -56,10 +65,10 @@ std::vector<std::string> Countdowns::FindWrong() {
     std::int64_t left = notice->GetTimeRemaining().milliseconds;
     std::string shown = label->Get<Text>()->GetText();
     bool awaitsResults = shown == Localize("Ended");
-    if (left <= MostLate || awaitsResults || Tells(shown, left) || Tells(shown, left + MostLate))
-      continue;
+    bool isRight = IsRight([&](auto late) { return Tells(shown, left + late); });
+    if (left <= MostLate || awaitsResults || isRight) continue;
     problems.push_back(
-        Format("{0} shows {1} for {2} minutes", notice->GetClass().Name(), shown, left / 60'000));
+        Format("{0} shows {1} for {2} seconds", notice->GetClass().Name(), shown, left / 1000));
   }
   return problems;
 }
