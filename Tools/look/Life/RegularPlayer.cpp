@@ -174,8 +174,8 @@ void RegularPlayer::Suffer() {
 }
 
 void RegularPlayer::Strike(const Misfortune& misfortune) {
-  if (misfortune.isForOneDevice && _lot.hasTwoDevices) return;
   if (misfortune.isForOneDevice) {
+    if (_lot.hasTwoDevices) return;
     _isElsewhere = true;
     _accounts.NoteOtherBackend();
   }
