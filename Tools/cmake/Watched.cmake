@@ -29,7 +29,7 @@ add_library(watched OBJECT)
 set(JOIN_FILES ON)
 compile(watched engine ${watched_sources})
 set(JOIN_FILES OFF)
-target_include_directories(watched PUBLIC ${CMAKE_SOURCE_DIR})
+target_compile_options(watched PUBLIC -I../..)
 target_compile_options(watched PRIVATE
   -fsanitize-coverage=inline-8bit-counters,pc-table,indirect-calls,trace-cmp)
 target_link_libraries(watched PUBLIC PkgConfig::Libraries Threads::Threads)
