@@ -2,9 +2,10 @@
 
 #include "Engine/App/Device.h"
 #include "Engine/Input/Fingertip.h"
-#include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/Text.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
 #include "Scripts/SeasonPass/Prizes/SeasonPassMegaPrizeComponent.h"
+#include "Scripts/SeasonPass/Themes/SeasonPassThemeSetter.h"
 #include "Scripts/SeasonPass/Track/SeasonPassLevelsPanel.h"
 #include "Scripts/SeasonPass/Track/SeasonPassMainPopupController.h"
 #include "Scripts/SeasonPass/Track/SeasonPassProgressLevelIcon.h"
@@ -49,6 +50,19 @@ TEST_F(SeasonTrackTest, ReplaysWhatWonLevelsHaveBrought) {
   EXPECT_EQ(Bar(), "2/10");
   EXPECT_TRUE(TakesTouches());
   EXPECT_FALSE(Manager().Session().HasAnyAnimation());
+}
+
+TEST_F(SeasonTrackTest, ShowsTheSeasonsNameInItsThemesColours) {
+  Take({Season("A")});
+  Open();
+  std::vector<Ref<Text>> name{Popup()->Object()->Find("Screen/Title")->Get<Text>()};
+  auto isIn = [&name](const std::string& material) {
+    return name[0]->GetMaterial() == Assets::Get<Material>(material).get();
+  };
+  EXPECT_TRUE(isIn("SeasonPass_Main_Name_Default"));
+  SeasonPassThemeSetter::UpdateFontMaterials("SeasonPass_Main_Name_Beach", name);
+  SeasonPassThemeSetter::UpdateFontMaterials("SeasonPass_Main_Name_Nowhere", name);
+  EXPECT_TRUE(isIn("SeasonPass_Main_Name_Beach")) << "what is missing changes nothing";
 }
 
 TEST_F(SeasonTrackTest, LosesNothingWhenTheScreenTurns) {
