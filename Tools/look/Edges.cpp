@@ -1,5 +1,7 @@
 #include "Tools/look/Edges.h"
 
+#include <algorithm>
+
 #include "Engine/App/Device.h"
 #include "Engine/Core/Format.h"
 #include "Engine/Drawing/Sprite.h"
@@ -61,8 +63,9 @@ bool IsHit(const SceneObject& control, Vector2 point) {
 
 /// A light around a control is not the control.
 bool IsLight(const Image& image) {
-  const std::string& picture = image.GetSprite().Key();
-  return picture.find("glow") != std::string::npos || picture.find("rays") != std::string::npos;
+  return std::ranges::any_of(std::initializer_list{"glow", "rays", "burst"}, [&](const char* word) {
+    return image.GetSprite().Key().find(word) != std::string::npos;
+  });
 }
 
 /// In its own points.
