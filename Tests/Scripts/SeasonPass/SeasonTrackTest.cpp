@@ -52,6 +52,26 @@ TEST_F(SeasonTrackTest, ReplaysWhatWonLevelsHaveBrought) {
   EXPECT_FALSE(Manager().Session().HasAnyAnimation());
 }
 
+TEST_F(SeasonTrackTest, LetsTheNextBadgeShineAlsoWhenTheReplayIsSkipped) {
+  for (const char* season : {"Counted", "Skipped"}) {
+    Take({Season(season)});
+    for (int wins = 0; wins < 4; ++wins) Win();  // one level up
+    Open(1.2);
+    if (season == std::string("Skipped")) finger.Tap(Vector2{540, 900});
+    auto badge = Popup()->Object()->Find("Screen/Meter/Toward/Medal")->Get<Image>();
+    bool hasShone = false;
+    for (int frame = 0; frame < 400; ++frame) {
+      game.Step();
+      hasShone |= std::abs(badge->GetMaterial()->amount - 0.5f) < 0.2f;
+    }
+    EXPECT_TRUE(hasShone) << season;
+    Popup()->OnCancel();
+    game.StepSeconds(1);
+    Take({});
+    Manager().DeleteCachedSeason();
+  }
+}
+
 TEST_F(SeasonTrackTest, ShowsTheSeasonsNameInItsThemesColours) {
   Take({Season("A")});
   Open();
