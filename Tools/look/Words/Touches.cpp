@@ -55,7 +55,7 @@ Vector2 Aim(Visit& visit, const Argument& spot, bool mustBeOn = true) {
     }
     if (!former || Distance(*former, *point) > MostPixelsAFrame)
       return spot.text + " does not come to rest";
-    return TouchedTargets::IsLeftOver(*point) ? spot.text + " has just come" : "";
+    return TouchedTargets::IsTooEarly(*point) ? spot.text + " has just come" : "";
   });
   return *point;
 }
@@ -64,6 +64,8 @@ const Words touchWords(
     "Fingers and keys; a finger waits until its object can be touched",
     {
         {"tap SPOT", "", [](Visit& v, Arguments a) { v.Finger().Tap(Aim(v, a[0])); }},
+        {"hit OBJECT", "a tap at its place at once, where a player who means it would wait",
+         [](Visit& v, Arguments a) { v.Finger().Tap(Fingertip::Spot(a[0].text).Pixels()); }},
         {"hammer SPOT", "ten taps at its place, one right after another, whatever comes there",
          [](Visit& v, Arguments a) {
            const Vector2 place = Aim(v, a[0]);

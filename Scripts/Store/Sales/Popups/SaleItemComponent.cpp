@@ -14,6 +14,7 @@
 #include "Scripts/Store/Shop/BundleContents.h"
 #include "Scripts/Store/Shop/PriceStrikethrough.h"
 #include "Scripts/Store/Shop/StorePopupController.h"
+#include "Scripts/UI/Framework/SelfOpened.h"
 #include "Scripts/UI/Items/BundleItemsAddon.h"
 #include "Scripts/UI/Items/ItemDisplayAddon.h"
 
@@ -37,6 +38,8 @@ void SaleItemComponent::Init(const StoreItem& storeItem, StorePopupEventHandler*
     _context = context;
     int coins = _storeItem.GetBundleCurrencyCost(Constants::HardCurrencyId, true);
     if (_priceText) _priceText->SetText("<sprite=coin> " + ToText(coins));
+    auto popup = Object()->GetAbove<SelfOpened>();
+    if (popup && _priceText) popup->HoldBack(_priceText->Object()->GetAbove<Button>()->Object());
   }
   ShowContents();
   ShowGreenButton();
