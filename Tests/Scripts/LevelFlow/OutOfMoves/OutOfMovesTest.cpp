@@ -1,3 +1,4 @@
+#include "Engine/Input/ObjectPaths.h"
 #include "Engine/Interface/Elements.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/Board/Session/BoardEvents.h"
@@ -129,7 +130,7 @@ TEST_F(OutOfMovesTest, WhatWasMeantForTheBoardNeitherBuysNorGivesUp) {
   ASSERT_TRUE(game.StepUntil([] { return Offer() != nullptr; }));
   for (int round = 0; round < 12; ++round) {
     for (const char* button : {"PlayOn", "Body/Close"})
-      finger.Tap(Elements::ToScreen(*World::FindByName(button), {}));
+      finger.Tap(Elements::ToScreen(*FollowPath(button).front(), {}));
     finger.Press("Escape");
   }
   EXPECT_EQ(Player().HardCurrencyBalance(), 1000);

@@ -120,9 +120,9 @@ TEST_F(HotStreakEventTest, WarnsInALevelOfWhatGivingUpTakes) {
   Begin();
   EXPECT_EQ(Tier(), 0);
   EXPECT_THAT(Streak().GetItemsLost(), ElementsAre(Pair("PANCAKE_ITEM", 1)));
-  EXPECT_EQ(MetaGameModeUtils::GetGameQuitMessageKey(), "Msg_Hot_Streak_Giveup_No_Life");
-  Player().ConsumeLife();
   EXPECT_EQ(MetaGameModeUtils::GetGameQuitMessageKey(), "Msg_Hot_Streak_Giveup");
+  Player().RefillAllLives();
+  EXPECT_EQ(MetaGameModeUtils::GetGameQuitMessageKey(), "Msg_Hot_Streak_Giveup_No_Life");
   Streak().UpdateCurrentEvent();  // a slow back end answers during the level
   EXPECT_EQ(Streak().PreviousTier(), 1);
 }
