@@ -38,8 +38,9 @@ void SaleItemComponent::Init(const StoreItem& storeItem, StorePopupEventHandler*
     _context = context;
     int coins = _storeItem.GetBundleCurrencyCost(Constants::HardCurrencyId, true);
     if (_priceText) _priceText->SetText("<sprite=coin> " + ToText(coins));
+    Ref<Button> buy = _priceText ? _priceText->Object()->GetAbove<Button>() : nullptr;
     auto popup = Object()->GetAbove<SelfOpened>();
-    if (popup && _priceText) popup->HoldBack(_priceText->Object()->GetAbove<Button>()->Object());
+    if (popup && buy) popup->HoldBack(buy->Object());
   }
   ShowContents();
   ShowGreenButton();
