@@ -56,7 +56,7 @@ Vector2 Aim(Visit& visit, const Argument& spot, bool mustBeOn = true) {
     }
     if (!former || Distance(*former, *point) > MostPixelsAFrame)
       return spot.text + " does not come to rest";
-    return TouchedTargets::IsLeftOver(*point) ? spot.text + " has just come" : "";
+    return TouchedTargets::IsTooEarly(*point) ? spot.text + " has just come" : "";
   });
   return *point;
 }
@@ -75,6 +75,8 @@ const Words touchWords(
         {"tap SPOT", "", [](Visit& v, Arguments a) { v.Finger().Tap(Aim(v, a[0])); }},
         {"tap foot SPOT", "near its lower edge",
          [](Visit& v, Arguments a) { v.Finger().Tap(FootOf(v, a[0])); }},
+        {"hit OBJECT", "a tap at its place at once, where a player who means it would wait",
+         [](Visit& v, Arguments a) { v.Finger().Tap(Fingertip::Spot(a[0].text).Pixels()); }},
         {"hammer SPOT", "ten taps at its place, one right after another, whatever comes there",
          [](Visit& v, Arguments a) {
            const Vector2 place = Aim(v, a[0]);
