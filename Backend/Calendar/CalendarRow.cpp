@@ -31,11 +31,11 @@ CalendarRow::CalendarRow(std::string name, const Value& written) : _name(std::mo
 
 void CalendarRow::ReadDates(const Value& written) {
   _length = ParseLength(written["length"].ToText());
-  if (_length <= 0) throw std::runtime_error("a run without length never begins");
   const char* start = written["once"].IsNone() ? "first" : "once";
   std::optional<std::int64_t> first = Dates::Parse(written[start].ToText());
   if (!first) throw std::runtime_error(Format("\"{0}\" is no date like 2023-01-03T20:00", start));
   _first = *first;
+  if (_length <= 0) throw std::runtime_error("a run without length never begins");
   if (!written["once"].IsNone()) {
     _period = Never;
   } else if (written["every"].IsNone()) {
@@ -118,7 +118,7 @@ std::optional<CalendarRun> CalendarRow::Run(std::int64_t number) const {
   for (const BegunRun& begun : _begun) {
     const std::int64_t later = due - begun.start;
     bool isSameTurn = ComesOnce() ? due < std::max(begun.end, begun.start + Day)
-                                        : -Period() <= 2 * later && 2 * later < Period();
+                                  : -Period() <= 2 * later && 2 * later < Period();
     bool overlaps = begun.start < usualEnd && due < begun.end;
     if (isSameTurn || (overlaps && later < 0)) return std::nullopt;
     if (overlaps) run.start = std::max(run.start, begun.end);  // one at a time
