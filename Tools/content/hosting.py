@@ -65,11 +65,18 @@ def rows_of_bundles(only_first: bool) -> dict[str, dict]:
     return {name: row for name, row in read_table(BUNDLES).items() if is_first(row) or not only_first}
 
 
+def atlases_of(row: dict) -> list[str]:
+    """Those that it names, and those of all episodes' cakes where it brings them."""
+    import pictures  # noqa: F401, finds the art
+    from atlases import CAKE_ATLASES
+    return row.get('atlases', []) + (list(CAKE_ATLASES) if 'cakes' in row else [])
+
+
 def build_atlases(target: Path, only_first: bool) -> None:
     """What the bundles show. Each atlas has an index of its own."""
     import pictures
     from atlases import HOSTED_ATLASES
-    kinds = {atlas: HOSTED_ATLASES[atlas] for row in rows_of_bundles(only_first).values() for atlas in row.get('atlases', [])}
+    kinds = {atlas: HOSTED_ATLASES[atlas] for row in rows_of_bundles(only_first).values() for atlas in atlases_of(row)}
     drawn = pictures.draw([job for atlas, kind in kinds.items() for job in pictures.jobs_of({atlas: kind})])
     index = pictures.pack(drawn, kinds, target)
     for atlas, part in index.items():
@@ -141,7 +148,7 @@ def write_portraits(target: Path) -> None:
 
 def bundle_of(row: dict) -> bytes:
     files = {path: file.read_bytes() for path, file in files_of(row).items()}
-    for atlas in row.get('atlases', []):
+    for atlas in atlases_of(row):
         files |= pictures_of(atlas)
     return pack(files | texts_of(row.get('texts', [])) | fonts_of(row.get('fonts', {})))
 

@@ -15,7 +15,7 @@ FAMILIES = dict(IAPSalePopupController='SaleWithThreeBundles', IAPSaleUnflippabl
                 IAPSaleDecorationPopupController='SaleWithDecoration')
 CELLS = dict(SaleWithThreeBundles=('Sale/SaleBundle1', 'Sale/SaleBundle2', 'Sale/SaleBundle3'), SaleWithTwoBundles=('Bundle1', 'Bundle2'),
              SaleWithDecoration=('Bundle', ), SaleUnlocked=())
-DAYS = dict(SaleWithThreeBundles=9)  # of a sale; the others last five
+DAYS = dict(SaleWithThreeBundles=9)  # of a sale whose theme does not say its length; the others last five
 PACKS = (0, 199, 399, 799, 1999)  # the least price of each, from a purse to a chest
 FIRST_YEAR = 2024
 
@@ -67,7 +67,7 @@ def pictures(themes: dict) -> list[dict]:
 
 def calendar(themes: dict) -> dict:
     return {f'Sale {key}': dict(first=f'{FIRST_YEAR}-{theme["starts"]}T08:00', every='year',
-                                length=f'{DAYS.get(FAMILIES[theme["popup"].split("_")[0]], 5)}d',
+                                length=theme.get('length') or f'{DAYS.get(FAMILIES[theme["popup"].split("_")[0]], 5)}d',
                                 turns=[dict(extends=theme['offer'], name=f'Sale_{key}', config=dict(Type=key))])
             for key, theme in themes.items() if 'starts' in theme}
 
