@@ -17,7 +17,7 @@ constexpr double SecondsOfClimb = 2;
 constexpr float MostAtFullVolume = 2;
 
 struct Players {
-  int take = -1;
+  int take = -1, lowest = -1;
   double start = 0;
   int count = 0;
 };
@@ -43,10 +43,12 @@ int Ensemble::NextTake(const SoundClip& clip) {
   if (takes < 2) return 0;
   Players& players = ensembles[clip.name];
   double pause = Clock::Unscaled() - std::exchange(players.start, Clock::Unscaled());
-  if (clip.climbs)
-    players.take = pause > SecondsOfClimb ? 0 : Climb(players.take, takes);
-  else
+  if (!clip.climbs)
     players.take = Another(players.take, takes);
+  else if (pause > SecondsOfClimb)
+    players.take = players.lowest = Another(players.lowest, std::max(2, takes / 2));
+  else
+    players.take = Climb(players.take, takes);
   return players.take;
 }
 

@@ -22,6 +22,6 @@ struct SoundClip {
   float length = 0;  ///< in seconds, of its longest take
   std::vector<Take> takes;
   bool climbs =
-      false;  ///< each take lies above the one before; after a pause the first comes again
+      false;  ///< each take lies above the one before; after a pause one of the lower ones comes
   std::shared_ptr<const std::string> file;  ///< from which long takes are read
 };

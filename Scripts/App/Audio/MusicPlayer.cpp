@@ -22,7 +22,6 @@ REGISTER(MusicPlayer)
 namespace {
 
 constexpr float PauseEffectDuration = 0.1f;
-constexpr double SecondsToGoOn = 60;  // after a longer silence a loop begins anew
 
 float FadeOr(float duration, float usual) { return duration < 0 ? usual : duration; }
 
@@ -64,6 +63,7 @@ void MusicPlayer::Play(AudioIdentifier audioID, bool loop, bool interruptIfSameA
   if (!interruptIfSameAudio && IsMusicPlaying(audioID)) return;
   _lastMusicLoopFlag = loop;
   _lastMusicID = audioID;
+  _lastMusicEnded = callback;
   if (audioID == AudioIdentifier::INVALID_AUDIO_ID || _musicDisabled) {
     if (callback) callback(audioID);
     return;
@@ -90,6 +90,11 @@ void MusicPlayer::PlayMapMusic(float delay) {
 
 void MusicPlayer::PlayMusicThenMapMusic(AudioIdentifier audioID) {
   Play(audioID, false, false, 0, 0, Bind([this](AudioIdentifier) { PlayMapMusic(); }));
+}
+
+void MusicPlayer::PlayLastMusic() {
+  if (EndCallback next = std::exchange(_lastMusicEnded, nullptr)) return next(_lastMusicID);
+  Play(_lastMusicID, _lastMusicLoopFlag);
 }
 
 void MusicPlayer::PlayModeSpecificMusic() {
@@ -154,19 +159,23 @@ Task<> MusicPlayer::FadeIn(int index, float delay, float duration) {
   co_await Ramp(index, _channels[at].volume, FadeOr(duration, Constants::MusicFadeInDuration));
 }
 
+/// A loop goes on where it was. Once all of a take has been heard, the next one has its turn.
 void MusicPlayer::Begin(Channel& channel) {
   auto left = _bookmarks.find(channel.audioID);
-  bool goesOn = channel.source->Loops() && left != _bookmarks.end() &&
-                Clock::Unscaled() - left->second.time < SecondsToGoOn;
-  if (goesOn)
-    channel.source->PlayFrom(left->second.place);
+  std::shared_ptr<const SoundClip> clip = channel.source->Clip().Get();
+  channel.heard = 0;
+  if (!channel.source->Loops() || left == _bookmarks.end() || !clip) return channel.source->Play();
+  auto [place, heard] = left->second;
+  if (heard < clip->LengthOf(place.take))
+    channel.heard = heard;
   else
-    channel.source->Play();
+    place = {.take = place.take + 1 < static_cast<int>(clip->takes.size()) ? place.take + 1 : 0};
+  channel.source->PlayFrom(place);
 }
 
 void MusicPlayer::NotePlace(const Channel& channel) {
   if (channel.source->Loops() && channel.source->Time() > 0)
-    _bookmarks[channel.audioID] = {channel.source->Where(), Clock::Unscaled()};
+    _bookmarks[channel.audioID] = {channel.source->Where(), channel.heard};
 }
 
 Task<> MusicPlayer::FadeOut(int index, float delay, float duration, bool pauses) {
@@ -191,6 +200,7 @@ Task<> MusicPlayer::Ramp(int index, float to, float duration) {
 
 void MusicPlayer::Tick() {
   for (std::size_t i = 0; i < _channels.size(); ++i) {
+    if (_channels[i].source->IsPlaying()) _channels[i].heard += Clock::UnscaledDelta();
     if (_channels[i].state != MusicState::Playing || _channels[i].source->IsPlaying()) continue;
     _channels[i].routine.Stop();
     Stop(_channels[i]);

@@ -39,8 +39,8 @@ class MusicPlayer : public Component {
             float fadeInDuration = -1, EndCallback callback = {});
   void PlayMapMusic(float delay = 0);
   void PlayMusicThenMapMusic(AudioIdentifier audioID);
-  /// Again, after it has been stopped.
-  void PlayLastMusic() { Play(_lastMusicID, _lastMusicLoopFlag); }
+  /// Again, after it has been stopped; or what was to follow it.
+  void PlayLastMusic();
   /// The music of the running level.
   void PlayModeSpecificMusic();
   bool IsMusicPlaying(AudioIdentifier audioID) const;
@@ -78,13 +78,14 @@ class MusicPlayer : public Component {
     EndCallback ended;
     Task<> routine;
     int request = 0;  // of two tracks the one that was asked for later stays
+    float heard = 0;  // seconds of its take, with those before a pause
 
     bool IsOn() const { return state != MusicState::Stopped; }
   };
   /// Where a loop was when it fell silent.
   struct Bookmark {
     SoundSource::Place place;
-    double time = 0;
+    float heard = 0;
   };
 
   const MusicClipEntry* Find(AudioIdentifier audioID) const;
@@ -111,6 +112,7 @@ class MusicPlayer : public Component {
   std::map<AudioIdentifier, Bookmark> _bookmarks;
   AudioIdentifier _lastMusicID = AudioIdentifier::INVALID_AUDIO_ID;
   bool _lastMusicLoopFlag = false;
+  EndCallback _lastMusicEnded;
   bool _musicDisabled = false;
   int _lastRequest = 0;
 };

@@ -86,7 +86,7 @@ void PreFailPopupController::Init(std::function<void()> onFinishQuitting, bool d
   ++Session().CurrentOutOfMovesCount;
   RefreshUi();
   if (!didQuit) HoldBackCosts();
-  AudioManager::Instance()->GlobalMusicPlayer()->Play(AudioIdentifier::OUT_OF_MOVES_MUSIC, true);
+  AudioManager::Instance()->GlobalMusicPlayer()->Play(AudioIdentifier::OUT_OF_MOVES_MUSIC, false);
   _adOffer->SetOnWatch([this] { OnWatchAds(); });
   if (!_useFTUE && IsFeatureOn(Feature::ADS) && !GameManager::IsGameOffline() &&
       AdsManager::IsReady())

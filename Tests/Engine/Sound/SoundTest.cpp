@@ -83,7 +83,7 @@ TEST(SoundTest, NoTakeComesTwiceInARow) {
 
   source->SetClip(ClipOfTakes(3, true));
   for (int expected : {0, 1, 2, 1, 2}) EXPECT_EQ(playAfter(0.5), expected);
-  EXPECT_EQ(playAfter(2.5), 0);
+  for (int expected : {1, 0}) EXPECT_EQ(playAfter(2.5), expected);
 }
 
 TEST(SoundTest, ManyEqualSoundsAreHardlyLouderThanTwo) {

@@ -84,29 +84,46 @@ TEST_F(AudioManagerTest, TracksFadeIntoEachOther) {
   EXPECT_TRUE(music->IsMusicPlaying(Id::MAP_MUSIC));
 }
 
-/// A second after it was asked for, and after the other music had played for a while.
-TEST_F(AudioManagerTest, ALoopGoesOnWhereItWasUnlessItWasSilentForLong) {
-  struct Case {
-    bool loops;
-    double pause;
-    float place;
-  };
+TEST_F(AudioManagerTest, AJingleThatWasCutOffGivesWayToTheMapsTheme) {
   auto music = audio->GlobalMusicPlayer();
-  SilentClip("map", 200);
-  for (const Case& each : {Case{true, 30, 11}, Case{true, 70, 1}, Case{false, 30, 1}}) {
-    SCOPED_TRACE(Format("{0} seconds", each.pause));
-    music->Play(Id::MAP_MUSIC, each.loops);
-    engine.StepSeconds(10);
-    music->Play(Id::TITLE_MUSIC, true);
-    engine.StepSeconds(each.pause);
-    music->Play(Id::MAP_MUSIC, each.loops);
-    engine.StepSeconds(1);
-    float place = 0;
+  music->PlayMusicThenMapMusic(Id::WIN_MUSIC);
+  engine.StepSeconds(0.5);
+  music->StopMusic();  // as for an advertisement
+  engine.StepSeconds(5);
+  music->PlayLastMusic();
+  engine.StepSeconds(0.5);
+  EXPECT_FALSE(music->IsMusicPlaying(Id::WIN_MUSIC));
+  EXPECT_TRUE(music->IsMusicPlaying(Id::MAP_MUSIC));
+}
+
+/// A second after it was asked for, and after the other music had played for a while.
+TEST_F(AudioManagerTest, ALoopGoesOnWhereItWasAndItsTakesFollowEachOther) {
+  struct Case {
+    double heard;
+    float place;
+    int takesOn;
+  };
+  auto clip = std::make_shared<SoundClip>();
+  clip->name = "map";
+  clip->takes.assign(3, {.length = 100});
+  Assets::Put(typeid(SoundClip), "map", clip);
+  auto music = audio->GlobalMusicPlayer();
+  auto playMap = [&](double seconds) {
+    music->PlayMapMusic();
+    engine.StepSeconds(seconds);
+    SoundSource::Place place{.take = -1};
     for (const Ref<SoundSource>& source : World::FindAll<SoundSource>())
-      if (source->IsPlaying() && source->Clip()->name == "map") place = source->Time();
-    EXPECT_NEAR(place, each.place, 1);
-    music->StopMusic();
-    engine.StepSeconds(70);
+      if (source->IsPlaying() && source->Clip()->name == "map") place = source->Where();
+    music->Play(Id::TITLE_MUSIC, true);
+    engine.StepSeconds(2);
+    return place;
+  };
+  for (const Case& each : {Case{10, 11, 0}, Case{100, 1, 1}, Case{105, 1, 1}, Case{105, 1, 1}}) {
+    SCOPED_TRACE(Format("{0} seconds", each.heard));
+    int before = playMap(each.heard).take;
+    SoundSource::Place after = playMap(1);
+    EXPECT_NEAR(after.time, each.place, 1);
+    EXPECT_EQ(after.take, (before + each.takesOn) % 3);
   }
 }
 
