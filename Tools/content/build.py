@@ -56,7 +56,7 @@ def make_all(options: list[str], only_first: bool) -> None:
     art = tools + files(content / 'Art', content / 'Cakes')
     with ThreadPoolExecutor() as beside:
         if '--pictures-only' not in options:
-            sounds = beside.submit(step, 'Sounds', tools + files(content / 'Sounds'), module('sounds'), only_first)
+            sounds = beside.submit(step, 'Sounds', tools + files(content / 'Sounds'), module('materials'), only_first)
         pictures = [beside.submit(step, 'Atlases', art + [sales.THEMES], module('pictures')),
                     beside.submit(step, 'HostedAtlases', art + [hosting.BUNDLES], module('hosting', 'build_atlases'), only_first)]
         step('Fonts', tools + files(content / 'Fonts'), module('fonts'))

@@ -9,6 +9,8 @@ sys.dont_write_bytecode = True
 import atlas  # noqa: E402
 import cakes  # noqa: E402
 import check  # noqa: E402
+import materials  # noqa: E402
+import numpy as np  # noqa: E402
 import pictures  # noqa: E402
 import scores  # noqa: E402
 import sounds  # noqa: E402
@@ -108,6 +110,20 @@ class Takes(unittest.TestCase):
         for shift, told in ((0, [f, a, c]), (2, [67, 72, 74]), (-2, [62, 67, 69])):
             with self.subTest(shift=shift):
                 self.assertEqual([sounds.shifted(bytes([0x90, pitch, 80]), shift)[1] for pitch in (f, a, c)], told)
+
+
+class Materials(unittest.TestCase):
+
+    def test_differ_by_colour_rhythm_and_length_and_not_by_a_note(self):
+        def knocks(pitch: float, *starts: float, length: float = .05) -> np.ndarray:
+            time = np.arange(materials.RATE // 2) / materials.RATE
+            return sum(np.sin(2 * np.pi * pitch * time) * ((start <= time) & (time < start + length)) for start in starts)
+        wood = materials.picture(knocks(440, 0, .1))
+        for told, other, is_alike in (('a note higher', knocks(494, 0, .1), True), ('brighter', knocks(1760, 0, .1), False),
+                                      ('in another rhythm', knocks(440, .05, .25), False),
+                                      ('longer', knocks(440, 0, length=.4), False)):
+            with self.subTest(told):
+                self.assertEqual(materials.alike([wood], [materials.picture(other)]) > 70, is_alike)
 
 
 class Village(Folder):
