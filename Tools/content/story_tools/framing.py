@@ -1,0 +1,49 @@
+"""What the camera takes in when something arrives: all of it, between the dark bars."""
+from functools import cache
+
+from map_tools.art import Pictures
+from map_tools.notation import Point
+from map_tools.region import Look, Slot
+
+RADIUS = 1  # that the camera adds around each of its targets
+LEAP, GROUND = .7, .5  # room above what lands, and below it
+PERSON = .7, 1.6  # half the width and the height of who stands there
+SHEET = .5  # of the thing's own height: what the sheet with the looks covers below it
+
+
+@cache
+def art() -> Pictures:
+    return Pictures()
+
+
+def whole(slot: Slot, looks: list[Look]) -> list[Point]:
+    """The outermost points of these looks in all their places."""
+    pictures = [(Point(0, 0), look.picture) for look in looks]
+    pictures += [(part.at, part.picture) for look in looks for part in look.parts if part.picture]
+    corners = []
+    for at, name in pictures:
+        left, low, right, high = art().outline(name)
+        corners += [foot + at + corner for foot in slot.places for corner in ((left, low - GROUND), (right, high + LEAP))]
+    return corners
+
+
+def shot(points: list[Point]) -> list[Point]:
+    """Two targets that make the camera show just that."""
+    sides = []
+    for numbers in zip(*points):
+        low, high = min(numbers) + RADIUS, max(numbers) - RADIUS
+        sides.append((low, high) if low < high else ((low + high) / 2,) * 2)
+    return [Point(round(x, 2), round(y, 2)) for x, y in zip(*sides)]
+
+
+def arrival(slot: Slot, look: int, people: list[Point]) -> list[Point]:
+    seen = [slot.looks[number] for number in (0, look) if art().has(slot.looks[number].picture)]
+    around = [at + corner for at in people for corner in ((-PERSON[0], 0), (PERSON[0], PERSON[1]))]
+    return shot(whole(slot, seen) + around)
+
+
+def choice(slot: Slot) -> list[Point]:
+    """All that the player can choose from, above the sheet on which he does."""
+    points = whole(slot, slot.looks[1:])
+    low, high = min(point.y for point in points), max(point.y for point in points)
+    return shot([*points, Point(points[0].x, low - (high - low) * SHEET)])
