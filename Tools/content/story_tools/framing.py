@@ -6,8 +6,10 @@ from map_tools.notation import Point
 from map_tools.region import Look, Slot
 
 RADIUS = 1  # that the camera adds around each of its targets
-LEAP, GROUND = .7, .5  # room above what lands, and below it
+LEAP, GROUND = .6, .4  # room above what leaps up, and below it
+STRETCH = .12  # of its height: how much larger it is then
 PERSON = .7, 1.6  # half the width and the height of who stands there
+WIDER = .85  # of the width: an upright picture may be filled from side to side, for no bar stands there
 SHEET = .5  # of the thing's own height: what the sheet with the looks covers below it
 
 
@@ -23,16 +25,16 @@ def whole(slot: Slot, looks: list[Look]) -> list[Point]:
     corners = []
     for at, name in pictures:
         left, low, right, high = art().outline(name)
-        corners += [foot + at + corner for foot in slot.places for corner in ((left, low - GROUND), (right, high + LEAP))]
+        corners += [foot + at + corner for foot in slot.places for corner in ((left, low - GROUND), (right, high * (1 + STRETCH) + LEAP))]
     return corners
 
 
 def shot(points: list[Point]) -> list[Point]:
     """Two targets that make the camera show just that."""
     sides = []
-    for numbers in zip(*points):
-        low, high = min(numbers) + RADIUS, max(numbers) - RADIUS
-        sides.append((low, high) if low < high else ((low + high) / 2,) * 2)
+    for numbers, share in zip(zip(*points), (WIDER, 1)):
+        middle, half = (min(numbers) + max(numbers)) / 2, (max(numbers) - min(numbers)) / 2 * share - RADIUS
+        sides.append((middle - max(half, 0), middle + max(half, 0)))
     return [Point(round(x, 2), round(y, 2)) for x, y in zip(*sides)]
 
 

@@ -5,6 +5,7 @@
 
 #include "Engine/Animation/Motion.h"
 #include "Engine/Data/Register.h"
+#include "Engine/Depth/IsoObject.h"
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Drawing/Layers.h"
 #include "Engine/Drawing/Particles.h"
@@ -27,7 +28,7 @@ namespace {
 constexpr float WorkLight = 0.45f, WorkHeavy = 0.85f;
 constexpr float HideSeconds = 0.26f;
 constexpr float LookLight = 1.1f, LookHeavy = 2;
-constexpr float StarSeconds = 0.42f;
+constexpr float StarSeconds = 0.42f, WhirlSeconds = 0.85f;
 constexpr float Heavy = 0.45f;  // from here on the ground shakes
 constexpr int Blows = 3;
 
@@ -44,10 +45,10 @@ void LetWork(Vector2 place) {
   }
 }
 
-void LetCheer(Vector2 place) {
+void LetCheer() {
+  constexpr float ToUs = 180;
   for (const Ref<CharacterMover>& friendly : People()) {
-    bool isLeft = friendly->Object()->Position().x < place.x;
-    friendly->OrientCharacter(isLeft ? 135 : 225, 0.15f);
+    friendly->OrientCharacter(ToUs, 0.1f);
     friendly->SetAnimationTrigger("cheer");
   }
 }
@@ -77,6 +78,11 @@ Ref<Arrival> Arrival::Of(std::string_view slot) {
 
 Ref<CustomPropGroup> Arrival::Slot() const { return Get<CustomPropGroup>(); }
 
+/// What is cleared away leaves only small things.
+float Arrival::WeightOf(const Rect& shape) const {
+  return _clearsAway ? 0 : Shape::WeightOf(shape);
+}
+
 /// The old look's and the new one's together.
 Rect Arrival::ShapeOf(int place, int look) const {
   Ref<CustomPropGroup> slot = Slot();
@@ -95,7 +101,7 @@ Ref<Dust> Arrival::MakeDust(int place) const {
   Ref<CustomPropGroup> slot = Slot();
   Ref<CustomProp> model = slot->GetCustomProp(place);
   Vector2 at = slot->GetLocators(place).front()->Object()->Position().Flat();
-  if (dust) dust->StandBefore(model ? Shape::FootOf(*model->Object()) : FootLine{at});
+  if (dust) dust->Stand(model ? Shape::FootOf(*model->Object()) : FootLine{at}, Shape::Side::Before);
   return dust;
 }
 
@@ -112,7 +118,7 @@ Task<> Arrival::Prepare(int look, int stars) {
   Ref<CustomPropGroup> slot = Slot();
   if (look < 0 || look >= std::ssize(slot->propConfigurations())) co_return;
   const Rect shape = ShapeOf(0, look);
-  const float weight = Shape::WeightOf(shape), work = Lerp(WorkLight, WorkHeavy, weight);
+  const float weight = WeightOf(shape), work = Lerp(WorkLight, WorkHeavy, weight);
   LetWork(shape.Center());
   for (int star = 0; star < stars; ++star) {
     float arrives = work * static_cast<float>(star + 1) / static_cast<float>(stars);
@@ -134,7 +140,7 @@ Task<> Arrival::Prepare(int look, int stars) {
   }
   for (int place = 0; place < std::ssize(slot->isoLocators()); ++place)
     Hide(place, look, HideSeconds);
-  co_await Seconds(HideSeconds + 0.05f);
+  co_await Seconds(HideSeconds - 0.05f);
 }
 
 /// From above, where the player's stars are, and in an arc.
@@ -155,29 +161,29 @@ void Arrival::Begin(int look) {
   _look = look;
   _appeared = _landed = 0;
   _places = static_cast<int>(Slot()->isoLocators().size());
-  if (_clearsAway) Whirl();
   if (!_covers.empty()) return;
   bool leaps = !Get<ProgressionPropGroup>();
   for (int place = leaps ? 1 : 0; place < _places; ++place) Hide(place, look, 0);
 }
 
-/// A heap goes up in the air, and is not seen again.
+/// The heap that lay there goes up in the air, and is not seen again.
 void Arrival::Whirl() const {
-  Ref<CustomProp> heap = Slot()->GetCustomProp(0);
   auto picture = Slot()->propConfigurations().front().Sprite;
-  if (!heap || !picture.Get()) return;
-  Ref<SceneObject> flying = SceneObject::Make("Whirled", Object());
-  flying->SetPosition(heap->Object()->Position());
-  Ref<SpriteRenderer> renderer = flying->Add<SpriteRenderer>();
+  if (!picture.Get()) return;
+  const Vector2 middle = Shape::Of(*picture.Get()).Center();
+  const Vector3 place = Slot()->GetLocators(0).front()->Object()->Position() + Vector3(middle);
+  Ref<SceneObject> heap = SceneObject::Make("Whirled", Object());
+  Ref<SceneObject> looks = SceneObject::Make("Picture", heap);  // turns about its middle
+  looks->SetLocalPosition(Vector3(-middle));
+  Ref<SpriteRenderer> renderer = looks->Add<SpriteRenderer>();
   renderer->SetSprite(picture);
   renderer->SetSortingLayer(Layers::Sorting("Effects"));
-  constexpr float Up = 0.8f;
-  const Vector3 place = flying->LocalPosition();
-  Motions::Number(flying, 0, 1, Up, [flying, place](float share) {
-    flying->SetLocalPosition(place + Vector3(1.3f * std::sin(share * 9) * share, 5.5f * share));
-    flying->SetLocalRotation(Quaternion::Euler(0, 0, -620 * share * share));
-    flying->SetLocalScale(Vector3(1, 1, 1) * (1 - share));
-  }).Ease(Easing::InQuad).OnEnd([flying] { flying->Destroy(); });
+  Motions::Number(heap, 0, 1, WhirlSeconds, [heap, place](float share) {
+    float aside = 1.2f * std::sin(share * 8) * share, up = 7 * share * (0.3f + 0.7f * share);
+    heap->SetPosition(place + Vector3(aside, up));
+    heap->SetLocalRotation(Quaternion::Euler(0, 0, -700 * share));
+    heap->SetLocalScale(Vector3(1, 1, 1) * std::min(0.7f + 2 * share, 1.1f * (1 - share * share)));
+  }).OnEnd([heap] { heap->Destroy(); });
 }
 
 // When it has changed.
@@ -185,11 +191,14 @@ void Arrival::Whirl() const {
 void Arrival::Appear() {
   const int place = _appeared++;
   if (place >= std::ssize(_covers) || !_covers[place]) return;
-  _covers[place]->Burst();
   Ref<CustomProp> model = Slot()->GetCustomProp(place);
+  _covers[place]->Burst();
   if (!model) return;
+  _covers[place]->Stand(Shape::FootOf(*model->Object()), Shape::Side::Behind);
   LivingParts::Sleep(*model->Object());
-  if (_clearsAway) LetSprout(*model->Object());
+  if (!_clearsAway) return;
+  Whirl();
+  LetSprout(*model->Object());
 }
 
 void Arrival::Land() {
@@ -197,29 +206,35 @@ void Arrival::Land() {
   Ref<CustomProp> model = Slot()->GetCustomProp(place);
   if (!model) return;
   const Rect shape = Shape::Of(*model->Object());
-  const float weight = Shape::WeightOf(shape);
+  const float weight = WeightOf(shape);
   const bool isHeavy = weight >= Heavy;
   AudioManager::TryPlaySound(isHeavy ? AudioIdentifier::THUMP : AudioIdentifier::PLOP);
   if (Ref<Dust> dust = MakeDust(place)) dust->RunOut(Shape::FootOf(*model->Object()), weight);
   if (Ref<Camera> camera = isHeavy ? Camera::Main() : nullptr)
     camera->Shake(0.22f * weight, 0.25f + 0.3f * weight);
   Neighbours::Hop(*Object(), shape, weight);
-  Celebrate(shape, weight);
+  Celebrate(*model->Object(), weight);
   if (place < std::ssize(_covers) && _covers[place]) LivingParts::Wake(*model->Object());
   if (HasLanded()) Rejoice();
 }
 
 /// As much as the thing is large; the last look of a landmark gets the most.
-void Arrival::Celebrate(const Rect& shape, float weight) const {
+void Arrival::Celebrate(const SceneObject& model, float weight) const {
   Ref<SceneObject> made = Templates::Make(_stars, Object());
   if (!made) return;
   const int last = static_cast<int>(Slot()->propConfigurations().size()) - 1;
   const bool isFeast = Get<ProgressionPropGroup>() && last > 1 && _look == last;
-  const float plenty = (0.25f + weight) * (isFeast ? 1.8f : 1);
-  made->SetPosition(Vector3(shape.Center(), made->Position().z));
+  const float plenty = (0.25f + 0.9f * weight) * (isFeast ? 1.8f : 1);
+  const float size = Lerp(0.6f, 1.f, weight);
+  const Rect shape = Shape::Of(model);
+  if (Ref<IsoObject> behind = made->GetBelow<IsoObject>())
+    Shape::Stand(*behind, Shape::FootOf(model), Shape::Side::Behind);
   for (const Ref<Particles>& particles : made->GetAllBelow<Particles>()) {
+    particles->Object()->SetPosition(
+        Vector3(shape.Center(), particles->Object()->Position().z));
     ParticleData& data = particles->OwnData();
-    data.area = shape.Size() * 0.45f;
+    data.area = shape.Size() * (0.42f / size);
+    particles->SetScale(size);
     for (auto& burst : data.bursts)
       burst.count = static_cast<int>(std::ceil(static_cast<float>(burst.count) * plenty));
     particles->Play();
@@ -230,9 +245,9 @@ void Arrival::Celebrate(const Rect& shape, float weight) const {
 void Arrival::Rejoice() {
   Ref<CustomProp> model = Slot()->GetCustomProp(0);
   const Rect shape = model ? Shape::Of(*model->Object()) : Rect();
-  LetCheer(shape.Center());
+  LetCheer();
   _covers.clear();
-  _restsAt = Clock::Now() + Lerp(LookLight, LookHeavy, Shape::WeightOf(shape));
+  _restsAt = Clock::Now() + Lerp(LookLight, LookHeavy, WeightOf(shape));
 }
 
 bool Arrival::IsOver() const { return HasLanded() && Clock::Now() >= _restsAt; }

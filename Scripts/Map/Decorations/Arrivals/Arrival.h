@@ -40,11 +40,12 @@ class Arrival : public Component {
  private:
   Ref<CustomPropGroup> Slot() const;
   Rect ShapeOf(int place, int look) const;
+  float WeightOf(const Rect& shape) const;
   Ref<Dust> MakeDust(int place) const;
   void Hide(int place, int look, float seconds);
   void FlyStar(Vector2 to, float seconds) const;
   void Whirl() const;
-  void Celebrate(const Rect& shape, float weight) const;
+  void Celebrate(const SceneObject& model, float weight) const;
   void Rejoice();
 
   Asset<Template> _dust, _stars, _star;

@@ -7,6 +7,7 @@
 
 #include "Engine/Core/Chance.h"
 #include "Engine/Data/Register.h"
+#include "Engine/Depth/IsoObject.h"
 #include "Engine/Math/Easing.h"
 #include "Engine/Time/Clock.h"
 
@@ -16,18 +17,16 @@ namespace {
 
 constexpr double Stays = std::numeric_limits<double>::infinity();
 constexpr float SwellSeconds = 0.16f;
-constexpr float Nearer = 0.02f;  // than the thing itself
 
 float Between(float from, float to) { return Lerp(from, to, Chance::Share()); }
 
 }  // namespace
 
-void Dust::StandBefore(const FootLine& foot) {
-  Vector2 middle = (foot.front() + foot.back()) / 2;
-  Object()->SetPosition(Vector3(middle, Object()->Position().z));
-  FootLine line = foot;
-  for (Vector2& point : line) point -= middle + Vector2(0, Nearer);
-  Get<IsoObject>()->SetBaseline(std::move(line));
+void Dust::Stand(const FootLine& foot, Shape::Side side) {
+  const Vector2 before = Object()->Position().Flat();
+  Shape::Stand(*Get<IsoObject>(), foot, side);
+  const Vector2 moved = before - Object()->Position().Flat();
+  for (Puff& puff : _puffs) puff.place += moved;
 }
 
 void Dust::Add(Puff puff) {
@@ -46,25 +45,30 @@ void Dust::Hit(Vector2 place, float strength) {
          .size = Between(0.35f, 0.6f) * (1 + strength),
          .born = Clock::Now(),
          .leaves = Clock::Now(),
-         .flight = Between(0.4f, 0.6f)});
+         .flight = Between(0.2f, 0.34f)});
   }
 }
 
 void Dust::Hide(const Rect& area, float seconds) {
-  const float size = std::clamp(0.4f * std::min(area.width, area.height) + 0.6f, 1.f, 2.4f);
+  const float size = std::clamp(0.55f * std::min(area.width, area.height) + 0.2f, 0.7f, 2.4f);
   const float step = size * 0.42f;
-  const int columns = static_cast<int>(std::ceil(area.width / step)) + 1,
-            rows = static_cast<int>(std::ceil(area.height / step)) + 1;
+  const Vector2 half = area.Size() / 2 - Vector2(size, size) * 0.22f;
+  const int columns = static_cast<int>(std::ceil(half.x / step)),
+            rows = static_cast<int>(std::ceil(half.y / step));
   const std::size_t first = _puffs.size();
-  for (int i = 0; i < rows * columns; ++i) {
-    float up = static_cast<float>(i / columns) / static_cast<float>(std::max(rows - 1, 1));
-    float aside = static_cast<float>(i % columns) / static_cast<float>(std::max(columns - 1, 1));
-    Vector2 place = area.Low() + Vector2(aside * area.width, up * area.height);
-    place += Vector2(Between(-0.12f, 0.12f), Between(-0.12f, 0.12f)) * size;
-    Add({.place = place,
-         .size = size * Between(0.85f, 1.2f),
-         .born = Clock::Now() + std::max(seconds - SwellSeconds, 0.f) * up - (seconds <= 0),
-         .leaves = Stays});
+  for (int row = -rows; row <= rows; ++row) {
+    for (int column = -columns; column <= columns; ++column) {
+      Vector2 from(static_cast<float>(column) / static_cast<float>(std::max(columns, 1)),
+                   static_cast<float>(row) / static_cast<float>(std::max(rows, 1)));
+      constexpr float Round = 1.5f;  // a cloud has no corners
+      if (std::pow(std::abs(from.x), 3) + std::pow(std::abs(from.y), 3) > Round) continue;
+      Vector2 astray(Between(-0.12f, 0.12f), Between(-0.12f, 0.12f));
+      Add({.place = area.Center() + from * half + astray * size,
+           .size = size * Between(0.85f, 1.2f),
+           .born = Clock::Now() +
+                   std::max(seconds - SwellSeconds, 0.f) * (from.y + 1) / 2 - (seconds <= 0),
+           .leaves = Stays});
+    }
   }
   // Heaped, not in rows.
   std::ranges::sort(_puffs.begin() + static_cast<std::ptrdiff_t>(first), _puffs.end(),
@@ -73,19 +77,19 @@ void Dust::Hide(const Rect& area, float seconds) {
                     });
 }
 
+/// Like a wreath around what comes out of it.
 void Dust::Burst() {
-  float lowest = 0, highest = 0.1f, reach = 0.1f;
+  float highest = 0.1f, reach = 0.1f;
   for (const Puff& puff : _puffs) {
-    if (puff.leaves != Stays) continue;
     highest = std::max(highest, puff.place.y);
     reach = std::max(reach, std::abs(puff.place.x));
   }
   for (Puff& puff : _puffs) {
     if (puff.leaves != Stays) continue;
-    float up = std::clamp((puff.place.y - lowest) / (highest - lowest), 0.f, 1.f);
-    puff.leaves = Clock::Now() + 0.2 * (1 - up) + Between(0, 0.05f);
-    puff.flight = Between(0.35f, 0.55f);
-    puff.way = {puff.place.x / reach * Between(0.8f, 1.6f), (up - 0.2f) * Between(0.5f, 1.3f)};
+    Vector2 from(puff.place.x / reach, 2 * puff.place.y / highest - 1);
+    puff.leaves = Clock::Now() + Between(0.08f, 0.2f);
+    puff.flight = Between(0.4f, 0.65f);
+    puff.way = from * Between(0.7f, 1.3f) * puff.size;
   }
 }
 

@@ -2,22 +2,22 @@
 
 #include <vector>
 
-#include "Engine/Depth/IsoObject.h"
 #include "Engine/Drawing/Renderer.h"
+#include "Scripts/Map/Decorations/Arrivals/Shape.h"
 
 /// Dust around one thing of the map. It puffs up where something is hit, hides the whole thing, and
-/// runs out from its foot. Stands just in front of the thing, and goes when the last puff has gone.
+/// runs out from its foot. Goes when the last puff has gone.
 class Dust : public Renderer {
   FIELDS(Renderer, _puff, _tint, _rim, _rimWidth)
 
  public:
-  /// `foot` is where the thing touches the ground. All places are the world's.
-  void StandBefore(const FootLine& foot);
+  /// All places are the world's.
+  void Stand(const FootLine& foot, Shape::Side side);
 
   void Hit(Vector2 place, float strength);
   /// Closes over the area from below, within these seconds; 0 for at once.
   void Hide(const Rect& area, float seconds);
-  /// What hides something flies apart, the upper puffs first.
+  /// What hides something flies apart.
   void Burst();
   /// To both sides, as far as the strength says.
   void RunOut(const FootLine& foot, float strength);

@@ -35,9 +35,18 @@ Rect Shape::Join(const Rect& a, const Rect& b) {
 FootLine Shape::FootOf(const SceneObject& thing) {
   Ref<IsoObject> standing = thing.Get<IsoObject>();
   if (standing && standing->Foot().size() > 1) return standing->Foot();
-  Rect shape = Of(thing);
-  float low = standing ? thing.Position().y : shape.y + shape.height * 0.15f;
+  const Rect shape = Of(thing);
+  const float low = thing.Position().y;
   return {{shape.x + shape.width * 0.1f, low}, {shape.Right() - shape.width * 0.1f, low}};
+}
+
+void Shape::Stand(IsoObject& object, const FootLine& foot, Side side) {
+  constexpr float Apart = 0.02f;
+  const Vector2 middle = (foot.front() + foot.back()) / 2;
+  FootLine line = foot;
+  for (Vector2& point : line) point += Vector2(0, side == Side::Behind ? Apart : -Apart) - middle;
+  object.SetBaseline(std::move(line));
+  object.Object()->SetPosition(Vector3(middle, object.Object()->Position().z));
 }
 
 float Shape::WeightOf(const Rect& shape) {
