@@ -10,7 +10,7 @@ LEAP, GROUND = .6, .4  # room above what leaps up, and below it
 STRETCH = .12  # of its height: how much larger it is then
 PERSON = .7, 1.6  # half the width and the height of who stands there
 WIDER = .85  # of the width: an upright picture may be filled from side to side, for no bar stands there
-SHEET = .5  # of the thing's own height: what the sheet with the looks covers below it
+SHEET = 1.2  # how far the picture moves down, for a sheet with the looks covers its lower part
 
 
 @cache
@@ -25,7 +25,8 @@ def whole(slot: Slot, looks: list[Look]) -> list[Point]:
     corners = []
     for at, name in pictures:
         left, low, right, high = art().outline(name)
-        corners += [foot + at + corner for foot in slot.places for corner in ((left, low - GROUND), (right, high * (1 + STRETCH) + LEAP))]
+        top = (at.y + high) * (1 + STRETCH) + LEAP
+        corners += [foot + corner for foot in slot.places for corner in ((at.x + left, at.y + low - GROUND), (at.x + right, top))]
     return corners
 
 
@@ -38,14 +39,12 @@ def shot(points: list[Point]) -> list[Point]:
     return [Point(round(x, 2), round(y, 2)) for x, y in zip(*sides)]
 
 
-def arrival(slot: Slot, look: int, people: list[Point]) -> list[Point]:
-    seen = [slot.looks[number] for number in (0, look) if art().has(slot.looks[number].picture)]
+def arrival(slot: Slot, looks: list[Look], people: list[Point]) -> list[Point]:
+    seen = [look for look in looks if art().has(look.picture)]
     around = [at + corner for at in people for corner in ((-PERSON[0], 0), (PERSON[0], PERSON[1]))]
     return shot(whole(slot, seen) + around)
 
 
 def choice(slot: Slot) -> list[Point]:
     """All that the player can choose from, above the sheet on which he does."""
-    points = whole(slot, slot.looks[1:])
-    low, high = min(point.y for point in points), max(point.y for point in points)
-    return shot([*points, Point(points[0].x, low - (high - low) * SHEET)])
+    return [corner - (0, SHEET) for corner in arrival(slot, slot.looks[1:], [])]

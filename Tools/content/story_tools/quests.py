@@ -52,7 +52,8 @@ class QuestScene(Pointing):
         self.open()
         self.add('clear', [*self.hush(waits=True), self.take_in(framing.choice(slot))])
         self.add('choose', [action('SelectQuestItem', questItem=slot.name, selectedItemConfig=self.variable('Look', 0))])
-        self.actions.append(action('AwaitQuestItem', questItem=slot.name, admire=True))
+        self.actions += [self.take_in(framing.arrival(slot, slot.looks[1:], [*self.cast.values()])),
+                         action('AwaitQuestItem', questItem=slot.name, admire=True)]
 
     # The end.
 

@@ -243,7 +243,7 @@ class Scene(GraphMaker):
         sound = line.next() if line.left and line.left[0] != ';' else SOUNDS[slot.kind]
         self.open()
         changed = dict(questItem=slot.name, selectedItemConfig=look)
-        self.add('work', [*self.hush(), self.take_in(framing.arrival(slot, look, [*self.cast.values()])),
+        self.add('work', [*self.hush(), self.take_in(framing.arrival(slot, [slot.looks[0], slot.looks[look]], [*self.cast.values()])),
                           action('PlaySoundFromEnum', EnumToPlay=sound), action('PrepareQuestItem', **changed)])
         self.add('land', [action('RefreshProgressionQuestItem', **changed, playAnimation=True),
                           action('AwaitQuestItem', questItem=slot.name)])

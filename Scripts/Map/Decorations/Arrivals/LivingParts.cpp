@@ -6,12 +6,13 @@
 
 #include "Engine/Animation/Animator.h"
 #include "Engine/Animation/Motion.h"
+#include "Engine/Content/Template.h"
 
 namespace {
 
 /// As the village names them, in the order in which they wake.
 constexpr std::array Kinds = {"smoke", "window", "glow", "flicker", "sparkle", "bob", "turn"};
-constexpr float FirstSeconds = 0.25f, NextSeconds = 0.14f;
+constexpr float FirstSeconds = 0.25f, NextSeconds = 0.14f, FirstSmokeSeconds = 4;
 
 std::vector<Ref<SceneObject>> Find(const SceneObject& model) {
   std::vector<Ref<SceneObject>> found;
@@ -43,8 +44,12 @@ void Wake(const Ref<SceneObject>& living) {
     if (Ref<Animator> animator = living->Get<Animator>()) SetOut(animator);
     return;
   }
-  const Vector3 scale = living->LocalScale();
   living->SetActive(true);
+  if (living->Name() == "smoke") {
+    Templates::Make("MapFirstSmoke", living)->Destroy(FirstSmokeSeconds);
+    return;
+  }
+  const Vector3 scale = living->LocalScale();
   Motions::ScaleTo(living, scale, 0.3f).From(scale * 0.1f).Ease(Easing::OutBack, 2);
 }
 
