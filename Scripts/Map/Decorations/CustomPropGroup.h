@@ -72,5 +72,5 @@ class CustomPropGroup : public Component {
   std::vector<Ref<SceneObject>> _placeholders;  // each is shown while its model is not
   std::vector<Ref<CustomProp>> _propList;
   int _shown = -1;  // the look that they belong to
-  Task<> _setup;  // loads or places models
+  Task<> _setup;    // loads or places models
 };

@@ -101,7 +101,8 @@ Ref<Dust> Arrival::MakeDust(int place) const {
   Ref<CustomPropGroup> slot = Slot();
   Ref<CustomProp> model = slot->GetCustomProp(place);
   Vector2 at = slot->GetLocators(place).front()->Object()->Position().Flat();
-  if (dust) dust->Stand(model ? Shape::FootOf(*model->Object()) : FootLine{at}, Shape::Side::Before);
+  if (dust)
+    dust->Stand(model ? Shape::FootOf(*model->Object()) : FootLine{at}, Shape::Side::Before);
   return dust;
 }
 
@@ -122,9 +123,8 @@ Task<> Arrival::Prepare(int look, int stars) {
   LetWork(shape.Center());
   for (int star = 0; star < stars; ++star) {
     float arrives = work * static_cast<float>(star + 1) / static_cast<float>(stars);
-    Motions::After(Object(), std::max(0.f, arrives - StarSeconds), [this, shape] {
-      FlyStar(shape.Center(), StarSeconds);
-    });
+    Motions::After(Object(), std::max(0.f, arrives - StarSeconds),
+                   [this, shape] { FlyStar(shape.Center(), StarSeconds); });
   }
   for (int blow = 1; blow <= Blows; ++blow) {
     co_await Seconds(work / Blows);
@@ -230,8 +230,7 @@ void Arrival::Celebrate(const SceneObject& model, float weight) const {
   if (Ref<IsoObject> behind = made->GetBelow<IsoObject>())
     Shape::Stand(*behind, Shape::FootOf(model), Shape::Side::Behind);
   for (const Ref<Particles>& particles : made->GetAllBelow<Particles>()) {
-    particles->Object()->SetPosition(
-        Vector3(shape.Center(), particles->Object()->Position().z));
+    particles->Object()->SetPosition(Vector3(shape.Center(), particles->Object()->Position().z));
     ParticleData& data = particles->OwnData();
     data.area = shape.Size() * (0.42f / size);
     particles->SetScale(size);

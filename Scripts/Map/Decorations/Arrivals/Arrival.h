@@ -11,10 +11,10 @@ class CustomProp;
 class CustomPropGroup;
 class Dust;
 
-/// Stands beside a slot of the map and lets its new look arrive like a present: everybody works, dust
-/// hides the change, the new thing leaps out and lands, and all around answers. Its picture says how
-/// strong that is. The animators of the models (`MapArrives` and its kin) tell when they appear and
-/// land.
+/// Stands beside a slot of the map and lets its new look arrive like a present: everybody works,
+/// dust hides the change, the new thing leaps out and lands, and all around answers. Its picture
+/// says how strong that is. The animators of the models (`MapArrives` and its kin) tell when they
+/// appear and land.
 class Arrival : public Component {
   FIELDS(Component, _dust, _stars, _star, _clearsAway)
   METHODS(Appear, Land)

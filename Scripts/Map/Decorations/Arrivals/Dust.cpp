@@ -65,16 +65,15 @@ void Dust::Hide(const Rect& area, float seconds) {
       Vector2 astray(Between(-0.12f, 0.12f), Between(-0.12f, 0.12f));
       Add({.place = area.Center() + from * half + astray * size,
            .size = size * Between(0.85f, 1.2f),
-           .born = Clock::Now() +
-                   std::max(seconds - SwellSeconds, 0.f) * (from.y + 1) / 2 - (seconds <= 0),
+           .born = Clock::Now() + std::max(seconds - SwellSeconds, 0.f) * (from.y + 1) / 2 -
+                   (seconds <= 0),
            .leaves = Stays});
     }
   }
   // Heaped, not in rows.
-  std::ranges::sort(_puffs.begin() + static_cast<std::ptrdiff_t>(first), _puffs.end(),
-                    std::greater(), [size](const Puff& puff) {
-                      return puff.place.y + size * 0.5f * std::sin(puff.phase);
-                    });
+  std::ranges::sort(
+      _puffs.begin() + static_cast<std::ptrdiff_t>(first), _puffs.end(), std::greater(),
+      [size](const Puff& puff) { return puff.place.y + size * 0.5f * std::sin(puff.phase); });
 }
 
 /// Like a wreath around what comes out of it.
@@ -99,20 +98,21 @@ void Dust::RunOut(const FootLine& foot, float strength) {
   const int count = 6 + static_cast<int>(width * (2 + 2 * strength));
   for (int i = 0; i < count; ++i) {
     float aside = 2 * static_cast<float>(i) / static_cast<float>(count - 1) - 1;
-    float drop = foot.size() > 2 ? (foot[1].y - middle.y) * (1 - std::abs(aside)) : 0;
-    Vector2 way(aside * Between(0.7f, 1.3f), Between(-0.12f, 0.22f));
-    Add({.place = middle + Vector2(aside * width / 2, drop),
+    // A house has a corner in front, all else is round.
+    float forward = foot.size() > 2 ? (middle.y - foot[1].y) * (1 - std::abs(aside))
+                                    : 0.18f * width * std::sqrt(1 - aside * aside);
+    Vector2 way(aside * Between(0.6f, 1.4f), Between(-0.3f, 0.25f));
+    Add({.place = middle + Vector2(aside * width / 2, Between(-0.1f, 0.1f) - forward),
          .way = way * (0.5f + 1.3f * strength),
-         .size = Between(0.45f, 0.8f) * (0.7f + 0.7f * strength),
-         .born = Clock::Now(),
+         .size = Between(0.35f, 0.85f) * (0.7f + 0.7f * strength),
+         .born = Clock::Now() + Between(0, 0.06f),
          .leaves = Clock::Now(),
-         .flight = Between(0.5f, 0.8f)});
+         .flight = Between(0.45f, 0.8f)});
   }
 }
 
 void Dust::LateTick() {
-  std::erase_if(_puffs,
-                [](const Puff& puff) { return Clock::Now() > puff.leaves + puff.flight; });
+  std::erase_if(_puffs, [](const Puff& puff) { return Clock::Now() > puff.leaves + puff.flight; });
   if (_puffs.empty()) Object()->Destroy();
 }
 

@@ -26,9 +26,7 @@ std::vector<Ref<SceneObject>> Find(const SceneObject& model) {
 }
 
 /// A part of the thing itself, which is also there while nothing moves.
-bool IsPart(const SceneObject& living) {
-  return living.Name() == "turn" || living.Name() == "bob";
-}
+bool IsPart(const SceneObject& living) { return living.Name() == "turn" || living.Name() == "bob"; }
 
 /// Sails do not set out at full speed.
 void SetOut(const Ref<Animator>& animator) {
