@@ -9,6 +9,7 @@ RADIUS = 1  # that the camera adds around each of its targets
 LEAP, GROUND = .6, .4  # room above what leaps up, and below it
 STRETCH = .12  # of its height: how much larger it is then
 PERSON = .7, 1.6  # half the width and the height of who stands there
+CROWD = 1.8  # how far before it; of many, the last ones may stand at the picture's edge
 WIDER = .85  # of the width: an upright picture may be filled from side to side, for no bar stands there
 SHEET = 1.2  # how far the picture moves down, for a sheet with the looks covers its lower part
 
@@ -21,7 +22,7 @@ def art() -> Pictures:
 def whole(slot: Slot, looks: list[Look]) -> list[Point]:
     """The outermost points of these looks in all their places."""
     pictures = [(Point(0, 0), look.picture) for look in looks]
-    pictures += [(part.at, part.picture) for look in looks for part in look.parts if part.picture]
+    pictures += [(part.at, part.picture) for look in looks for part in look.parts if part.kind == 'turn']
     corners = []
     for at, name in pictures:
         left, low, right, high = art().outline(name)
@@ -41,6 +42,8 @@ def shot(points: list[Point]) -> list[Point]:
 
 def arrival(slot: Slot, looks: list[Look], people: list[Point]) -> list[Point]:
     seen = [look for look in looks if art().has(look.picture)]
+    front = min(place.y for place in slot.places) - CROWD
+    people = [Point(at.x, max(at.y, front)) for at in people]
     around = [at + corner for at in people for corner in ((-PERSON[0], 0), (PERSON[0], PERSON[1]))]
     return shot(whole(slot, seen) + around)
 
