@@ -161,7 +161,10 @@ void Arrival::Begin(int look) {
   _look = look;
   _appeared = _landed = 0;
   _places = static_cast<int>(Slot()->isoLocators().size());
-  if (!_covers.empty()) return;
+  const bool isPrepared =
+      std::ranges::any_of(_covers, [](const Ref<Dust>& dust) { return !!dust; });
+  if (isPrepared) return;
+  _covers.clear();
   bool leaps = !Get<ProgressionPropGroup>();
   for (int place = leaps ? 1 : 0; place < _places; ++place) Hide(place, look, 0);
 }

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 #include <functional>
-#include <limits>
 
 #include "Engine/Core/Chance.h"
 #include "Engine/Data/Register.h"
@@ -15,7 +14,7 @@ REGISTER(Dust)
 
 namespace {
 
-constexpr double Stays = std::numeric_limits<double>::infinity();
+constexpr double Longest = 5;  // seconds; what nobody clears away goes by itself
 constexpr float SwellSeconds = 0.16f;
 
 float Between(float from, float to) { return Lerp(from, to, Chance::Share()); }
@@ -67,7 +66,7 @@ void Dust::Hide(const Rect& area, float seconds) {
            .size = size * Between(0.85f, 1.2f),
            .born = Clock::Now() + std::max(seconds - SwellSeconds, 0.f) * (from.y + 1) / 2 -
                    (seconds <= 0),
-           .leaves = Stays});
+           .leaves = Clock::Now() + Longest});
     }
   }
   // Heaped, not in rows.
@@ -84,7 +83,7 @@ void Dust::Burst() {
     reach = std::max(reach, std::abs(puff.place.x));
   }
   for (Puff& puff : _puffs) {
-    if (puff.leaves != Stays) continue;
+    if (puff.leaves <= Clock::Now()) continue;
     Vector2 from(puff.place.x / reach, 2 * puff.place.y / highest - 1);
     puff.leaves = Clock::Now() + Between(0.08f, 0.2f);
     puff.flight = Between(0.4f, 0.65f);
