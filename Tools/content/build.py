@@ -19,6 +19,8 @@ import cakes  # noqa: E402
 import hosting  # noqa: E402
 import sales  # noqa: E402
 from cache import OUT, ROOT, digest_files, prune  # noqa: E402
+from level_tools import published  # noqa: E402
+from level_tools.level import folders  # noqa: E402
 from map_tools import ways  # noqa: E402
 
 TOOLS, COMING = ROOT / 'Tools/content', OUT / 'coming.txt'
@@ -85,7 +87,10 @@ def go_on_beside_the_game() -> None:
 
 
 def main(options: list[str]) -> None:
+    published.keep_copies(*folders(ROOT / 'Content'), OUT / 'Site/Levels')
     make_all(options, '--first' in options)
+    for finding in published.findings(ROOT / 'Content'):
+        print(finding)
     if '--first' in options and any(json.loads(stamp.read_text()).get('onlyFirst') for stamp in OUT.glob('*.stamp')):
         go_on_beside_the_game()
     else:

@@ -9,6 +9,7 @@ from typing import Iterable
 
 import check
 from cache import OUT, ROOT, cached, digest, replace_files
+from level_tools import published
 from workshop import side_by_side
 
 HOSTED, SETTINGS = ROOT / 'Hosted', ROOT / 'Content/Data/ServiceSettings.json'
@@ -160,6 +161,7 @@ def fill(target: Path, only_first: bool) -> None:
         shutil.copytree(source, target / source.name)
     # Last, for the site's own table of versions takes the place of a packaged one.
     shutil.copytree(HOSTED / 'Files', target, dirs_exist_ok=True)
+    published.settle(target / 'Levels')
     folder = target / place_of_bundles()
     folder.mkdir(parents=True)
     rows = rows_of_bundles(only_first)
