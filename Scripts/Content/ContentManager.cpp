@@ -1,5 +1,6 @@
 #include "Scripts/Content/ContentManager.h"
 
+#include "Engine/Content/ContentCheck.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Content/Template.h"
 #include "Engine/Drawing/Material.h"
@@ -10,6 +11,27 @@
 #include "Scripts/App/Root/GameManager.h"
 
 namespace {
+
+const ContentRule spriteAliases("SpriteAliases", [](ContentCheck& check) {
+  if (auto aliases = Assets::Get<Value>("SpriteAliases")) check.Expect("sprite", *aliases);
+});
+
+std::set<std::string> NamesOfPictures() {
+  std::set<std::string> names;
+  for (const std::string& index : ContentFiles::Keys("Atlases")) {
+    const Value atlas = ContentFiles::Read("Atlases", index)->ParseJson();
+    for (const auto& [name, sprite] : atlas["sprites"].Entries()) names.insert(name);
+  }
+  for (const std::string& key : ContentFiles::Keys("Data")) {
+    const Value file = ContentFiles::Read("Data", key)->ParseJson();
+    for (const Value& item : file["ContentItems"].Items()) names.insert(item["ItemID"].ToText());
+    if (key != "SpriteAliases") continue;
+    for (const auto& [alias, sprite] : file.Entries()) names.insert(alias);
+  }
+  return names;
+}
+const ContentNames pictures("picture", NamesOfPictures);
+const ContentNames itemsWithPictures("item", NamesOfPictures);
 
 constexpr const char* TeamThemesBundle = "team_content";
 constexpr const char* PackagedTeamTheme = "Pie";

@@ -1,13 +1,13 @@
 """Makes the hosting site from Hosted/: its plain files, the bundles, their manifest and the version."""
 import hashlib
 import json
+import re
 import shutil
 import tempfile
 import zipfile
 from pathlib import Path
 from typing import Iterable
 
-import check
 from cache import OUT, ROOT, cached, digest, replace_files
 from level_tools import published
 from workshop import side_by_side
@@ -16,6 +16,7 @@ HOSTED, SETTINGS = ROOT / 'Hosted', ROOT / 'Content/Data/ServiceSettings.json'
 TEXTS, FACES = ROOT / 'Content/Texts', ROOT / 'Content/Fonts/fonts.json'
 PLATFORM = 'android'
 NETWORK = ROOT / 'Content/Data/SocialNetwork.json'
+COMMENT = re.compile(r'("(?:\\.|[^"\\])*")|//[^\n]*')
 BUNDLES, ATLASES = HOSTED / 'Bundles.json', OUT / 'HostedAtlases'
 ALSO_PACKAGED = [ROOT / 'Content/Levels', OUT / 'Village/Content/Regions', OUT / 'Story/Content/GameData']
 
@@ -87,17 +88,22 @@ def pictures_of(atlas: str) -> dict[str, bytes]:
     return files | {f'Rigs/{name}.json': json.dumps(rig).encode() for name, rig in rigs.items()}
 
 
-def written(members: check.Members) -> dict[str, str]:
+def read_texts(file: Path) -> dict:
+    """JSON in which // comments may also follow something."""
+    return json.loads(COMMENT.sub(lambda found: found[1] or '', file.read_text()))
+
+
+def written(texts: dict) -> dict[str, str]:
     """The texts of one file by their keys, without their groups."""
     found = {}
-    for key, value in members:
-        found |= written(value) if isinstance(value, check.Members) else {key: value}
+    for key, value in texts.items():
+        found |= written(value) if isinstance(value, dict) else {key: value}
     return found
 
 
 def texts_of(languages: list[str]) -> dict[str, bytes]:
     source = {language: {key: text for file in sorted((TEXTS / language).rglob('*.json'))
-                         for key, text in written(check.read(file)).items()} for language in languages}
+                         for key, text in written(read_texts(file)).items()} for language in languages}
     return {'Data/LanguageSource.json': json.dumps(source).encode()} if source else {}
 
 

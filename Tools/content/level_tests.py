@@ -127,17 +127,14 @@ class Levels(unittest.TestCase):
         self.save(41, mode=0, moves=16)
         self.assertRegex(self.make(), r'41  REFUSED: The level has no mode\n +42  REFUSED.*\n +43 +1 ')
         self.assertEqual(self.on_site(), was)
-        self.assertEqual([(finding.file.stem, finding.is_mistake) for finding in published.findings(self.content)],
-                         [('Level41', False), ('Level42', False), ('Level43', False)])
+        self.assertRegex('\n'.join(published.held_back(self.content)),
+                         'Level41.*players keep the one before\n.*Level42.*not in the game yet\n.*Level43.*waits for level 42$')
 
-        shutil.rmtree(published.KEPT)  # as in a new clone
-        self.assertTrue(next(published.findings(self.content)).is_mistake)
         self.save(41, moves=17)
         self.save(42)
         self.make()
         self.assertEqual(self.on_site(), was | {'Level41': 17, 'Level42': 15, 'Level43': 15})
-        self.change(self.file, '"M": 15', '"M": 16')
-        self.assertEqual([(finding.file, finding.is_mistake) for finding in published.findings(self.content)], [(self.file, True)])
+        self.assertEqual(list(published.held_back(self.content)), [])
 
     def test_are_easier_after_a_hard_one(self):
         (self.content / 'Sketches/PLAN.md').write_text('| 20 | tests | Generic | 4 | rock |')

@@ -92,8 +92,8 @@ def main() -> int | str:
         for line in pool.map(lambda level: make(level, order), chosen):
             print(line, flush=True)
     write_tables(levels)
-    for finding in published.findings(ROOT / 'Content'):
-        print(finding)
+    for line in published.held_back(ROOT / 'Content'):
+        print(line)
     for ids in aims.stretches_of_few_modes(levels, chosen):
         print(f'MISSES a third mode in levels {ids[0]} to {ids[-1]}')
     return int(any(level.faults for level in chosen))

@@ -71,6 +71,17 @@ bool EventFamily::IsOffline() { return GameManager::IsGameOffline(); }
 
 // Configurations.
 
+bool EventFamily::Check(ContentCheck& check, const std::string& configKey, const Value& config) {
+  for (const Ref<EventFamily>& family : PlayerEventManager::All()) {
+    if (family->ConfigKey() != configKey) continue;
+    auto event = family->Traits().newConfig();
+    family->Traits().fillConfig(*event, config);
+    family->CheckConfig(check, *event, config);
+    return true;
+  }
+  return false;
+}
+
 void EventFamily::SetEventConfigs(const ValueMap& eventConfigs,
                                   const std::vector<ValueMap>& overrides) {
   const Value* list = eventConfigs.Find(ConfigKey());

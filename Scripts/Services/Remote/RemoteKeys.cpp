@@ -1,5 +1,6 @@
 #include "Scripts/Services/Remote/RemoteKeys.h"
 
+#include "Engine/Content/ContentCheck.h"
 #include "Scripts/Analytics/App/AttributionAnalytics.h"
 #include "Scripts/App/Commands/AppCommands.h"
 #include "Scripts/App/Commands/CommandQueue.h"
@@ -81,20 +82,31 @@ void SetLevelTokens(ExperimentManager&, const RemoteValue& value) {
   AnalyticsManager::SetAttributionTokens({tokens.begin(), tokens.end()});
 }
 
+/// What some popups take beside their moment.
+struct PopupDetails {
+  std::string url;
+  bool forceUpdate = false;
+  RECORD(url, forceUpdate)
+};
+
+PopupDetails DetailsOf(const RemoteValue& value) {
+  return value.To<PopupDetails>().value_or(PopupDetails());
+}
+
 void FileUpdatePopup(ExperimentManager& manager, const RemoteValue& value) {
-  bool force = JsonOfKind(value, Value::Kind::Map)["forceUpdate"].ToBool();
+  bool force = DetailsOf(value).forceUpdate;
   manager.AddCommonPlacementData(
       value, std::bind_front(AppCommands::OpenClientUpdate, manager.AppStoreLink(),
                              manager.GooglePlayLink(), force));
 }
 
 void FileSurveyPopup(ExperimentManager& manager, const RemoteValue& value) {
-  std::string url = JsonOfKind(value, Value::Kind::Map)["url"].ToText();
+  std::string url = DetailsOf(value).url;
   manager.AddCommonPlacementData(value, std::bind_front(AppCommands::OpenSurvey, url));
 }
 
 void FileWrenfoldPopup(ExperimentManager& manager, const RemoteValue& value) {
-  std::string url = JsonOfKind(value, Value::Kind::Map)["url"].ToText();
+  std::string url = DetailsOf(value).url;
   manager.AddCommonPlacementData(value,
                                  std::bind_front(TryWrenfoldPopupController::MakeCommand, url));
 }
@@ -244,6 +256,14 @@ std::span<const RemoteKey> RemoteKeys::All() {
   return keys;
 }
 
+const RemoteKey* RemoteKeys::FindFor(std::string_view name) {
+  auto takes = [&](const RemoteKey& key) {
+    return key.IsFamily() ? name.starts_with(key.Name) : name == key.Name;
+  };
+  auto key = std::ranges::find_if(All(), takes);
+  return key == All().end() ? nullptr : &*key;
+}
+
 const RemoteKey* RemoteKeys::Find(std::string_view name) {
   auto key = std::ranges::find(All(), name, &RemoteKey::Name);
   return key == All().end() ? nullptr : &*key;
@@ -297,7 +317,10 @@ bool RemoteKey::Guard(const RemoteValue& value, const std::function<void()>& use
     return true;
   } catch (const std::exception& error) {
     std::string key = std::string(Name) + (IsFamily() ? value.Name : "");
-    if (!ErrorLine.empty()) DebugLog::LogError(Format(ErrorLine, key, error.what(), value.Text));
+    if (ContentCheck* check = ContentCheck::Running())
+      check->Complain({}, error.what());
+    else if (!ErrorLine.empty())
+      DebugLog::LogError(Format(ErrorLine, key, error.what(), value.Text));
     return false;
   }
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Engine/Content/ContentForm.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Data/Records.h"
 #include "Scripts/Analytics/Store/SpendingAnalytics.h"
@@ -19,6 +20,8 @@
 #include "Scripts/Store/Sales/SalePurchaseEvent.h"
 
 namespace {
+
+const ContentForm<std::vector<SalesManager::Config>> holidaySalesForm("remote/holiday_sales");
 
 using ListExtensions::Contains;
 

@@ -6,9 +6,9 @@ hosting site in its place.
 import json
 import re
 from pathlib import Path
-from typing import Iterator, NamedTuple
+from typing import Iterator
 
-from cache import OUT, ROOT, put
+from cache import OUT, put
 from versions import version_of
 
 from .level import LAST_PACKAGED, folders
@@ -69,17 +69,8 @@ def settle(site: Path) -> None:
             put(_file(site, level_id), _copy(version))
 
 
-class Finding(NamedTuple):
-    """A level file that players do not get as it is."""
-    file: Path
-    cause: str
-    is_mistake: bool  # for it leaves them without the level
-
-    def __str__(self) -> str:
-        return f'{self.file.relative_to(ROOT)}: {self.cause}'
-
-
-def findings(content: Path) -> Iterator[Finding]:
+def held_back(content: Path) -> Iterator[str]:
+    """A line for each file that players do not get as it is."""
     packaged, hosted = folders(content)
     rows = rows_of(hosted)
     names = (re.fullmatch(r'Level([1-9]\d*)', file.stem) for folder in (packaged, hosted) for file in folder.glob('*.bytes'))
@@ -87,17 +78,7 @@ def findings(content: Path) -> Iterator[Finding]:
         file = _file(packaged if level_id <= LAST_PACKAGED else hosted, level_id)
         version = version_in(rows.get(level_id))
         if not can_be_reached(level_id, rows):
-            yield Finding(file, f'it waits for level {level_id - 1}', bool(version))
+            yield f'{file.relative_to(content.parent)}: it waits for level {level_id - 1}'
         elif not _is(file, version):
-            yield _finding_of_changed(file, version, level_id <= LAST_PACKAGED)
-
-
-def _finding_of_changed(file: Path, version: str | None, is_packaged: bool) -> Finding:
-    cause = 'Tools/content/levels.py has not passed it as it is'
-    if is_packaged:
-        return Finding(file, cause, True)
-    if not version:
-        return Finding(file, cause + ', so it is not in the game yet', False)
-    if _copy(version).exists():
-        return Finding(file, cause + ', so players keep the one before', False)
-    return Finding(file, cause + ', and the one before, which players have, is not here any more', True)
+            instead = 'players keep the one before' if version else 'it is not in the game yet'
+            yield f'{file.relative_to(content.parent)}: Tools/content/levels.py has not passed it as it is, so {instead}'

@@ -1,10 +1,36 @@
 #include "Scripts/Store/Sales/Popups/SaleTheme.h"
 
 #include "Engine/Content/Asset.h"
+#include "Engine/Content/ContentCheck.h"
 #include "Engine/Data/Class.h"
+#include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
+#include "Engine/Storage/Files.h"
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/Content/ContentManager.h"
+
+namespace {
+
+/// The content build reads the rows too, and notes which members.
+const ContentRule saleThemes("SaleThemes", [](ContentCheck& check) {
+  auto themes = Assets::Get<Value>("SaleThemes");
+  if (!themes) return;
+  const Value known =
+      ParseJson(Files::Read(Files::Packaged("build/content/Sales/read.json")).value_or("[]"));
+  for (const auto& [type, row] : themes->Entries()) {
+    ToRecord<SaleTheme>(row);
+    check.NoteRead(row, known);
+  }
+});
+const ContentNames saleTypes("sale", [] {
+  std::set<std::string> types;
+  if (auto themes = Assets::Get<Value>("SaleThemes")) {
+    for (const auto& [type, row] : themes->Entries()) types.insert(type);
+  }
+  return types;
+});
+
+}  // namespace
 
 std::optional<SaleTheme> SaleTheme::Find(const std::string& type) {
   auto themes = Assets::Get<Value>("SaleThemes");
