@@ -16,7 +16,7 @@ void NoteExtended(std::string_view file, std::set<std::string, std::less<>>& ext
 }
 
 /// Those that nothing extends are complete. The others may name what only these have.
-const ContentRule templates("Templates", [](ContentCheck& check) {
+const ContentRule allTemplates("Templates", [](ContentCheck& check) {
   std::set<std::string, std::less<>> written, extended;
   for (const char* folder : {"Templates", "Scenes"}) {
     for (const std::string& key : ContentFiles::Keys(folder)) {

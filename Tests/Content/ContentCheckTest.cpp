@@ -80,6 +80,8 @@ constexpr Mistake Mistakes[] = {
     {"Texts", "Texts/xx/Store.json", R"({ "Popups": { "Title": "Store" },
        "Title": "Shop" })",
      "Content/Texts/xx/Store.json:2: there is another text Title"},
+    {"Levels", "Levels/Level7.bytes", R"({ "LD": { "LevelID": 7 } })",
+     "Content/Levels/Level7.bytes: there is no board"},
     {"SaleThemes", "Data/SaleThemes.json", R"({ "moon": { "popup": "A", "nottice": "B" } })",
      "Content/Data/SaleThemes.json:1: nobody reads nottice. Is it notice?"},
 };

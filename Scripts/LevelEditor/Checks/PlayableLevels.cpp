@@ -1,6 +1,6 @@
-// Finds levels that would leave players without one. A hosted one that has changed stays with its
-// maker, as long as there is a copy of the file that players have: Tools/content/level_tools
-// /published.py sees to that.
+// Finds levels that would leave players without one. Of a hosted level that has changed, they keep
+// the file that was passed before, as long as there is a copy: Tools/content/level_tools sees to
+// it.
 
 #include "Engine/Content/ContentCheck.h"
 #include "Engine/Core/Format.h"

@@ -70,13 +70,12 @@ def settle(site: Path) -> None:
 
 
 def held_back(content: Path) -> Iterator[str]:
-    """A line for each file that players do not get as it is."""
-    packaged, hosted = folders(content)
+    """A line for each hosted file that players do not get as it is."""
+    _, hosted = folders(content)
     rows = rows_of(hosted)
-    names = (re.fullmatch(r'Level([1-9]\d*)', file.stem) for folder in (packaged, hosted) for file in folder.glob('*.bytes'))
-    for level_id in sorted({int(name[1]) for name in names if name} | rows.keys()):
-        file = _file(packaged if level_id <= LAST_PACKAGED else hosted, level_id)
-        version = version_in(rows.get(level_id))
+    names = (re.fullmatch(r'Level([1-9]\d*)', file.stem) for file in hosted.glob('*.bytes'))
+    for level_id in sorted({int(name[1]) for name in names if name}):
+        file, version = _file(hosted, level_id), version_in(rows.get(level_id))
         if not can_be_reached(level_id, rows):
             yield f'{file.relative_to(content.parent)}: it waits for level {level_id - 1}'
         elif not _is(file, version):
