@@ -7,6 +7,7 @@
 #include "Engine/Interface/Text.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Commands/DialogSequenceEvent.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Content/LanguageManager.h"
 #include "Scripts/Quests/Dialogue/CharacterEmoteEvent.h"
@@ -19,7 +20,6 @@ REGISTER(DialogPanelController)
 
 namespace {
 
-constexpr const char* DialogHighlightColor = "<#E76AE7>";
 constexpr float FadeSeconds = 0.25f, LeaveSeconds = 1;
 
 void Replace(std::string& text, std::string_view from, std::string_view to) {
@@ -29,7 +29,7 @@ void Replace(std::string& text, std::string_view from, std::string_view to) {
 
 std::string Highlighted(std::string line) {
   if (line.find("<b>") == std::string::npos) return line;
-  Replace(line, "<b>", DialogHighlightColor);
+  Replace(line, "<b>", Constants::DialogHighlightColor);
   Replace(line, "</b>", "</color>");
   return line;
 }
