@@ -56,6 +56,11 @@ def step(name: str, sources: list[Path], make: Callable, *only_first: bool) -> N
     prune()
 
 
+def place_of(complaint: str) -> tuple[str, int]:
+    file, line, *_ = [*complaint.split(':', 2), '']
+    return file, int(line) if line.isdigit() else 0
+
+
 def told(name: str, error: Exception) -> list[str]:
     """What is wrong, a line each. An error that is not meant for people is told with the line of the sources that has met it."""
     if isinstance(error, (RuntimeError, ValueError)) and not isinstance(error, UnicodeError):
@@ -126,7 +131,7 @@ def go_on_beside_the_game() -> None:
 def main(options: list[str]) -> None:
     make_all(options, '--first' in options)
     if complaints:
-        raise RuntimeError('\n'.join(sorted(set(complaints))))
+        raise RuntimeError('\n'.join(sorted(set(complaints), key=place_of)))
     if '--first' in options and any(json.loads(stamp.read_text()).get('onlyFirst') for stamp in OUT.glob('*.stamp')):
         go_on_beside_the_game()
     else:
