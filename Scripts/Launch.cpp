@@ -14,6 +14,7 @@
 #include "Engine/Content/Template.h"
 #include "Engine/Scene/Scenes.h"
 #include "Engine/Storage/Files.h"
+#include "Engine/Tasks/Worker.h"
 #include "Engine/Time/Clock.h"
 #include "Engine/Time/Dates.h"
 
@@ -48,6 +49,7 @@ int Launch::CheckContent() {
   ScratchFolder folder;
   Files::UseFolder(folder.Path());
   Engine engine({.window = std::make_unique<SilentWindow>()});
+  Workers::SetInline(true);  // nobody else reads content meanwhile
   auto complaints = MakersCheck::Run();
   for (const ContentCheck::Complaint& complaint : complaints) std::puts(complaint.ToText().c_str());
   return complaints.empty() ? 0 : 1;

@@ -1,7 +1,10 @@
+#include <set>
+
 #include "Backend/Calendar/CalendarRow.h"
 #include "Backend/Server/Shipped.h"
 #include "Engine/Content/ContentCheck.h"
 #include "Engine/Core/Format.h"
+#include "Scripts/App/Core/TimeSpan.h"
 #include "Scripts/LiveEvents/Framework/EventFamily.h"
 
 namespace {
@@ -20,12 +23,26 @@ void HandOver(ContentCheck& check, const CalendarRun& run) {
   check.Read("remote values", run.RemoteValues());
 }
 
+/// By their ids the game and its players' records know the runs.
+void ExpectOwnIds(ContentCheck& check, const CalendarRow& row, std::set<std::string>& known) {
+  constexpr std::int64_t Years = 4;
+  const std::int64_t first = row.Coming(0).front().start;
+  for (const CalendarRun& run :
+       row.Between(first, first + TimeSpan::Days(366 * Years).milliseconds)) {
+    if (!known.insert(run.Id()).second)
+      return check.Complain({}, Format("another row has a run {0} too", run.Id()));
+  }
+}
+
 const ContentRule calendar("Calendar", [](ContentCheck& check) {
   const Value rows = Shipped::Read("Data", "Calendar");
+  std::set<std::string> ids;
   for (const auto& [name, written] : rows.Entries()) {
     check.About(written, [&, &name = name, &written = written] {
       const CalendarRow row(name, written);
+      check.ExpectRead(written);
       for (const CalendarRun& run : row.Coming(0)) HandOver(check, run);
+      ExpectOwnIds(check, row, ids);
     });
   }
 });

@@ -5,31 +5,20 @@
 #include <stdexcept>
 #include <utility>
 
-#include "Engine/Data/Records.h"
 #include "Engine/Time/Dates.h"
 #include "Scripts/App/Core/TimeSpan.h"
 
-namespace {
-
-struct WrittenRow {
-  std::string first, every, length;
-  std::vector<Value> turns;
-  RECORD(first, every, length, turns)
-};
-
-}  // namespace
-
-CalendarRow::CalendarRow(std::string name, const Value& description) : _name(std::move(name)) {
-  const auto written = ToRecord<WrittenRow>(description, _name);
-  _length = ParseLength(written.length);
-  std::optional<std::int64_t> first = Dates::Parse(written.first);
+CalendarRow::CalendarRow(std::string name, const Value& written)
+    : _name(std::move(name)), _length(ParseLength(written["length"].ToText())) {
+  std::optional<std::int64_t> first = Dates::Parse(written["first"].ToText());
   if (!first) throw std::runtime_error("\"first\" is no date like 2023-01-03T20:00");
   _first = *first;
   if (_length <= 0) throw std::runtime_error("a run without length never begins");
-  if (written.every != "year") _period = ParseLength(written.every);
+  if (written["every"] != "year") _period = ParseLength(written["every"].ToText());
   if (_period && *_period < TimeSpan::Days(1).milliseconds)
     throw std::runtime_error("two runs of one day would have the same id");
-  for (const Value& turn : written.turns) _turns.push_back(std::make_shared<RunTemplate>(turn));
+  for (const Value& turn : written["turns"].Items())
+    _turns.push_back(std::make_shared<RunTemplate>(turn));
   if (_turns.empty()) throw std::runtime_error("it has no turns");
   // A date that cannot be filled in shows now, not when its turn has come.
   for (const CalendarRun& run : Coming(_first)) {

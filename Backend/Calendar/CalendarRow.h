@@ -22,7 +22,7 @@ class CalendarRow {
   /// One that is not in the calendar any more: what has begun goes on.
   explicit CalendarRow(std::string name) : _name(std::move(name)) {}
   /// Throws std::runtime_error with what is wrong.
-  CalendarRow(std::string name, const Value& description);
+  CalendarRow(std::string name, const Value& written);
 
   const std::string& Name() const { return _name; }
   bool Brings(const std::string& turn) const;

@@ -36,12 +36,14 @@ const ContentRule catalogue("Catalogue", [](ContentCheck& check) {
   const auto start = ToRecord<TurboStartData>(record);
   std::set<std::string> ids;
   for (const Value& written : record["bundles"].Items()) {
-    const auto bundle = ToRecord<StoreItem>(written);
-    if (bundle.Id.empty()) check.Complain(written, "a bundle needs an Id");
-    if (!ids.insert(bundle.Id).second)
-      check.Complain(written, "there is another bundle " + bundle.Id);
-    if (bundle.HasTag(ItemTag::IAPBUNDLE) && bundle.PriceUsd <= 0)
-      check.Complain(written, bundle.Id + " is sold for money, and has no PriceUsd");
+    check.About(written, [&] {
+      const auto bundle = ToRecord<StoreItem>(written);
+      if (bundle.Id.empty()) check.Complain(written, "a bundle needs an Id");
+      if (!ids.insert(bundle.Id).second)
+        check.Complain(written, "there is another bundle " + bundle.Id);
+      if (bundle.HasTag(ItemTag::IAPBUNDLE) && bundle.PriceUsd <= 0)
+        check.Complain(written, bundle.Id + " is sold for money, and has no PriceUsd");
+    });
   }
 });
 

@@ -73,7 +73,6 @@ const ContentRule players("Players", [](ContentCheck& check) {
     check.About(file, [&] {
       const Value description = DescriptionOf(name);
       if (!description["record"].IsNone()) ToRecord<PlayerData>(description["record"]);
-      check.Expect("item", description["record"]["inventory"]);
     });
   }
 });

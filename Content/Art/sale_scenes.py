@@ -39,7 +39,7 @@ SHELF = {name: Picture(*drawn) for theme in (
 # The build tells what is wrong with the others.
 THEMES, _ = sales.themes()
 MISTAKES = [complaint(sales.THEMES, unknown('picture', name, SHELF), key, name)
-            for key, row in THEMES.items() for name in row['with'] if name not in SHELF]
+            for key, row in sales.rows().items() for name in row.get('with', []) if name not in SHELF]
 
 
 def beside(name, x, width=218, height=236):

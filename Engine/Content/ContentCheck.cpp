@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <exception>
+#include <iterator>
 #include <utility>
 
 #include "Engine/Content/Asset.h"
@@ -32,7 +33,7 @@ auto RegisteredAs(std::string_view name) {
 constexpr const char *ArtFile = "build/content/Names/art.json", *ArtSource = "art to come";
 
 void AddComingArt() {
-  const Value art = ParseJson(Files::Read(Files::Packaged(ArtFile)).value_or("{}"));
+  const Value art = ParseJson(::Files::Read(::Files::Packaged(ArtFile)).value_or("{}"));
   std::map<std::string, std::string> files;
   files["Atlases/art.json"] = WriteJson(ValueMap{{"sprites", art["pictures"]}});
   for (const auto& [name, rig] : art["rigs"].Entries())
@@ -80,7 +81,7 @@ ContentCheck::ContentCheck() {
     if (entry.kind == Log::Kind::Message) return;
     std::size_t end = std::min(entry.text.find(": "), entry.text.find(", "));
     bool namesFile = end != entry.text.npos && entry.text.starts_with("Content/");
-    Complain(_subject ? *_subject : Value(), entry.text.substr(namesFile ? end + 2 : 0),
+    Complain({}, entry.text.substr(namesFile ? end + 2 : 0),
              namesFile ? entry.text.substr(0, end) : "");
   });
   AddComingArt();
@@ -108,25 +109,51 @@ std::vector<ContentCheck::Complaint> ContentCheck::Run(std::string_view only) {
 
 bool ContentCheck::Apart(const std::function<void()>& read) {
   auto before = std::exchange(_complaints, {});
+  auto doubtfulBefore = std::exchange(_doubtful, {});
   bool hadMetUnreadable = std::exchange(_hasMetUnreadable, false);
-  About({}, read);
-  bool isWhole = !std::exchange(_hasMetUnreadable, hadMetUnreadable);
-  if (!isWhole) _complaints.clear();
-  _complaints.merge(before);
-  return isWhole;
-}
-
-void ContentCheck::About(const Value& subject, const std::function<void()>& read) {
-  const Value* outer = std::exchange(_subject, &subject);
+  Subject* subject = std::exchange(_subject, nullptr);
   try {
     read();
   } catch (const std::exception& error) {
-    Complain(subject, error.what());
+    Complain({}, error.what());
+  }
+  _subject = subject;
+  bool isWhole = !std::exchange(_hasMetUnreadable, hadMetUnreadable);
+  if (!isWhole) {
+    _complaints.clear();
+    _doubtful.clear();
+  }
+  _complaints.merge(before);
+  std::ranges::move(doubtfulBefore, std::back_inserter(_doubtful));
+  return isWhole;
+}
+
+void ContentCheck::About(const Value& value, const std::function<void()>& read) {
+  Subject subject{value};
+  Subject* outer = std::exchange(_subject, &subject);
+  try {
+    read();
+  } catch (const std::exception& error) {
+    Complain(value, error.what());
   }
   _subject = outer;
+  if (subject.isMisread) return;
+  if (subject.unread.empty())
+    _complaints.merge(subject.complaints);
+  else
+    _doubtful.push_back(std::move(subject));
 }
 
 // Files.
+
+std::map<std::string, Value> ContentCheck::Files(std::string_view folder) {
+  std::map<std::string, Value> files;
+  for (const std::string& key : ContentFiles::Keys(folder)) {
+    auto file = ContentFiles::Read(folder, key);
+    if (file && file->place.ends_with(".json")) files[key] = file->ParseJson();
+  }
+  return files;
+}
 
 void ContentCheck::ReadAllFiles() {
   for (const std::string& file : ContentFiles::Doubles())
@@ -182,20 +209,26 @@ void ContentCheck::Complain(const Value& culprit, std::string_view cause,
   if (const Place* known = PlaceOf(culprit)) {
     complaint.file = *known->file;
     complaint.line = known->line;
-  } else if (const Place* subject = _subject ? PlaceOf(*_subject) : nullptr;
+  } else if (const Place* subject = _subject ? PlaceOf(_subject->value) : nullptr;
              subject && place.empty()) {
     complaint.file = *subject->file;
     complaint.line = subject->line;
   } else if (!place.empty()) {
     complaint.file = place.substr(0, place.find(", "));
-    auto text = Files::Read(Files::Packaged(complaint.file));
+    auto text = ::Files::Read(::Files::Packaged(complaint.file));
     if (text) complaint.line = FindLine(*text, cause);
   }
-  _complaints.insert(std::move(complaint));
+  (_subject ? _subject->complaints : _complaints).insert(std::move(complaint));
+}
+
+void ContentCheck::Misread(const Value& culprit, std::string_view cause) {
+  if (_subject) _subject->isMisread = true;
+  const Place& place = *PlaceOf(culprit);
+  _complaints.insert({*place.file, place.line, std::string(cause)});
 }
 
 bool ContentCheck::OnRefused(const Value& value, std::string_view problem) {
-  if (PlaceOf(value)) Complain(value, problem);
+  if (PlaceOf(value)) Misread(value, problem);
   return PlaceOf(value);
 }
 
@@ -224,6 +257,12 @@ bool ContentCheck::IsMade(const Value& value) {
   return place && place->file->starts_with("build/");
 }
 
+void ContentCheck::OnMember(const Value& member) {
+  if (const Place* place = PlaceOf(member)) _read.insert(*place);
+}
+
+void ContentCheck::ExpectRead(const Value& map) { OnRecord(FieldTable(), map); }
+
 void ContentCheck::OnRecord(const FieldTable& fields, const Value& from) {
   for (const auto& [name, value] : from.Entries()) {
     const Place* place = PlaceOf(value);
@@ -234,6 +273,7 @@ void ContentCheck::OnRecord(const FieldTable& fields, const Value& from) {
     } else {
       std::vector<std::string_view> known;
       for (const Field& each : fields.All()) known.push_back(each.name);
+      if (_subject) _subject->unread.insert(*place);
       _unread.try_emplace(*place, Complaint{*place->file, place->line,
                                             "nobody reads " + name + Nearest::Hint(name, known)});
     }
@@ -242,14 +282,16 @@ void ContentCheck::OnRecord(const FieldTable& fields, const Value& from) {
 
 void ContentCheck::NoteRead(const Value& map, const Value& members) {
   for (const Value& member : members.Items()) {
-    const Place* place = PlaceOf(map[member.ToText()]);
-    if (place) _read.insert(*place);
+    OnMember(map[member.ToText()]);
   }
 }
 
 void ContentCheck::ComplainOfUnread() {
   for (const auto& [place, complaint] : _unread) {
     if (!_read.contains(place)) _complaints.insert(complaint);
+  }
+  for (Subject& subject : _doubtful) {
+    if (std::ranges::includes(_read, subject.unread)) _complaints.merge(subject.complaints);
   }
 }
 
@@ -264,8 +306,12 @@ void ContentCheck::Expect(std::string_view kind, const Value& names) {
   for (const auto& [name, member] : names.Entries())
     Expect(kind, member.IsText() ? member : Value(name).WrittenAt(member.Origin()));
   const std::string name = names.ToText();
-  if (!name.empty() && !Knows(kind, name))
-    Complain(names, Format("there is no {0} {1}{2}", kind, name, Hint(kind, name)));
+  if (name.empty() || Knows(kind, name)) return;
+  const std::string cause = Format("there is no {0} {1}{2}", kind, name, Hint(kind, name));
+  if (PlaceOf(names))
+    Misread(names, cause);
+  else
+    Complain(names, cause);
 }
 
 bool ContentCheck::Knows(std::string_view kind, const std::string& name) {

@@ -39,7 +39,8 @@ class ContentCheck : Proofreader, JsonWitness {
 
   /// About the line on which a value is written.
   void Complain(const Value& culprit, std::string_view cause);
-  /// What is thrown or logged meanwhile concerns this value.
+  /// What is thrown, logged or complained of meanwhile concerns this value. If a part of it cannot
+  /// be read, that is told alone: the rest may only come of it.
   void About(const Value& subject, const std::function<void()>& read);
   /// A file that cannot be read is named alone: what else is found meanwhile may only come of it,
   /// and is dropped. False then.
@@ -51,7 +52,12 @@ class ContentCheck : Proofreader, JsonWitness {
   bool Knows(std::string_view kind, const std::string& name);
   /// ". Is it NAME?", for a name that the kind does not have.
   std::string Hint(std::string_view kind, std::string_view name);
-  /// Members that somebody reads whose fields the program does not know, such as the content build.
+  /// Complains of members that nobody asks for by name, as those do who read a map without a
+  /// record.
+  void ExpectRead(const Value& map);
+  /// The JSON files of a folder, by their keys.
+  static std::map<std::string, Value> Files(std::string_view folder);
+  /// Members that somebody else reads, such as the content build.
   void NoteRead(const Value& map, const Value& members);
   /// Hands a value to all who read this kind (`ContentForm`). False when nobody does.
   bool Read(std::string_view kind, const Value& value);
@@ -78,10 +84,17 @@ class ContentCheck : Proofreader, JsonWitness {
     std::set<std::string> all;
     bool areWhole = true;
   };
+  struct Subject {
+    const Value& value;
+    std::set<Complaint> complaints;
+    bool isMisread = false;
+    std::set<Place> unread;  ///< members that one of its readers does not know
+  };
 
   ContentCheck();
   ~ContentCheck() override;
 
+  void OnMember(const Value& member) override;
   void OnRecord(const FieldTable& fields, const Value& from) override;
   bool OnRefused(const Value& value, std::string_view problem) override;
   void OnAsset(const std::type_info& reference, const Value& key) override;
@@ -89,6 +102,7 @@ class ContentCheck : Proofreader, JsonWitness {
   std::uint32_t OnValue(int line, std::size_t offset) override;
   void OnRepeatedKey(const std::string& key, std::uint32_t origin) override;
 
+  void Misread(const Value& culprit, std::string_view cause);
   void ReadAllFiles();
   void ComplainOfUnread();
   const Names& NamesOf(std::string_view kind);
@@ -99,7 +113,8 @@ class ContentCheck : Proofreader, JsonWitness {
   std::set<Complaint> _complaints;
   bool _hasMetUnreadable = false;
   const std::string* _file = nullptr;  // that is being parsed
-  const Value* _subject = nullptr;
+  Subject* _subject = nullptr;
+  std::vector<Subject> _doubtful;  // unless somebody else reads their members
   std::map<std::string, Names, std::less<>> _names;
   std::map<std::string, Value, std::less<>> _written;
   std::set<Place> _read;

@@ -12,6 +12,8 @@ class Proofreader {
  public:
   static Proofreader* Present();
 
+  /// Somebody has asked a map for this member by its name.
+  virtual void OnMember(const Value& member) = 0;
   /// A record is filled from the members of this map.
   virtual void OnRecord(const FieldTable& fields, const Value& from) = 0;
   /// False when he does not know where the value is written, and somebody else has to tell.

@@ -4,7 +4,6 @@
 #include <cmath>
 #include <numbers>
 
-#include "Engine/Content/ContentCheck.h"
 #include "Engine/Content/JsonAsset.h"
 #include "Engine/Core/Chance.h"
 #include "Engine/Core/Log.h"
@@ -46,8 +45,6 @@ ParticleData Read(const Value& file, const std::string& place, int ancestors = 0
       Log::Error(place + ": cannot extend " + name.ToText());
   }
   ReadRecord(file, data, place);
-  if (ContentCheck* check = ContentCheck::Running())
-    check->NoteRead(file, Value::MakeList({"extends"}));
   return data;
 }
 

@@ -18,12 +18,10 @@ const ContentRule spriteAliases("SpriteAliases", [](ContentCheck& check) {
 
 std::set<std::string> NamesOfPictures() {
   std::set<std::string> names;
-  for (const std::string& index : ContentFiles::Keys("Atlases")) {
-    const Value atlas = ContentFiles::Read("Atlases", index)->ParseJson();
+  for (const auto& [key, atlas] : ContentCheck::Files("Atlases")) {
     for (const auto& [name, sprite] : atlas["sprites"].Entries()) names.insert(name);
   }
-  for (const std::string& key : ContentFiles::Keys("Data")) {
-    const Value file = ContentFiles::Read("Data", key)->ParseJson();
+  for (const auto& [key, file] : ContentCheck::Files("Data")) {
     for (const Value& item : file["ContentItems"].Items()) names.insert(item["ItemID"].ToText());
     if (key != "SpriteAliases") continue;
     for (const auto& [alias, sprite] : file.Entries()) names.insert(alias);

@@ -58,6 +58,11 @@ def step(name: str, sources: list[Path], make: Callable, *only_first: bool) -> N
     prune()
 
 
+def place_of(complaint: str) -> tuple[str, int]:
+    file, line, *_ = [*complaint.split(':', 2), '']
+    return file, int(line) if line.isdigit() else 0
+
+
 def told(name: str, error: Exception) -> list[str]:
     """What is wrong, a line each. An error that is not meant for people is told with the line of the sources that has met it."""
     if isinstance(error, (RuntimeError, ValueError)) and not isinstance(error, UnicodeError):
@@ -136,7 +141,7 @@ def main(options: list[str]) -> None:
     published.keep_copies(*folders(ROOT / 'Content'), OUT / 'Site/Levels')
     make_all(options, '--first' in options)
     if complaints:
-        raise RuntimeError('\n'.join(sorted(set(complaints))))
+        raise RuntimeError('\n'.join(sorted(set(complaints), key=place_of)))
     for line in published.held_back(ROOT / 'Content'):
         print(line)
     if '--first' in options and any(json.loads(stamp.read_text()).get('onlyFirst') for stamp in OUT.glob('*.stamp')):

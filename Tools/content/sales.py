@@ -45,6 +45,10 @@ def is_day(text: str) -> bool:
         return False
 
 
+def rows() -> dict[str, Row]:
+    return {key: Row(theme) for key, theme in read_table(THEMES).items()}
+
+
 def mistakes_in(key: str, theme: Row) -> list[str]:
     """What the build needs of a theme and cannot find."""
     from draw import FAMILY
@@ -63,9 +67,9 @@ def mistakes_in(key: str, theme: Row) -> list[str]:
 
 def themes() -> tuple[dict[str, Row], list[str]]:
     """Those that can be made, and what is wrong with the others."""
-    rows = {key: Row(theme) for key, theme in read_table(THEMES).items()}
-    found = {key: mistakes_in(key, theme) for key, theme in rows.items()}
-    return {key: theme for key, theme in rows.items() if not found[key]}, sum(found.values(), [])
+    written = rows()
+    found = {key: mistakes_in(key, theme) for key, theme in written.items()}
+    return {key: theme for key, theme in written.items() if not found[key]}, sum(found.values(), [])
 
 
 def nest(changes: dict[str, dict]) -> dict:

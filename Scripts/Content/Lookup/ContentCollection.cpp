@@ -23,8 +23,7 @@ std::shared_ptr<const ContentCollection<Entry>> ReadCollection(const Value& file
 
 /// What neither kind of collection knows is unread.
 const ContentRule collections("Collections", [](ContentCheck& check) {
-  for (const std::string& key : ContentFiles::Keys("Data")) {
-    const Value file = ContentFiles::Read("Data", key)->ParseJson();
+  for (const auto& [key, file] : ContentCheck::Files("Data")) {
     for (const Value& item : file["ContentItems"].Items()) {
       if (item["characterName"].IsNone())
         ToRecord<ItemEntry>(item);

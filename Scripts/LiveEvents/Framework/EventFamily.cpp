@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Engine/Content/ContentCheck.h"
 #include "Engine/Core/Format.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Commands/AbstractCommand.h"
@@ -74,9 +75,11 @@ bool EventFamily::IsOffline() { return GameManager::IsGameOffline(); }
 bool EventFamily::Check(ContentCheck& check, const std::string& configKey, const Value& config) {
   for (const Ref<EventFamily>& family : PlayerEventManager::All()) {
     if (family->ConfigKey() != configKey) continue;
-    auto event = family->Traits().newConfig();
-    family->Traits().fillConfig(*event, config);
-    family->CheckConfig(check, *event, config);
+    check.About(config, [&] {
+      auto event = family->Traits().newConfig();
+      family->Traits().fillConfig(*event, config);
+      family->CheckConfig(check, *event, config);
+    });
     return true;
   }
   return false;

@@ -82,31 +82,20 @@ void SetLevelTokens(ExperimentManager&, const RemoteValue& value) {
   AnalyticsManager::SetAttributionTokens({tokens.begin(), tokens.end()});
 }
 
-/// What some popups take beside their moment.
-struct PopupDetails {
-  std::string url;
-  bool forceUpdate = false;
-  RECORD(url, forceUpdate)
-};
-
-PopupDetails DetailsOf(const RemoteValue& value) {
-  return value.To<PopupDetails>().value_or(PopupDetails());
-}
-
 void FileUpdatePopup(ExperimentManager& manager, const RemoteValue& value) {
-  bool force = DetailsOf(value).forceUpdate;
+  bool force = JsonOfKind(value, Value::Kind::Map)["forceUpdate"].ToBool();
   manager.AddCommonPlacementData(
       value, std::bind_front(AppCommands::OpenClientUpdate, manager.AppStoreLink(),
                              manager.GooglePlayLink(), force));
 }
 
 void FileSurveyPopup(ExperimentManager& manager, const RemoteValue& value) {
-  std::string url = DetailsOf(value).url;
+  std::string url = JsonOfKind(value, Value::Kind::Map)["url"].ToText();
   manager.AddCommonPlacementData(value, std::bind_front(AppCommands::OpenSurvey, url));
 }
 
 void FileWrenfoldPopup(ExperimentManager& manager, const RemoteValue& value) {
-  std::string url = DetailsOf(value).url;
+  std::string url = JsonOfKind(value, Value::Kind::Map)["url"].ToText();
   manager.AddCommonPlacementData(value,
                                  std::bind_front(TryWrenfoldPopupController::MakeCommand, url));
 }

@@ -2,6 +2,7 @@
 
 #include "Engine/Content/Asset.h"
 #include "Engine/Content/ContentCheck.h"
+#include "Engine/Core/Format.h"
 #include "Engine/Data/Class.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
@@ -11,6 +12,10 @@
 
 namespace {
 
+std::string ClassNameIn(const std::string& templateKey) {
+  return templateKey.substr(0, templateKey.find('_'));
+}
+
 /// The content build reads the rows too, and notes which members.
 const ContentRule saleThemes("SaleThemes", [](ContentCheck& check) {
   auto themes = Assets::Get<Value>("SaleThemes");
@@ -18,7 +23,11 @@ const ContentRule saleThemes("SaleThemes", [](ContentCheck& check) {
   const Value known =
       ParseJson(Files::Read(Files::Packaged("build/content/Sales/read.json")).value_or("[]"));
   for (const auto& [type, row] : themes->Entries()) {
-    ToRecord<SaleTheme>(row);
+    const auto theme = ToRecord<SaleTheme>(row);
+    for (const std::string& key : {theme.popup, theme.notice, theme.unlocked}) {
+      if (!key.empty() && !Class::Find(ClassNameIn(key)))
+        check.Complain(row, Format("{0} begins with no class", key));
+    }
     check.NoteRead(row, known);
   }
 });
@@ -41,5 +50,5 @@ std::optional<SaleTheme> SaleTheme::Find(const std::string& type) {
 
 const Class* SaleTheme::ClassOf(const std::string& templateKey) {
   if (!ContentManager::ContainsAddressableId(templateKey)) return nullptr;
-  return Class::Find(templateKey.substr(0, templateKey.find('_')));
+  return Class::Find(ClassNameIn(templateKey));
 }
