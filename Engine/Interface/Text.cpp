@@ -143,11 +143,20 @@ void Text::SetTags(bool tags) {
   Changed();
 }
 
+Text::Colors Text::LetterColors() const {
+  const Color own = GetColor().WithAlpha(1);
+  const Material* material = GetMaterial();
+  if (!material || (material->upper == Color() && material->lower == Color()))
+    return {own, _lowerColor};
+  return {own * material->upper, _lowerColor.value_or(own) * material->lower};
+}
+
 TextStyle Text::Style() const {
+  const Colors colors = LetterColors();
   return {.font = _font,
           .size = _size,
-          .color = GetColor().WithAlpha(1),
-          .lowerColor = _lowerColor,
+          .color = colors.upper,
+          .lowerColor = colors.lower,
           .outlineColor = _outlineColor,
           .outline = _outline * _size,
           .shadowColor = _shadow,
@@ -166,8 +175,8 @@ std::shared_ptr<const TextLayout> Text::SetInto(const TextBox& box) const {
 
 const TextLayout& Text::GetLayout() const {
   Vector2 size = Box()->Size();
-  Color color = GetColor().WithAlpha(1);
-  if (_layout && size == _layoutSize && color == _layoutColor) return *_layout;
+  const Colors colors = LetterColors();
+  if (_layout && size == _layoutSize && colors == _layoutColors) return *_layout;
   _layout = SetInto({.width = size.x,
                      .height = size.y,
                      .align = _align,
@@ -177,7 +186,7 @@ const TextLayout& Text::GetLayout() const {
                      .fit = _fit,
                      .smallest = _smallest});
   _layoutSize = size;
-  _layoutColor = color;
+  _layoutColors = colors;
   _pictures.clear();
   for (const TextLayout::Picture& picture : _layout->Pictures())
     _pictures.emplace_back(picture.sprite);

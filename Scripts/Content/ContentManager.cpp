@@ -5,7 +5,7 @@
 #include "Engine/Content/Template.h"
 #include "Engine/Drawing/Material.h"
 #include "Engine/Drawing/Renderer.h"
-#include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/Text.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -167,6 +167,15 @@ Task<Asset<Material>> ContentManager::TryGetMaterialAsync(std::string itemId) {
 void ContentManager::TryGetMaterial(const std::function<void(Asset<Material>)>& callback,
                                     const std::string& itemId) {
   callback(TakeMaterial(itemId));
+}
+
+void ContentManager::TryGetMaterial(const std::vector<Ref<Text>>& texts,
+                                    const std::string& itemId) {
+  Asset<Material> material = TakeMaterial(itemId);
+  if (!material) return;
+  for (const Ref<Text>& text : texts) {
+    if (text) text->SetMaterial(material.Get());
+  }
 }
 
 Asset<Material> ContentManager::GetMaterial(const std::string& itemId) const {

@@ -38,14 +38,6 @@ Rect InPixels(const SceneObject& element, const Rect& own) {
   return Rect::Between(low, high);
 }
 
-Rect AreaOfLines(const Text& text) {
-  const auto& layout = dynamic_cast<const PlacedText&>(text.GetLayout());
-  Rect box = text.Get<Rectangle>()->Area();
-  Vector2 size = layout.Size(), room = box.Size() - size;
-  float left = std::ranges::min(layout.Lines(), {}, &TextLine::left).left;
-  return {box.x + left, box.y + room.y * layout.Box().vertical, size.x, size.y};
-}
-
 /// What is scrolled out of its window counts as masked, also where the screen's edge is the mask.
 void Enter(Sight& sight, const ScrollView& view) {
   const SceneObject& holder = *view.Content()->Object()->Parent();
@@ -88,7 +80,7 @@ void Note(Sight sight, std::vector<Sight>& sights) {
   sight.text = ActivePart<Text>(object);
   if (!sight.text || sight.text->GetText().empty()) return;
   sight.alpha *= sight.text->GetColor().a;
-  sight.area = InPixels(object, AreaOfLines(*sight.text));
+  sight.area = InPixels(object, Sight::AreaOfLines(*sight.text));
   if (sight.alpha >= FaintestAlpha) sights.push_back(sight);
 }
 
@@ -100,19 +92,6 @@ void Survey(const Ref<SceneObject>& object, Sight sight, std::vector<Sight>& sig
     Ref<Canvas> canvas = ActivePart<Canvas>(*child);
     if (child->IsActive() && !(canvas && canvas->HasOwnSorting())) Survey(child, sight, sights);
   }
-}
-
-/// Of an object of the world, which has no rectangle, only its being active is known.
-bool IsSeen(const Ref<SceneObject>& object) {
-  if (!object->IsActive()) return false;
-  Ref<Canvas> canvas = Canvas::Of(*object);
-  Ref<Rectangle> rectangle = object->Get<Rectangle>();
-  if (!canvas || !rectangle) return true;
-  std::vector<Ref<SceneObject>> way{object};
-  while (way.back() != canvas->Object()) way.push_back(way.back()->Parent());
-  Sight sight{.area = InPixels(*object, rectangle->Area()).Grown(1)};
-  for (const Ref<SceneObject>& step : way | std::views::reverse) Enter(sight, step);
-  return sight.alpha >= FaintestAlpha && sight.IsInView();
 }
 
 }  // namespace
@@ -133,6 +112,26 @@ std::vector<Ref<SceneObject>> Sight::Find(const std::string& path) {
   std::vector<Ref<SceneObject>> found = FollowPath(path + "/.");  // so a class alone will do
   std::erase_if(found, [](const Ref<SceneObject>& each) { return !IsSeen(each); });
   return found;
+}
+
+bool Sight::IsSeen(const Ref<SceneObject>& object) {
+  if (!object->IsActive()) return false;
+  Ref<Canvas> canvas = Canvas::Of(*object);
+  Ref<Rectangle> rectangle = object->Get<Rectangle>();
+  if (!canvas || !rectangle) return true;
+  std::vector<Ref<SceneObject>> way{object};
+  while (way.back() != canvas->Object()) way.push_back(way.back()->Parent());
+  Sight sight{.area = InPixels(*object, rectangle->Area()).Grown(1)};
+  for (const Ref<SceneObject>& step : way | std::views::reverse) Enter(sight, step);
+  return sight.alpha >= FaintestAlpha && sight.IsInView();
+}
+
+Rect Sight::AreaOfLines(const Text& text) {
+  const auto& layout = dynamic_cast<const PlacedText&>(text.GetLayout());
+  Rect box = text.Get<Rectangle>()->Area();
+  Vector2 size = layout.Size(), room = box.Size() - size;
+  float left = std::ranges::min(layout.Lines(), {}, &TextLine::left).left;
+  return {box.x + left, box.y + room.y * layout.Box().vertical, size.x, size.y};
 }
 
 bool Sight::IsInView() const { return area.Overlaps(window.Common(WholeScreen())); }

@@ -16,6 +16,10 @@ struct Sight {
   static std::vector<Sight> All();
   /// Those objects of a name, path or class that are neither hidden, faded out, nor off the screen.
   static std::vector<Ref<SceneObject>> Find(const std::string& path);
+  /// Of an object of the world, which has no rectangle, only its being active is known.
+  static bool IsSeen(const Ref<SceneObject>& object);
+  /// What a text takes of its rectangle, in its own points.
+  static Rect AreaOfLines(const Text& text);
 
   friend bool operator==(const Sight&, const Sight&) = default;
 
