@@ -99,11 +99,12 @@ ContentCheck* ContentCheck::Running() { return running; }
 
 std::vector<ContentCheck::Complaint> ContentCheck::Run(std::string_view only) {
   ContentCheck check;
-  check.ReadAllFiles();
+  if (only.empty()) check.ReadAllFiles();
   for (const auto& [name, rule] : Registered<ContentRule::Check>()) {
     if (only.empty() || name == only) check.Apart([&, rule = rule] { rule(check); });
   }
   check.ComplainOfUnread();
+  check._complaints.merge(check._unreadable);
   return {check._complaints.begin(), check._complaints.end()};
 }
 
@@ -173,7 +174,7 @@ Value ContentCheck::Parse(const ContentFile& file) {
   JsonError error;
   Value value = ParseJson(file.bytes, &error, this);
   if (error) {
-    _complaints.insert({file.place, error.line, error.text.substr(error.text.find(": ") + 2)});
+    _unreadable.insert({file.place, error.line, error.text.substr(error.text.find(": ") + 2)});
     _hasMetUnreadable = true;
   }
   return value;

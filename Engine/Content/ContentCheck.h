@@ -110,7 +110,7 @@ class ContentCheck : Proofreader, JsonWitness {
   static std::vector<Place>& Places();
   static const Place* PlaceOf(const Value& value);
 
-  std::set<Complaint> _complaints;
+  std::set<Complaint> _complaints, _unreadable;
   bool _hasMetUnreadable = false;
   const std::string* _file = nullptr;  // that is being parsed
   Subject* _subject = nullptr;

@@ -62,7 +62,7 @@ constexpr Mistake Mistakes[] = {
      "Content/Data/Calendar.json:2: \"first\" is no date like 2023-01-03T20:00"},
     {"Calendar", "Data/Calendar.json", R"({
        "Fairs": { "first": "2023-01-02", "every": "1w", "length": "3d", "turns": ["Fare"] } })",
-     "Content/Data/Calendar.json:2: Content/Data has no readable Fare"},
+     "Content/Data/Calendar.json:2: Content/Data has no readable Fare. Is it Fair?"},
     {"Calendar", "Data/Fair.json", R"({ "family": "progressEventConfig"
        "config": {} })",
      "Content/Data/Fair.json:2: a comma or a closing brace was expected"},
@@ -72,7 +72,7 @@ constexpr Mistake Mistakes[] = {
      "maxAvailableQuest?"},
     {"Remote values", "Data/remoteConfigDefaults.json", R"({ "download_timeout": "soon" })",
      "Content/Data/remoteConfigDefaults.json:1: expected a whole number"},
-    {"Remote values", "Data/remoteConfigDefaults.json", R"({ "maxAvailableCakeSet": 9 })",
+    {"Remote values", "Data/remoteConfigDefaults.json", R"({ "maxAvailableCakeSet": 3 })",
      "Content/Data/remoteConfigDefaults.json:1: it opens episode 3, whose cakes nobody has drawn"},
     {"Templates", "Templates/Store/Offer.json", R"({ "Rectangle": {}, "children": {
        "Title": { "text": "Btn_Contine" } } })",
@@ -82,8 +82,9 @@ constexpr Mistake Mistakes[] = {
      "Content/Texts/xx/Store.json:2: there is another text Title"},
     {"Levels", "Levels/Level7.bytes", R"({ "LD": { "LevelID": 7 } })",
      "Content/Levels/Level7.bytes: there is no board"},
-    {"SaleThemes", "Data/SaleThemes.json", R"({ "moon": { "popup": "A", "nottice": "B" } })",
-     "Content/Data/SaleThemes.json:1: nobody reads nottice. Is it notice?"},
+    {"SaleThemes", "Data/SaleThemes.json", R"({ "moon": {
+         "popup": "IAPSalePopupController_Moon", "nottice": "IAPSaleNotice_Moon" } })",
+     "Content/Data/SaleThemes.json:2: nobody reads nottice. Is it notice?"},
 };
 
 TEST(ContentCheck, NamesEachMistakeOnceWithFileLineAndCause) {
