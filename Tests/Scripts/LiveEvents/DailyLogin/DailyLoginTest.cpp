@@ -67,7 +67,8 @@ class DailyLoginTest : public testing::Test {
   }
   /// Each day pays ten times its number.
   static Value Status(int today, int days) {
-    Value status{ValueMap{{"appliedRewardDays", today}, {"dailyRewards", ValueMap()}}};
+    Value status{ValueMap{
+        {"id", ToText(today)}, {"appliedRewardDays", today}, {"dailyRewards", ValueMap()}}};
     for (int day = 1; day <= days; ++day)
       status["dailyRewards"][std::to_string(day)] = ValueMap{{"HARD_CURRENCY", 10 * day}};
     return status;
