@@ -24,16 +24,27 @@ namespace readable {
 using testing::internal::UniversalPrint;
 
 template <class T>
+constexpr bool IsOfLibrary() {
+  std::string_view text = __PRETTY_FUNCTION__;
+  text.remove_prefix(text.find('=') + 2);
+  return text.starts_with("std::") || text.starts_with("__gnu") || text.starts_with("testing::");
+}
+
+template <class T>
 concept Data = std::same_as<T, Value> || std::same_as<T, ValueMap>;
 template <class T>
 concept Enumeration = std::is_enum_v<T> && !std::convertible_to<T, int>;
-/// Those of the standard library are known to the test library.
 template <class T>
-concept Collection = std::ranges::input_range<const T> && !requires { typename T::const_iterator; };
+concept Collection = std::is_class_v<T> && std::ranges::input_range<const T>;
 template <class T>
-concept Struct =
-    std::is_class_v<T> && (std::is_aggregate_v<T> || std::equality_comparable<T>) &&
-    !std::ranges::range<const T> && !requires(std::ostream& out, const T& value) { out << value; };
+concept Struct = std::is_class_v<T> && (std::is_aggregate_v<T> || std::equality_comparable<T>);
+
+template <class T>
+concept HasOwnWords = requires(std::ostream& out, const T& value) { PrintTo(value, &out); } ||
+                      requires(std::ostream& out, const T& value) { out << value; };
+template <class T>
+concept Ours = requires { sizeof(T); } && !IsOfLibrary<T>() && !HasOwnWords<T> &&
+               (Data<T> || Enumeration<T> || Collection<T> || Struct<T>);
 
 /// "Left" of "... [Enumerator = Side::Left]"; empty for "... [Enumerator = (Side)7]".
 template <auto Enumerator>
@@ -105,18 +116,20 @@ void Tell(Members* to, const char* format, const char*, const char*, const char*
 
 }  // namespace readable
 
-template <class T>
-  requires readable::Data<T> || readable::Enumeration<T> || readable::Collection<T> ||
-           readable::Struct<T>
-void PrintTo(const T& value, std::ostream* out) {
-  if constexpr (readable::Data<T>) {
-    *out << WriteJson(value, false);
-  } else if constexpr (readable::Enumeration<T>) {
-    readable::PrintName(value, *out);
-  } else if constexpr (readable::Collection<T>) {
-    readable::PrintEntries(value, *out);
-  } else {
-    readable::Members members{out};
-    __builtin_dump_struct(&value, readable::Tell, &members);
+/// In place of the library's, which asks for a `PrintTo` in the type's own name space.
+template <readable::Ours T>
+class testing::internal::UniversalPrinter<T> {
+ public:
+  static void Print(const T& value, std::ostream* out) {
+    if constexpr (readable::Data<T>) {
+      *out << WriteJson(value, false);
+    } else if constexpr (readable::Enumeration<T>) {
+      readable::PrintName(value, *out);
+    } else if constexpr (readable::Collection<T>) {
+      readable::PrintEntries(value, *out);
+    } else {
+      readable::Members members{out};
+      __builtin_dump_struct(&value, readable::Tell, &members);
+    }
   }
-}
+};
