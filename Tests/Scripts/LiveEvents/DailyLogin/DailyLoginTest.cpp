@@ -98,6 +98,11 @@ TEST_F(DailyLoginTest, ClaimsHoweverTheCalendarIsClosed) {
   UIManager::Instance()->CloseAllPopups();
   game.Step(2);
   EXPECT_EQ(Coins(), coins + 70);
+
+  for (const char* telling : {"first", "second"}) {
+    Login().OnDailyCalendarRewardReceived(Status(6, 7));
+    EXPECT_EQ(Coins(), coins + 70 + 50) << "yesterday's, which he had left: " << telling;
+  }
 }
 
 TEST_F(DailyLoginTest, PaysOnceWhoLeavesBeforeTheCalendarHasOpened) {
