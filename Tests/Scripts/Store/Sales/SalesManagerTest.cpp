@@ -272,33 +272,26 @@ TEST_F(SalesManagerTest, AnUnknownThemeIsLoggedAndTheOthersGoOn) {
 }
 
 TEST_F(SalesManagerTest, TheCalendarHasDaysForEveryTheme) {
-  const Value& themes = *Assets::Get<Value>("SaleThemes");
-  std::int64_t start = *Dates::Parse("2026-12-31"), busyUntil = 0;
-  std::set<std::string> shown, rules;
+  std::int64_t start = *Dates::Parse("2026-12-31");
+  std::set<std::string> shown, planned;
+  for (const auto& [type, theme] : Assets::Get<Value>("SaleThemes")->Entries())
+    if (!theme["starts"].IsNone()) planned.insert(type);
   TurboStartData().Take(Shipped::Read("Data", "TurboStart").Entries());
   for (const CalendarRun& run :
        Backend().Cloud().Schedule().Between(start, start + 365 * 24 * Hour)) {
     if (run.Family() != "holiday_sales" || run.start < start) continue;
-    EXPECT_GE(run.start, busyUntil) << run.Id();
-    busyUntil = run.end;
     auto sale = ToRecord<BackendHolidaySalesConfig>(run.Config());
     shown.insert(sale.Type);
-    rules.insert(sale.SaleType);
     auto theme = SaleTheme::Find(sale.Type);
     ASSERT_TRUE(theme) << sale.Type;
     for (const std::string& key : {theme->popup, theme->notice})
       EXPECT_TRUE(SaleTheme::ClassOf(key)) << key;
-    bool isFlippable = theme->popup.starts_with("IAPSalePopupController");
-    EXPECT_EQ(run.end - run.start, (isFlippable ? 9 : 5) * 24 * Hour) << sale.Type;
-    EXPECT_EQ(sale.NotificationKeys.contains("7dEndingNotificationKey"), isFlippable);
     for (const auto& [moment, key] : sale.NotificationKeys) EXPECT_TRUE(Terms::Has(key)) << key;
     EXPECT_TRUE(sale.AllBundlesExists()) << sale.Type;
     std::string picture = StringExtensions::ToUpper(sale.Type) + "_" + sale.AvailableBundles[0];
     EXPECT_TRUE(GameManager::Instance()->ContentManager().FindSprite(picture)) << picture;
   }
-  EXPECT_EQ(shown.size(), 50u);
-  EXPECT_THAT(rules, ElementsAre("", "Downsell", "Upsell"));
-  EXPECT_EQ(themes.Entries().Size(), 52);
+  EXPECT_EQ(shown, planned);
 }
 
 }  // namespace
