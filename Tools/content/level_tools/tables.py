@@ -9,12 +9,12 @@ from versions import version_of
 from . import aims, layout, measuring
 from .level import Level, folders
 
-COLUMNS = ('level', 'grade', 'moves', 'careful', 'careless', 'moves left', 'goals left', 'shuffles', 'no move',
-           'plays', 'seed')
+COLUMNS = ('level', 'grade', 'moves', 'careful', 'careless', 'moves left', 'goals left', '5 more', 'shuffles',
+           'no move', 'plays', 'seed')
 HEAD = '  '.join(COLUMNS)
 LEGEND = '''# The levels' figures
 
-Made by `Tools/content/levels.py` from `Content/LevelFigures`. `careful` and `careless` are the two players' wins. The rest is the careful one's: moves left after a win, goals left in the median loss, shuffles a play, plays that ended without a possible move, and a seed with which he wins.
+Made by `Tools/content/levels.py` from `Content/LevelFigures`. `careful` and `careless` are the two players' wins. The rest is the careful one's: moves left after a win, goals left in the median loss, the lost plays that five more moves would win, shuffles a play, plays that ended without a possible move, and a seed with which he wins.
 
 '''
 
@@ -26,6 +26,7 @@ def _cells(level: Level) -> list:
     careful = figures['careful']
     return cells + [f'{careful["wins"]:.0%}', f'{figures["careless"]["wins"]:.0%}',
                     f'{careful["movesLeftAfterWin"]:.1f}', f'{careful["goalsLeftAfterLoss"]:.0%}',
+                    '-' if (bought := aims.won_by_bought_moves(figures)) is None else f'{bought:.0f}%',
                     f'{careful["shuffles"]:.2f}', careful['endedWithoutMove'], careful['plays'],
                     careful.get('winningSeed') or '-']
 
