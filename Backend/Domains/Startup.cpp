@@ -1,12 +1,16 @@
 #include "Backend/Domains/Startup.h"
 
+#include <algorithm>
+
 #include "Backend/Calendar/Calendar.h"
 #include "Backend/Server/CloudFunctions.h"
 #include "Backend/Server/Shipped.h"
 #include "Engine/Content/ContentCheck.h"
+#include "Engine/Core/Format.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
 #include "Engine/Storage/Files.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Data/Client/TurboStartData.h"
 
 namespace Startup {
@@ -67,15 +71,21 @@ Value MakersRecord(Database& tables) {
   return stored.IsNone() ? shipped : ParseJson(stored.ToText());
 }
 
+constexpr const char* LevelTable = "Levels/LevelHashes.bytes";
+
+std::optional<std::string> OnTheSite(std::string_view file) {
+  return Files::Read(Files::Packaged(Format("build/content/Site/{0}", file)));
+}
+
 /// Unless the makers say otherwise, the files of the hosting site are the current ones.
 void AddVersionTables(Value& record) {
   constexpr struct {
     const char *member, *file;
-  } Tables[] = {{"levelHashes", "Levels/LevelHashes.bytes"},
+  } Tables[] = {{"levelHashes", LevelTable},
                 {"regionHashes", "Regions/RegionHashes.bytes"},
                 {"gameDataVersions", "GameData/gameDataVersions.json"}};
   for (const auto& [member, file] : Tables) {
-    auto table = Files::Read(Files::Packaged(std::string("build/content/Site/") + file));
+    auto table = OnTheSite(file);
     if (!table || !record[member].IsNone()) continue;
     record[member] = *table;
     AddToHash(record, "gameDataHash", *table);
@@ -128,6 +138,15 @@ Value RewardOf(Database& tables, const std::string& bundleId) {
 void Set(Database& tables, const Value& record) {
   tables.Run("INSERT OR REPLACE INTO documents VALUES ('start', ?, ?)",
              {WriteJson(ShippedRecord()), WriteJson(record)});
+}
+
+int LastLevel() {
+  int last = 0;
+  for (const auto& [id, level] : ParseJson(OnTheSite(LevelTable).value_or("")).Entries()) {
+    if (int number = Value(id).ToInt(); number < Constants::SPECIAL_LEVEL_ID_START)
+      last = std::max(last, number);
+  }
+  return last;
 }
 
 std::map<std::string, int> PricesOfBundles(Database& tables) {

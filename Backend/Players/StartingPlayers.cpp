@@ -5,6 +5,7 @@
 #include <stdexcept>
 #include <utility>
 
+#include "Backend/Domains/Startup.h"
 #include "Backend/LocalBackend.h"
 #include "Backend/Server/Shipped.h"
 #include "Engine/Content/ContentCheck.h"
@@ -21,9 +22,11 @@
 namespace StartingPlayers {
 namespace {
 
-/// What the village gave him up to the last quest that he has done, and the kitchen up to the last
-/// cake that he has finished.
+/// The levels that he has won; what the village gave him up to the last quest that he has done, and
+/// the kitchen up to the last cake that he has finished.
 void AddProgress(Value& description) {
+  if (std::as_const(description)["hasWonAllLevels"].ToBool())
+    description["record"]["maxLevelId"] = Startup::LastLevel();
   constexpr std::pair<const char*, const char*> Tables[] = {{"lastQuest", "StoryProgress"},
                                                             {"lastCake", "CakeProgress"}};
   for (const auto& [word, table] : Tables) {

@@ -219,6 +219,12 @@ TEST_F(PurchaseTest, TheAnswerToAnEarlierSyncFinishesNothing) {
   EXPECT_EQ(Store().UnfinishedCount(), 1u);
   game.StepSeconds(20);
   EXPECT_EQ(Store().UnfinishedCount(), 0u);
+
+  Backend().Functions().Refuse("dataSync", StatusCode::Unavailable, 1);
+  buyer.Buy("coin_pack_199");
+  Choose("Buy");
+  game.StepSeconds(60);
+  EXPECT_EQ(Store().UnfinishedCount(), 1u) << "the back end has no record of it";
 }
 
 TEST_F(PurchaseTest, APurchaseOnItsWayWaitsForItsBuyer) {
