@@ -314,6 +314,8 @@ Task<> EventFamily::EventStartTimer(EventConfig event) {
     Show(event);
   else if (IsPlayerEligible(event))
     InitializeEvent(event);
+  else
+    UpdateCurrentEvent();  // one that begins with it may be meant for him
 }
 
 Task<> EventFamily::EventExpiredTimer(EventConfig event) {
