@@ -89,15 +89,15 @@ tutorial FTUE_Explicit_Pre_Match5_Breaker on Level_Success; level 42
   gift MATCH5_RANDOM_REPLACEMENT 3
 
 tutorial FTUE_Collapse_SingleBreakerBooster on Board_Load; levels 9
-  booster SINGLE_BREAKER "This breaks any one thing. Pick it up!" "Now tap what has to go."
+  booster SINGLE_BREAKER 5,4 "This breaks any one thing. Pick it up!" "Now tap what has to go."
 tutorial FTUE_Collapse_RowBreakerBooster on Board_Load; levels 13
-  booster ROW_BREAKER "This clears a whole row. Pick it up!" "Which row? Tap anything in it."
+  booster ROW_BREAKER 3,4 "This clears a whole row. Pick it up!" "Which row? Tap anything in it."
 tutorial FTUE_Collapse_ColumnBreakerBooster on Board_Load; levels 17
-  booster COLUMN_BREAKER "From the bottom to the top, all gone. Pick it up!" "Tap a column."
+  booster COLUMN_BREAKER 2,2 "From the bottom to the top, all gone. Pick it up!" "Tap a column."
 tutorial FTUE_Collapse_XBreakerBooster on Board_Load; levels 19
-  booster X_BREAKER "It clears in four directions at once. Pick it up!" "Tap the spot where they should cross."
+  booster X_BREAKER 4,4 "It clears in four directions at once. Pick it up!" "Tap the spot where they should cross."
 tutorial FTUE_Collapse_ColorBreakerBooster on Board_Load; levels 23
-  booster COLOR_BREAKER "One colour, all of it. Pick it up!" "Tap the colour that has to go."
+  booster COLOR_BREAKER 2,7 "One colour, all of it. Pick it up!" "Tap the colour that has to go."
 
 tutorial FTUE_Collapse_PrelevelRocketBooster on Prelevel_Open; level 25
   GetInventoryItemAmount ItemName=MATCH4_RANDOM_REPLACEMENT ItemAmount=$Owned
@@ -118,16 +118,17 @@ lesson k "Cakes don't match. Clear something beside them, and they crumble."
 lesson @ "He wants to go home! Clear what's under him, and down he goes."
 lesson wrapper "Something sticky lies under here. Clear the piece on top."
 lesson m "Bonbons crumble like cakes, but they fall."
+lesson m2 "Sandwich cookies take two knocks, one for each biscuit."
 lesson hidden "There's a hole in the biscuit. Pieces fall right past it."
 lesson portal "What falls in here comes out over there. I've stopped asking why."
-lesson cage "Locked! Only rockets, bombs and wheels open a cage."
+lesson cage "Locked! Rockets, bombs and wheels open a cage."
 lesson rock "Rock candy breaks beside its own colour, and no other."
 lesson macarons "Clear a group beside the cart. Every piece that touches it gets a macaron out."
 lesson honey "Honey creeps. Clear some with every tap, or there will be more."
 lesson gift "A present! Three knocks, and it jumps open."
 lesson climber "This one goes up, a step for each tap. So leave what he stands on!"
 lesson light "Knock, and a light goes on. When all are lit, they burst."
-lesson donut "Only a group of its own colour can eat a donut."
+lesson donut "A donut wants its own colour cleared beside it. Rockets aren't so fussy."
 lesson wheel "Clear each of its colours beside it. A full wheel sweeps the board."
 lesson butter "Every knock takes a slice of butter. Then only the dish is left."
 lesson jaw "Tap it like any other. But after each tap it changes its mind."
@@ -157,8 +158,8 @@ lesson sponge "Pieces fall through a sponge. Clear a group beside it to wring it
 lesson giant "He's heavy. Bring him to the ground, and he takes off through everything above."
 lesson truffles "Two knocks open the box, and the third one takes a truffle."
 lesson dye "Every third knock, it paints all around it. Not me, please."
-lesson quad "Four burners, four colours. Light them all."
-lesson smoothie "Clear what goes in, and it mixes a new colour."
+lesson quad "Knock on each burner twice. When all four are lit, duck!"
+lesson smoothie "Every second knock, it pours three more of its own colour."
 lesson gelato "It wants the colour that it shows just now. It's a fussy pudding."
 lesson case "Five knocks break the glass, and what's behind it is ours."
 lesson bonus "Whatever stops in here becomes something special."

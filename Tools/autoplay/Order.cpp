@@ -25,6 +25,7 @@ const char* const Order::Usage =
     "    --wins PERCENT  first chooses the moves with which the careful player wins so often\n"
     "    --moves MIN,MAX among these, 15,35 if not given\n"
     "    --plays N[,M]   of each careful run, and of the careless one; 200 if not given\n"
+    "    --losses N      tells also the wins by moves, over so many plays that are lost\n"
     "Tokens: B R Y O G P  plain pieces   -- || oo  rockets and bomb   *R *6  colour bonuses\n"
     "        .  empty   #  no cell   ~  invisible cell   @  collectible\n"
     "        k2 m2  blocker and movable one, with layers   [R]1  in a cage   R/2  over a wrapper\n";
@@ -102,6 +103,8 @@ Order::Order(const std::vector<std::string>& words) {
       std::tie(measure().leastMoves, measure().mostMoves) = ReadPair(value());
     } else if (*word == "--plays") {
       std::tie(measure().plays, measure().carelessPlays) = ReadPair(value());
+    } else if (*word == "--losses") {
+      measure().losses = ReadNumber(value());
     } else if (*word == "--json") {
       json = true;
     } else if (*word == "--seed") {

@@ -145,7 +145,7 @@ class Screenplays(unittest.TestCase):
 
     def test_read_cells_as_sketches_draw_them(self):
         self.assertEqual([kinds(cell) for cell in ('k3', '[R]2', 'frost1(m1)', 'R/2', '?', '#', 'honeyv', '~')],
-                         [['k'], ['cage'], ['frost'], ['wrapper'], [], [], ['honey'], ['hidden']])
+                         [['k', 'k3'], ['cage'], ['frost', 'frost1'], ['wrapper'], [], [], ['honey'], ['hidden']])
         self.assertEqual(rows('moves: 1\n\n. k2\n. .\n\n. .\n'), [['.', '.'], ['.', 'k2']])  # the lowest first
 
 

@@ -9,11 +9,6 @@ namespace {
 
 using PieceRecords = std::vector<BoardPieceInfo>;
 
-bool IsOfKindThat(const BoardPieceInfo& piece, PlacedKind::Flag flag) {
-  const PlacedKind* kind = PieceTokens::KindOf(piece);
-  return kind && kind->Has(flag);
-}
-
 /// What a piece holds or makes. Honey is not among it: each new cell of it raises its goal too.
 PieceRecords BroughtBy(const BoardPieceInfo& piece) {
   auto times = [](int count, std::string_view token) {
@@ -58,7 +53,7 @@ BoardStock::BoardStock(SingleLevelProfile level) : _level(std::move(level)) {
 void BoardStock::Add(const Item& item) {
   _items.push_back(item);
   const BoardPieceInfo& piece = item.piece;
-  bool isEndless = item.isEndless || IsOfKindThat(piece, PlacedKind::Stays);
+  bool isEndless = item.isEndless || PieceTokens::IsOfKindThat(piece, PlacedKind::Stays);
   bool isThrown = item.isThrown || piece.Type != BoardPieceType::FrostImmovable;
   for (const BoardPieceInfo& brought : BroughtBy(piece))
     Add({PlacedAt(brought, piece.Row, piece.Column), isEndless, isThrown});
@@ -102,12 +97,13 @@ BoardStock::Supply BoardStock::SupplyOf(std::string_view goalId) const {
   supply.isEndless = goalId.starts_with("MATCH_") && !Board().Spawners.IsEmpty();
   for (const Item& item : _items) {
     const BoardPieceInfo& piece = item.piece;
-    if (PieceTokens::ContentIdOf(piece) != goalId || IsOfKindThat(piece, PlacedKind::CountsNever))
+    if (PieceTokens::ContentIdOf(piece) != goalId ||
+        PieceTokens::IsOfKindThat(piece, PlacedKind::CountsNever))
       continue;
-    if (item.isEndless || IsOfKindThat(piece, PlacedKind::Stays))
+    if (item.isEndless || PieceTokens::IsOfKindThat(piece, PlacedKind::Stays))
       supply.isEndless = true;
     else
-      supply.count += IsOfKindThat(piece, PlacedKind::CountsLayers) ? piece.Layer : 1;
+      supply.count += PieceTokens::IsOfKindThat(piece, PlacedKind::CountsLayers) ? piece.Layer : 1;
   }
   return supply;
 }
@@ -121,14 +117,14 @@ int BoardStock::CagesThatOpen() const {
       std::ranges::count_if(Board().AboveBoardPieces.All(), [&](const AboveBoardPieceInfo& cover) {
         const BoardPieceInfo* locked = Board().BoardPieces.At(cover.Row, cover.Column);
         return cover.Type == BoardPieceType::Cage && locked &&
-               IsOfKindThat(*locked, PlacedKind::OpensCage);
+               PieceTokens::IsOfKindThat(*locked, PlacedKind::OpensCage);
       }));
 }
 
 int BoardStock::WrapperLayersInReach() const {
   RecordGrid<BehindBoardPieceInfo> wrappers = Board().BehindBoardPieces;
   for (const BoardPieceInfo& piece : Board().BoardPieces.All()) {
-    if (!IsOfKindThat(piece, PlacedKind::Stays)) continue;
+    if (!PieceTokens::IsOfKindThat(piece, PlacedKind::Stays)) continue;
     for (auto [row, column] : CellsOf(piece)) wrappers.Clear(row, column);
   }
   int layers = 0;

@@ -56,10 +56,16 @@ float WorthOfOwning(BoardPieceType type) {
   }
 }
 
-/// Finishing a piece is better than beginning another one.
+bool IsEachHitCounted(const BoardPieceInfo& piece) {
+  bool givesForEver = PieceTokens::IsOfKindThat(piece, PlacedKind::Stays) &&
+                      !PieceTokens::IsOfKindThat(piece, PlacedKind::CountsNever);
+  return givesForEver || PieceTokens::IsOfKindThat(piece, PlacedKind::CountsLayers);
+}
+
+/// Finishing a piece is better than beginning another one, unless each hit counts for its goal.
 float ProgressFactor(BoardBaseObject& piece, const PieceLore& lore) {
   const auto* layered = piece.As<MultiLayeredBlocker>();
-  if (!layered || lore.Has(PieceLore::CountsLayers)) return 1;
+  if (!layered || IsEachHitCounted(piece.Info)) return 1;
   int taken = layered->OriginalLayerCount() - layered->CurrentLayer();
   return lore.Has(PieceLore::NeedsARun) ? 0.6f + 0.8f * taken : 1 + 0.05f * taken;
 }
@@ -232,7 +238,7 @@ float BoardAppraisal::OfSpending(const BoardBaseObject& bonus) const {
 void BoardAppraisal::AppraiseBlocker(int row, int column) {
   Cell& cell = CellAt(row, column);
   BoardBaseObject& piece = *cell.piece;
-  if (piece.IsCaged && cell.lore->Has(PieceLore::OpensCage)) {
+  if (piece.IsCaged && PieceTokens::IsOfKindThat(piece.Info, PlacedKind::OpensCage)) {
     cell.hit = OfCageHit(cell);
     return;
   }
@@ -259,7 +265,8 @@ float BoardAppraisal::OfBlockerHit(BoardBaseObject& piece, const PieceLore& lore
                                    float vacated) const {
   if (lore.Has(PieceLore::Deaf)) return 0;
   float worth = std::max(OfGoalHit(piece.ContentID()), OfBrought(piece.Info));
-  if (!lore.Has(PieceLore::Stays)) worth += Worth::ObstacleHit + Worth::OfCovered * vacated;
+  if (!PieceTokens::IsOfKindThat(piece.Info, PlacedKind::Stays))
+    worth += Worth::ObstacleHit + Worth::OfCovered * vacated;
   return (worth + lore.worth) * ProgressFactor(piece, lore);
 }
 

@@ -43,7 +43,7 @@ struct LevelFigures {
   int moves = 0;
   int goals = 0;  ///< the sum of their counts
   PlayerFigures careful, careless;
-  /// When the moves were looked for: the careful player's share of wins by moves, from 0 on.
+  /// The careful player's share of wins by moves, from 0 on, where it was asked for.
   std::vector<float> winsByMoves;
 
   RECORD(moves, goals, careful, careless, winsByMoves)

@@ -16,6 +16,17 @@ constexpr int FirstSeedOfFigures = 1, FirstSeedOfSearch = 1'000'001;
 constexpr int SpareMoves = 10;
 /// Spawned plus-moves blockers may keep a play going for ever.
 constexpr int MostMovesOfAPlay = 500;
+/// An easy level loses too seldom to wait for all the losses that are ordered.
+constexpr int MostPlaysForLosses = 1000;
+
+std::vector<float> WinsByMoves(const std::vector<PlayRecord>& plays, int mostMoves) {
+  std::vector<float> wins(mostMoves + 1);
+  for (const PlayRecord& play : plays) {
+    for (int moves = play.movesNeeded; play.won && moves <= mostMoves; ++moves) ++wins[moves];
+  }
+  for (float& share : wins) share /= plays.size();
+  return wins;
+}
 
 }  // namespace
 
@@ -30,10 +41,7 @@ LevelMeasurer::~LevelMeasurer() { Events::RemoveListener(this, &LevelMeasurer::O
 LevelFigures LevelMeasurer::Measure(const Order& order) {
   LevelFigures figures{.moves = _designedMoves,
                        .goals = _level.SingleLevelData.GetTotalTargets().Total()};
-  if (order.wantedWins) {
-    figures.winsByMoves = WinsByMoves(order);
-    figures.moves = MovesFor(figures.winsByMoves, order);
-  }
+  if (order.wantedWins || order.losses > 0) MeasureByMoves(order, figures);
   _level.SingleLevelData.Moves = figures.moves;
   figures.careful =
       PlayerFigures::Of(PlayMany(PlayerKind::Careful, FirstSeedOfFigures, order.plays));
@@ -42,16 +50,24 @@ LevelFigures LevelMeasurer::Measure(const Order& order) {
   return figures;
 }
 
-std::vector<float> LevelMeasurer::WinsByMoves(const Order& order) {
-  int plenty = order.mostMoves + SpareMoves;
+/// Plays with moves to spare tell how each would have ended with fewer.
+void LevelMeasurer::MeasureByMoves(const Order& order, LevelFigures& figures) {
+  int plenty = std::max(order.mostMoves, _designedMoves) + SpareMoves;
   if (!Suits(plenty)) ++plenty;
   _level.SingleLevelData.Moves = plenty;
-  std::vector<float> wins(plenty + 1);
-  for (const PlayRecord& play : PlayMany(PlayerKind::Careful, FirstSeedOfSearch, order.plays)) {
-    for (int moves = play.movesNeeded; play.won && moves <= plenty; ++moves) ++wins[moves];
+  std::vector<PlayRecord> plays = PlayMany(PlayerKind::Careful, FirstSeedOfSearch, order.plays);
+  figures.winsByMoves = WinsByMoves(plays, plenty);
+  if (order.wantedWins) figures.moves = MovesFor(figures.winsByMoves, order);
+
+  auto isLost = [&](const PlayRecord& play) {
+    return !play.won || play.movesNeeded > figures.moves;
+  };
+  auto losses = std::ranges::count_if(plays, isLost);
+  while (losses < order.losses && std::ssize(plays) < MostPlaysForLosses) {
+    int seed = FirstSeedOfSearch + static_cast<int>(plays.size());
+    losses += isLost(plays.emplace_back(Play(PlayerKind::Careful, seed)));
   }
-  for (float& share : wins) share /= order.plays;
-  return wins;
+  figures.winsByMoves = WinsByMoves(plays, plenty);
 }
 
 /// The fewest of those that come nearest.

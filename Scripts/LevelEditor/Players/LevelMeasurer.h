@@ -17,6 +17,9 @@ class LevelMeasurer {
     int leastMoves = 15, mostMoves = 35;
     int plays = 200;  ///< of each run of the careful player
     int carelessPlays = 200;
+    /// How many lost plays `winsByMoves` shall tell of; it is measured for this or for chosen
+    /// moves.
+    int losses = 0;
   };
 
   /// Sets the board to hurry.
@@ -31,7 +34,7 @@ class LevelMeasurer {
  private:
   std::vector<PlayRecord> PlayMany(PlayerKind kind, int firstSeed, int plays);
   PlayRecord PlayOut(BoardPlayer& player, int seed);
-  std::vector<float> WinsByMoves(const Order& order);
+  void MeasureByMoves(const Order& order, LevelFigures& figures);
   int MovesFor(const std::vector<float>& winsByMoves, const Order& order) const;
   bool Suits(int moves) const;
   void OnLevelEvent(const LevelEvent& event);

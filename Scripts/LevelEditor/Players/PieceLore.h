@@ -7,16 +7,14 @@
 class BoardBaseObject;
 
 /// What a person who has met a kind of piece knows of it: a row of the careful player's table.
-/// Which groups reach it at all is in `PieceTraits`.
+/// Which groups reach it at all is in `PieceTraits`; how it counts for its goal, whether it ever
+/// leaves and what it does under a cage, in `PlacedKind`.
 struct PieceLore {
   enum Flag {
-    Deaf = 1 << 0,          ///< no hit changes it
-    Stays = 1 << 1,         ///< hits never free its cell
-    BlastOnly = 1 << 2,     ///< groups next to it do nothing
-    OpensCage = 1 << 3,     ///< passes its hits on to a cage over it
-    NeedsARun = 1 << 4,     ///< its first hits are lost unless the others follow
-    CountsLayers = 1 << 5,  ///< each hit counts for its goal, not only the last
-    OpensAgain = 1 << 6,    ///< when it takes no hit now, it will with the next move
+    Deaf = 1 << 0,        ///< no hit changes it
+    BlastOnly = 1 << 1,   ///< groups next to it do nothing
+    NeedsARun = 1 << 2,   ///< its first hits are lost unless the others follow
+    OpensAgain = 1 << 3,  ///< when it takes no hit now, it will with the next move
   };
 
   /// Null for a kind that nobody places.

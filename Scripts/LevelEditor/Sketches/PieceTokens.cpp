@@ -131,6 +131,11 @@ const PlacedKind* PieceTokens::KindOf(const BoardPieceInfo& piece) {
   return found;
 }
 
+bool PieceTokens::IsOfKindThat(const BoardPieceInfo& piece, int hasAnyOf) {
+  const PlacedKind* kind = KindOf(piece);
+  return kind && kind->Has(hasAnyOf);
+}
+
 std::string PieceTokens::ContentIdOf(const BoardPieceInfo& piece) {
   const PlacedKind* kind = KindOf(piece);
   if (!kind) return {};

@@ -44,6 +44,7 @@ namespace PieceTokens {
 std::span<const PlacedKind> Kinds();
 /// Null for a type that nobody places.
 const PlacedKind* KindOf(const BoardPieceInfo& piece);
+bool IsOfKindThat(const BoardPieceInfo& piece, int hasAnyOf);
 /// Under which the piece is a goal.
 std::string ContentIdOf(const BoardPieceInfo& piece);
 

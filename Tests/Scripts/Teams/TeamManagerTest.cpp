@@ -176,6 +176,12 @@ TEST_F(TeamManagerTest, ALifeIsPaidOnceItIsKnownToBeSent) {
   EXPECT_EQ(sent.Count(), 1);
   EXPECT_EQ(Player().HardCurrencyBalance(), Teams().TeamRemoteConfig().CoinsPerLifeSent);
   EXPECT_FALSE(Await(send));
+
+  StayAway(5 * Hour);
+  As("Mia", "teamRequestLives");
+  EXPECT_TRUE(Await(look));
+  EXPECT_TRUE(Await(send)) << "she has asked again";
+  EXPECT_EQ(sent.Count(), 2);
 }
 
 TEST_F(TeamManagerTest, LivesThatTheChatTellsOfLieInTheInbox) {

@@ -15,6 +15,8 @@ GENTLE_WINS = {28: 60, 36: 50}
 LEEWAY = 5
 MOVES = (15, 35)
 FIRST_THOUGHTFUL_GRADE = 3
+# Who has lost may buy moves. They shall win such a share of the careful player's lost plays, where he loses so many.
+BOUGHT_MOVES, WON_BY_BOUGHT, LOST_OFTEN = 5, 33, 10
 FIRST_HARD_GRADE, MOST_AFTER_HARD, LEVELS_AFTER_HARD = 4, 2, 2
 STRETCH, MODES_OF_STRETCH = 12, 3
 # A maker and what it makes count as one kind.
@@ -76,6 +78,14 @@ def _moves_wanted(level: Level, figures: dict) -> str:
     return f', it wants {enough[0] if enough else f"over {len(by_moves) - 1}"} moves'
 
 
+def won_by_bought_moves(figures: dict) -> float | None:
+    """The percentage of lost plays that the moves on offer would win; none where hardly any is lost."""
+    wins, moves = figures.get('winsByMoves') or [], figures['moves']
+    if moves + BOUGHT_MOVES >= len(wins) or 100 * (1 - wins[moves]) < LOST_OFTEN:
+        return None
+    return 100 * (wins[moves + BOUGHT_MOVES] - wins[moves]) / (1 - wins[moves])
+
+
 def _of_figures(level: Level, figures: dict) -> Iterator[str]:
     careful = figures['careful']
     wins, careless_wins = round(100 * careful['wins'], 1), round(100 * figures['careless']['wins'], 1)
@@ -86,6 +96,9 @@ def _of_figures(level: Level, figures: dict) -> Iterator[str]:
         yield 'always a move (in more than one play of 50)'
     if careful['shuffles'] >= 1:
         yield 'few shuffles'
+    bought = won_by_bought_moves(figures)
+    if bought is not None and bought < WON_BY_BOUGHT - LEEWAY:
+        yield f'moves worth buying (they win {bought:.0f} % of the lost plays)'
     if level.grade >= FIRST_THOUGHTFUL_GRADE:
         if wins < careless_wins + 20 and wins < 2 * careless_wins:
             yield 'thought that pays'
@@ -94,9 +107,10 @@ def _of_figures(level: Level, figures: dict) -> Iterator[str]:
 
 
 def missed_by(level: Level, figures: dict | None) -> list[str]:
-    if level.id < FIRST_PLANNED:
-        return []
-    return [*_of_design(level), *(_of_figures(level, figures) if figures else [])]
+    misses = [f'boosters {when} (all are locked)' for when in level.locked]
+    if level.id >= FIRST_PLANNED:
+        misses += [*_of_design(level), *(_of_figures(level, figures) if figures else [])]
+    return misses
 
 
 def stretches_of_few_modes(levels: list[Level], chosen: list[Level]) -> list[range]:

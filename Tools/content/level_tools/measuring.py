@@ -6,6 +6,8 @@ from .level import Level
 
 PLAYS = 200
 QUICK_PLAYS, QUICK_CARELESS_PLAYS = 60, 20
+# So many lost plays tell what further moves would have won.
+LOSSES = 200
 
 
 def _design(level: Level) -> str:
@@ -30,7 +32,7 @@ def figures_of(level: Level) -> dict | None:
 
 def is_complete(level: Level) -> bool:
     figures = figures_of(level)
-    return bool(figures) and figures['careful']['plays'] >= PLAYS
+    return bool(figures) and figures['careful']['plays'] >= PLAYS and 'winsByMoves' in figures
 
 
 def _rounded(value):
@@ -54,7 +56,7 @@ def update(level: Level, *, quick: bool, again: bool, keep_moves: bool) -> None:
     if not again and level.names_moves() and (figures_of(level) if quick else is_complete(level)):
         return
     chooses = not level.names_moves() or not keep_moves and _wants_moves(level, again)
-    words = ['--plays', f'{QUICK_PLAYS},{QUICK_CARELESS_PLAYS}' if quick else PLAYS]
+    words = ['--plays', f'{QUICK_PLAYS},{QUICK_CARELESS_PLAYS}'] if quick else ['--plays', PLAYS, '--losses', LOSSES]
     if chooses:
         words += ['--wins', aims.wanted_wins(level), '--moves', '{},{}'.format(*aims.MOVES)]
     run = programs.run('autoplay', level.source, '--measure', '--json', *words)

@@ -3,14 +3,34 @@ import re
 
 from map_tools.notation import Line
 from story_tools.graph import Action, State, action
-from story_tools.meetings import board, cells
+from story_tools.meetings import board
 from story_tools.pointing import Pointing
 
 MAKES = dict(rocket=range(5, 7), bomb=range(7, 9), wheel=range(9, 99))  # so many in one group
 BONUSES = dict(rocket=['HMatchFour', 'VMatchFour'], bomb=['MatchL'], wheel=['MatchFive'])  # by their names here
 TAPPED = ['Gem', *(kind for kinds in BONUSES.values() for kind in kinds)]
+# Whether a booster that is used on one cell hits another one.
+REACH = dict(SINGLE_BREAKER=lambda down, right: not down and not right, ROW_BREAKER=lambda down, right: not down,
+             COLUMN_BREAKER=lambda down, right: not right, X_BREAKER=lambda down, right: abs(down) == abs(right))
+# Cakes, bonbons, rock candy and wrappers: what a first use is to hit.
+TARGET = re.compile(r'[km]\d|rock|.*/\d')
 
 Cell = tuple[int, int]
+
+
+def beside(at: Cell) -> list[Cell]:
+    row, column = at
+    return [(row + 1, column), (row - 1, column), (row, column + 1), (row, column - 1)]
+
+
+def does_hit(drawn: dict[Cell, str], booster: str, at: Cell) -> bool:
+    """Whether it hits a target when it is used there. A colour hits the rock candy beside its pieces."""
+    if booster == 'COLOR_BREAKER':
+        color = drawn[at]
+        return len(color) == 1 and color in 'BRYOGP' and any(
+            drawn.get(near) == f'rock{color}' for other, cell in drawn.items() if cell == color for near in beside(other))
+    reaches = REACH[booster]
+    return any(TARGET.match(cell) and reaches(other[0] - at[0], other[1] - at[1]) for other, cell in drawn.items())
 
 
 class OnBoard(Pointing):
@@ -94,8 +114,9 @@ class OnBoard(Pointing):
         return [action('ClearScrim'), action('RestrictBoardInput', Restrict=False), action('DisableBoardHint', Disable=False)]
 
     def booster_word(self, line: Line) -> None:
-        """`booster BOOSTER "Text" "Text"`: lent for this level, to be picked up and then used. Who puts it down instead is told again."""
+        """`booster BOOSTER ROW,COLUMN "Text" "Text"`: lent for this level, to be picked up and then used. Who puts it down instead is told again."""
         booster = line.next('a booster')
+        at = self.cell(line)
         self.add('lend', [action('AddTemporaryBooster', booster=booster)])
         down = self.add('down', self.freeing())
         self.lift_word(Line(line.place, ['BoosterButton', booster]))
@@ -103,15 +124,18 @@ class OnBoard(Pointing):
         self.hint_word(line)
         self.actions.append(action('WaitForGameBoardState', BoardStateToWait='Boosting'))
         self.add('pick')
-        self.aim(line, booster).ways['LOST'] = down.name
+        self.aim(line, booster, at).ways['LOST'] = down.name
 
-    def aim(self, line: Line, booster: str) -> State:
-        """It can only hit one piece, in the middle of the board: a plain one, for the player may have brought bonus pieces along."""
-        row, column = next((row, column) for row, column, cell in cells(self.level) if re.fullmatch('[BRYOGP?]', cell))
-        around = dict(self.area(row, column), MaxRowNum=row + 1, MaxColNum=column + 2)
-        self.find_target(['Gem'], dict(around, PieceCoordinate=self.variable('Cell', [0, 0])))
-        self.actions.append(action('FindGameBoardPieces', Coordinates=['$Cell'], storeGameBoardPieces=self.variable('Pieces')))
-        return self.guide(line, ['$Cell'], action('WaitForBoosterEvent', eventType='BOOSTER_EXECUTED', boosterType=booster))
+    def aim(self, line: Line, booster: str, best: Cell) -> State:
+        """The hand shows the best place; it can be used wherever it hits what the level asks for."""
+        drawn = board(self.level)
+        good = [at for at, cell in drawn.items() if cell not in '#~' and does_hit(drawn, booster, at)]
+        if best not in good:
+            raise line.wrong(f'used at {best[0]},{best[1]}, {booster} hits no cake, bonbon, wrapper or rock candy')
+        self.find_pieces(good)
+        self.find_target([*TAPPED, 'MultiLayeredBlocker'], self.area(*best))
+        return self.guide(line, [list(at) for at in good],
+                          action('WaitForBoosterEvent', eventType='BOOSTER_EXECUTED', boosterType=booster))
 
     # What it finds.
 
@@ -142,8 +166,8 @@ class OnBoard(Pointing):
         if not kind(at):
             raise line.wrong(f'at {at[0]},{at[1]} stands {drawn.get(at, "nothing")}, which may differ from play to play')
         found, seen = [at], {at}
-        for row, column in found:
-            for near in ((row + 1, column), (row - 1, column), (row, column + 1), (row, column - 1)):
+        for cell in found:
+            for near in beside(cell):
                 if near not in seen and kind(near) == kind(at):
                     seen.add(near)
                     found.append(near)

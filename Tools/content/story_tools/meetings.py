@@ -10,7 +10,7 @@ SKETCHES = ROOT / 'Content/Sketches/Levels'
 COVERS = dict(cage=r'\[.*\]\d', bonus=r'\[.*\][-|o*]', wrapper=r'/\d', fan=r'=>|<=', portal=r'>[a-z]', hidden=r'~')
 # What a lesson lifts where a piece alone would show nothing.
 LIFTED = dict(cage='cover', bonus='cover', wrapper='cover', fan='row', portal='portal', hidden='column')
-PIECE = re.compile(r'[\[(]*([a-z]+|--|\|\||\*6?|@)')
+PIECE = re.compile(r'[\[(]*(([a-z]+)\d?|--|\|\||\*6?|@)')
 
 
 class Meeting(NamedTuple):
@@ -21,10 +21,10 @@ class Meeting(NamedTuple):
 
 
 def kinds(cell: str) -> list[str]:
-    """As the table of tokens calls them."""
+    """As the table of tokens calls them; a piece also with its layers, for some look different with more of them."""
     found = [kind for kind, pattern in COVERS.items() if re.search(pattern, cell)]
     piece = PIECE.match(re.sub(r'v\d?$|_$', '', cell))
-    return found + ([piece[1]] if piece else [])
+    return found + ([name for name in dict.fromkeys((piece[2], piece[1])) if name] if piece else [])
 
 
 def rows(sketch: str) -> list[list[str]]:

@@ -47,6 +47,16 @@ TEST(LevelMeasurer, ChoosesTheMovesForAShareOfWinsAndKeepsASeedThatWins) {
                   .won);
 }
 
+TEST(LevelMeasurer, PlaysOnUntilEnoughPlaysAreLost) {
+  LevelFigures figures =
+      Measure(SmallLevel().Moves(5), {.plays = 1, .carelessPlays = 0, .losses = 20});
+  float lost = 1 - figures.winsByMoves.at(5);
+  EXPECT_GT(lost, 0);
+  EXPECT_LT(lost, 1);
+  EXPECT_GT(figures.winsByMoves.at(10), 1 - lost / 2);
+  EXPECT_EQ(figures.moves, 5);
+}
+
 TEST(LevelMeasurer, KeepsTheMovesOddForOnOffBlockers) {
   LevelSketch level = LevelSketch({"R R onoff"}).Moves(5).Objective("ON_OFF_BLOCKER", 1);
   LevelFigures figures =

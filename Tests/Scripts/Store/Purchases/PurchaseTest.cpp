@@ -82,6 +82,8 @@ TEST_F(PurchaseTest, SellsAllOfTheCataloguesBundlesInTheDevicesCurrency) {
                 .GetStoreProduct("com.quorvanegames.Brindlewick.COIN_PACK_199")
                 ->Price,
             "1,99\u00a0€");
+  const std::string pass = Economy().GetBundleInfo("SEASON_PASS_499")->GetProductId();
+  EXPECT_EQ(InAppPurchaseManager::Instance().GetStoreProduct(pass)->Title, "Golden Pass");
 }
 
 TEST_F(PurchaseTest, EachFailureTellsTheHandlerOnceAndThePlayerWhy) {
@@ -225,6 +227,12 @@ TEST_F(PurchaseTest, TheAnswerToAnEarlierSyncFinishesNothing) {
   EXPECT_EQ(Store().UnfinishedCount(), 1u);
   game.StepSeconds(20);
   EXPECT_EQ(Store().UnfinishedCount(), 0u);
+
+  Backend().Functions().Refuse("dataSync", StatusCode::Unavailable, 1);
+  buyer.Buy("coin_pack_199");
+  Choose("Buy");
+  game.StepSeconds(60);
+  EXPECT_EQ(Store().UnfinishedCount(), 1u) << "the back end has no record of it";
 }
 
 TEST_F(PurchaseTest, APurchaseOnItsWayWaitsForItsBuyer) {
