@@ -249,7 +249,7 @@ void SalesManager::CompletePurchase(const std::string& saleId, const std::string
 
 /// The sale may have ended while the player was on his way to pay; what came free is still his.
 void SalesManager::OnLatePurchase(const LatePurchaseEvent& event) {
-  std::string saleId = event.OfferId.empty() ? GuessSaleOf(event.BundleId) : event.OfferId;
+  std::string saleId = event.OfferId ? *event.OfferId : GuessSaleOf(event.BundleId);
   if (Find(saleId)) return CompletePurchase(saleId, event.BundleId);
   auto past = std::ranges::find(_pastSales, saleId, &Config::Id);
   if (past == _pastSales.end()) return;

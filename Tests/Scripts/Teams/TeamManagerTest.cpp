@@ -247,7 +247,7 @@ TEST_F(TeamManagerTest, ALinkInvitesUnlessItIsVoid) {
   std::string team = FoundAs("Mia", false);
   std::string code = As("Mia", "teamCreateInvite", {{"teamId", team}})["inviteCode"].ToText();
   auto isOffered = [&](const std::string& link) {
-    Teams().ClearInvite();
+    Teams().ClearInvite(Record().TeamInviteeCode.value_or(""));
     GameManager::Instance()->Commands().FlushCommandQueue();
     Teams().OnTeamInviteDeepLinkReceived({link});
     game.StepSeconds(0.5);

@@ -156,6 +156,7 @@ TEST_F(SalesManagerTest, WhatIsPaidLaterCountsInNoOtherSaleOfTheSameBundle) {
          Sale("Past", now - 90, R"({"FreeAdditionalBundles": ["", "BONUS"]})")});
   Events::Raise(LatePurchaseEvent{.BundleId = "P199", .OfferId = "Past"});
   Events::Raise(LatePurchaseEvent{.BundleId = "P199", .OfferId = "LongGone"});
+  Events::Raise(LatePurchaseEvent{.BundleId = "P199", .OfferId = ""});  // in none
   EXPECT_EQ(Record().inventory, (Items{{"BONUS", 1}}));
   EXPECT_THAT(Record().ActiveSales["Next"].PurchasedBundles, IsEmpty());
 }
