@@ -45,6 +45,10 @@ const Words playerWords(
         {"own ITEM COUNT", "he has so many from now on: own HARD_CURRENCY 500", Own},
         {"owns ITEM COUNT", "must come true", Owns},
         {"lives COUNT", "he has so many from now on", Lives},
+        {"endless lives SPAN", "from now on",
+         [](Visit& v, Arguments a) {
+           HisRecord(v).ActivateUnlimitedLives(TimeSpan::Seconds(a[0].Seconds()));
+         }},
         {"paid CENTS", "the most that he has ever paid",
          [](Visit& v, Arguments a) { HisRecord(v).PlayerData().maxSpend = a[0].Whole(); }},
         {"reach LEVEL", "he has won all levels before it",

@@ -74,6 +74,8 @@ TEST_F(PurchaseTest, SellsAllOfTheCataloguesBundlesInTheDevicesCurrency) {
                 .GetStoreProduct("com.quorvanegames.Brindlewick.COIN_PACK_199")
                 ->Price,
             "1,99\u00a0€");
+  const std::string pass = Economy().GetBundleInfo("SEASON_PASS_499")->GetProductId();
+  EXPECT_EQ(InAppPurchaseManager::Instance().GetStoreProduct(pass)->Title, "Golden Pass");
 }
 
 TEST_F(PurchaseTest, EachFailureTellsTheHandlerOnceAndThePlayerWhy) {

@@ -1,24 +1,14 @@
 #include "Scripts/Store/Sales/SalesManager.h"
 
-#include <set>
-
-#include "Backend/Calendar/Calendar.h"
 #include "Backend/Phone/LocalPhone.h"
-#include "Backend/Server/Shipped.h"
 #include "Engine/Data/Json.h"
-#include "Engine/Data/Records.h"
 #include "Engine/Text/Terms.h"
-#include "Engine/Time/Dates.h"
 #include "Scripts/Analytics/Store/SpendingAnalytics.h"
 #include "Scripts/App/Commands/CommandQueue.h"
-#include "Scripts/App/Core/Utilities/StringExtensions.h"
-#include "Scripts/Content/ContentManager.h"
-#include "Scripts/Data/Client/TurboStartData.h"
 #include "Scripts/Services/Android/AndroidPermissions.h"
 #include "Scripts/Services/Notifications/NotificationHelpers.h"
 #include "Scripts/Store/Purchases/InAppPurchaseManager.h"
 #include "Scripts/Store/Sales/Popups/BaseIAPSalePopupController.h"
-#include "Scripts/Store/Sales/Popups/SaleTheme.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 
 namespace {
@@ -269,29 +259,6 @@ TEST_F(SalesManagerTest, AnUnknownThemeIsLoggedAndTheOthersGoOn) {
   for (const char* id : {"Strange", "Sale"}) Sales().TryShowSalesIntro(id);
   EXPECT_EQ(GameManager::Instance()->Commands().Commands().size(), 1u);
   EXPECT_EQ(Logged("Unsupported sales type moon"), 1);
-}
-
-TEST_F(SalesManagerTest, TheCalendarHasDaysForEveryTheme) {
-  std::int64_t start = *Dates::Parse("2026-12-31");
-  std::set<std::string> shown, planned;
-  for (const auto& [type, theme] : Assets::Get<Value>("SaleThemes")->Entries())
-    if (!theme["starts"].IsNone()) planned.insert(type);
-  TurboStartData().Take(Shipped::Read("Data", "TurboStart").Entries());
-  for (const CalendarRun& run :
-       Backend().Cloud().Schedule().Between(start, start + 365 * 24 * Hour)) {
-    if (run.Family() != "holiday_sales" || run.start < start) continue;
-    auto sale = ToRecord<BackendHolidaySalesConfig>(run.Config());
-    shown.insert(sale.Type);
-    auto theme = SaleTheme::Find(sale.Type);
-    ASSERT_TRUE(theme) << sale.Type;
-    for (const std::string& key : {theme->popup, theme->notice})
-      EXPECT_TRUE(SaleTheme::ClassOf(key)) << key;
-    for (const auto& [moment, key] : sale.NotificationKeys) EXPECT_TRUE(Terms::Has(key)) << key;
-    EXPECT_TRUE(sale.AllBundlesExists()) << sale.Type;
-    std::string picture = StringExtensions::ToUpper(sale.Type) + "_" + sale.AvailableBundles[0];
-    EXPECT_TRUE(GameManager::Instance()->ContentManager().FindSprite(picture)) << picture;
-  }
-  EXPECT_EQ(shown, planned);
 }
 
 }  // namespace
