@@ -5,25 +5,44 @@
 #include <stdexcept>
 #include <utility>
 
+#include "Engine/Core/Format.h"
 #include "Engine/Time/Dates.h"
 #include "Scripts/App/Core/TimeSpan.h"
 
-CalendarRow::CalendarRow(std::string name, const Value& written)
-    : _name(std::move(name)), _length(ParseLength(written["length"].ToText())) {
-  std::optional<std::int64_t> first = Dates::Parse(written["first"].ToText());
-  if (!first) throw std::runtime_error("\"first\" is no date like 2023-01-03T20:00");
-  _first = *first;
-  if (_length <= 0) throw std::runtime_error("a run without length never begins");
-  if (written["every"] != "year") _period = ParseLength(written["every"].ToText());
-  if (_period && *_period < TimeSpan::Days(1).milliseconds)
-    throw std::runtime_error("two runs of one day would have the same id");
+namespace {
+
+constexpr std::int64_t Day = TimeSpan::Days(1).milliseconds;
+
+}  // namespace
+
+CalendarRow::CalendarRow(std::string name, const Value& written) : _name(std::move(name)) {
+  ReadDates(written);
   for (const Value& turn : written["turns"].Items())
     _turns.push_back(std::make_shared<RunTemplate>(turn));
   if (_turns.empty()) throw std::runtime_error("it has no turns");
+  if (ComesOnce() && _turns.size() > 1) throw std::runtime_error("what comes once has one turn");
   // A date that cannot be filled in shows now, not when its turn has come.
-  for (const CalendarRun& run : Coming(_first)) {
+  for (const auto& turn : _turns) {
+    const CalendarRun run{turn, _first, _first + _length};
     run.Config();
     run.RemoteValues();
+  }
+}
+
+void CalendarRow::ReadDates(const Value& written) {
+  _length = ParseLength(written["length"].ToText());
+  const char* start = written["once"].IsNone() ? "first" : "once";
+  std::optional<std::int64_t> first = Dates::Parse(written[start].ToText());
+  if (!first) throw std::runtime_error(Format("\"{0}\" is no date like 2023-01-03T20:00", start));
+  _first = *first;
+  if (_length <= 0) throw std::runtime_error("a run without length never begins");
+  if (!written["once"].IsNone()) {
+    _period = Never;
+  } else if (written["every"].IsNone()) {
+    throw std::runtime_error("it needs \"every\", or \"once\" in place of \"first\"");
+  } else if (written["every"] != "year") {
+    _period = ParseLength(written["every"].ToText());
+    if (*_period < Day) throw std::runtime_error("two runs of one day would have the same id");
   }
 }
 
@@ -65,7 +84,8 @@ std::vector<CalendarRun> CalendarRow::Current(std::int64_t now) const {
 std::vector<CalendarRun> CalendarRow::Coming(std::int64_t now) const {
   std::vector<CalendarRun> runs;
   // The latest may still wait for the end of the one before.
-  for (auto number = LatestBy(now); runs.size() < _turns.size(); ++number) {
+  for (auto number = LatestBy(now); runs.size() < _turns.size() && StartOf(number) < Never;
+       ++number) {
     auto run = Run(number);
     if (run && run->start > now) runs.push_back(*run);
   }
@@ -97,7 +117,8 @@ std::optional<CalendarRun> CalendarRow::Run(std::int64_t number) const {
   CalendarRun run{TurnOf(number), due, usualEnd};
   for (const BegunRun& begun : _begun) {
     const std::int64_t later = due - begun.start;
-    bool isSameTurn = -Period() <= 2 * later && 2 * later < Period();
+    bool isSameTurn = ComesOnce() ? due < std::max(begun.end, begun.start + Day)
+                                  : -Period() <= 2 * later && 2 * later < Period();
     bool overlaps = begun.start < usualEnd && due < begun.end;
     if (isSameTurn || (overlaps && later < 0)) return std::nullopt;
     if (overlaps) run.start = std::max(run.start, begun.end);  // one at a time

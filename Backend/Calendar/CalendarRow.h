@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <limits>
 #include <memory>
 #include <optional>
 #include <string>
@@ -15,8 +16,9 @@ struct BegunRun : CalendarRun {
   bool isOver = false;         ///< it has been met since its end, too
 };
 
-/// Runs that repeat for ever from a first start on, and take turns among their templates. Those
-/// that have begun stay what they are when the row becomes another.
+/// Runs that repeat for ever from a first start on, and take turns among their templates; or one
+/// that comes once, and again when it has got another date. Those that have begun stay what they
+/// are when the row becomes another.
 class CalendarRow {
  public:
   /// One that is not in the calendar any more: what has begun goes on.
@@ -42,6 +44,8 @@ class CalendarRow {
   std::vector<BegunRun> News(std::int64_t now, std::int64_t seen) const;
 
  private:
+  void ReadDates(const Value& written);
+  bool ComesOnce() const { return Period() == Never; }
   /// They are numbered from 0. None where one that has begun has taken its place, for whoever moves
   /// a row does not bring it round twice, or holds it back beyond half the way to the next.
   std::optional<CalendarRun> Run(std::int64_t number) const;
@@ -54,6 +58,9 @@ class CalendarRow {
   std::int64_t StartOf(std::int64_t number) const;
   std::int64_t CountStartedBy(std::int64_t time) const;
   std::int64_t LatestBy(std::int64_t time) const;  ///< or else the first
+
+  /// The period of what comes once.
+  static constexpr std::int64_t Never = std::numeric_limits<std::int64_t>::max() / 4;
 
   std::string _name;
   std::int64_t _first = 0, _length = 0;

@@ -21,6 +21,14 @@ std::string UserOf(const AuthService& users) {
   return users.CurrentUser() ? users.CurrentUser()->UserId : "";
 }
 
+/// As the game calls it, unless the store has a name of its own for it.
+std::string TitleOf(const std::string& product) {
+  for (const std::string& key : {"Phone_" + product, product}) {
+    if (Terms::Has(key)) return Localize(key);
+  }
+  return product;
+}
+
 }  // namespace
 
 PurchaseKit& PurchaseKit::Instance() { return LocalBackend::Instance().Store(); }
@@ -54,7 +62,7 @@ void LocalStore::Initialize(std::vector<ProductDefinition> products, Listener* l
   for (ProductDefinition& definition : products) {
     if (prices[definition.id] <= 0) continue;
     StorePrice price = StorePrice::Of(prices[definition.id]);
-    std::string title = Terms::Has(definition.id) ? Localize(definition.id) : definition.id;
+    std::string title = TitleOf(definition.id);
     sold.push_back({.definition = std::move(definition),
                     .title = std::move(title),
                     .price = Money::Write(price.amount, price.currency),

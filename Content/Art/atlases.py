@@ -1,9 +1,11 @@
 """Which themes share an atlas, and how finely they are drawn: the one place that knows densities."""
 from typing import NamedTuple
 
+from cake_layers import EPISODES
+
 
 class Atlas(NamedTuple):
-    themes: tuple[str, ...]
+    themes: tuple[str, ...]  # modules, also with what one is to draw: "cake_icons:2"
     density: float  # pixels for one unit of the drawing
     unit: float = 1  # units of the drawing in one unit of the game
     alone: bool = False  # every picture fills a page of its own
@@ -72,7 +74,7 @@ ATLASES = dict(
     login_calendar=Atlas(('login_calendar',), SCREEN),
     warm_welcomes=Atlas(('warm_welcomes',), SCREEN),
     first_cake=Atlas(('first_cake',), 1.15, MAP),
-    cake_decorator=Atlas(('cake_decorator', 'first_cake_icons'), SCREEN),
+    cake_decorator=Atlas(('cake_decorator', 'cake_icons:0'), SCREEN),
     first_kitchen=Atlas(('first_kitchen',), 2048 / 1920, MAP, alone=True),
     map_chart=Atlas(('map_chart',), SCREEN),
     sales=Atlas(('sale_scenes',), 1.1, alone=True),
@@ -85,8 +87,13 @@ ATLASES = dict(
     backgrounds=Atlas(('backgrounds', 'village_backgrounds', 'cake_party'), 2048 / 1920, alone=True),
 )
 
+# Two for each regular episode of the cake decorator.
+CAKE_ATLASES = {f'{episode.get("atlas", episode["id"])}_{name}': Atlas((f'{theme}:{number}',), density, unit)
+                for number, episode in enumerate(EPISODES) if number
+                for name, theme, density, unit in (('cakes', 'cake_layers', 1.15, MAP), ('cake_icons', 'cake_icons', SCREEN, 1))}
+
 # Not packaged: the rows of Hosted/Bundles.json name them.
-HOSTED_ATLASES = dict(
+HOSTED_ATLASES = CAKE_ATLASES | dict(
     captain=Atlas(('captain',), PEOPLE),
     captain_portraits=Atlas(('captain_portraits',), 1, alone=True),
     keeper=Atlas(('keeper',), PEOPLE),
@@ -104,10 +111,6 @@ HOSTED_ATLASES = dict(
     sugar_gardens=Atlas(('sugar_gardens', 'sugar_looks', 'sugar_things'), NEAR, MAP),
     lantern_cliffs=Atlas(('lantern_cliffs', 'cliff_looks', 'cliff_things'), NEAR, MAP),
     island_ground=Atlas(('island_ground',), NEAR, MAP),
-    village_cakes=Atlas(('village_cakes',), 1.15, MAP),
-    village_cake_icons=Atlas(('village_cakes_icons',), SCREEN),
-    fairy_tale_cakes=Atlas(('fairy_tale_cakes',), 1.15, MAP),
-    fairy_tale_cake_icons=Atlas(('fairy_tale_cakes_icons',), SCREEN),
     kitchens=Atlas(('kitchens',), 2048 / 1920, MAP, alone=True),
     party_cakes=Atlas(('party_cakes',), 1.1, MAP),
     island_backgrounds=Atlas(('island_backgrounds',), 2048 / 1920, alone=True),

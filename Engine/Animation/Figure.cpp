@@ -25,9 +25,13 @@ void Figure::Play(std::string_view animation, bool loop, Call onEnd) {
   Begin();
 }
 
-void Figure::Queue(std::string_view animation, bool loop, Call onEnd) {
-  if (_turns.empty()) return Play(animation, loop, std::move(onEnd));
-  _turns.push_back({std::string(animation), loop, std::move(onEnd)});
+void Figure::Queue(std::string_view animation, bool loop, Call onEnd, double delay) {
+  if (_turns.empty() && delay <= 0) return Play(animation, loop, std::move(onEnd));
+  if (_turns.empty()) {  // it stands still before the first one
+    _turns.push_back({.isOver = true});
+    _isNextDue = true;
+  }
+  _turns.push_back({std::string(animation), loop, std::move(onEnd), delay});
 }
 
 void Figure::PlayOnce(std::string animation) {
@@ -39,6 +43,7 @@ void Figure::PlayOnce(std::string animation) {
 
 void Figure::Begin() {
   ++_beginnings;
+  _isNextDue = false;
   _time = 0;
   _sinceChange = 0;
   if (_turns.empty()) return;
@@ -56,7 +61,7 @@ void Figure::OnActivated() {
 void Figure::LateTick() {
   float elapsed = Clock::Delta() * _timeScale;
   _sinceChange += elapsed;
-  if (_turns.empty() || _turns.front().isOver) return;
+  if (_turns.empty() || (_isNextDue && BeginNext(elapsed)) || _turns.front().isOver) return;
   std::shared_ptr<const FigureData> data = _file.Get();  // what is called may change the file
   const FigureView::Animation* animation = Find(_turns.front().animation);
   double before = _time, length = animation ? animation->clip->length : 0;
@@ -66,17 +71,22 @@ void Figure::LateTick() {
   if (_time >= length && beginning == _beginnings) EndRound(length);
 }
 
+/// False while there is none, or it still waits.
+bool Figure::BeginNext(double elapsed) {
+  if (_turns.size() < 2 || (_turns[1].delay -= elapsed) > 0) return false;
+  _from = Pose();
+  _turns.pop_front();
+  Begin();
+  return true;
+}
+
 void Figure::EndRound(double length) {
   Call onEnd = _turns.front().onEnd;
-  if (_turns.size() > 1) {
-    _from = Pose();
-    _turns.pop_front();
-    Begin();
-  } else if (_turns.front().loop && length > 0) {
-    _time = std::fmod(_time, length);
-  } else {
-    _time = length;
-    _turns.front().isOver = true;
+  const bool goesOn = _turns.front().loop && length > 0;
+  _isNextDue = !goesOn || _turns.size() > 1;
+  if (!BeginNext(0)) {
+    _time = goesOn ? std::fmod(_time, length) : length;
+    _turns.front().isOver = !goesOn;
   }
   if (onEnd) onEnd();
 }

@@ -24,8 +24,9 @@ class Figure : public Renderer {
   /// In place of what plays and is queued. `onEnd` is called whenever it has come to its end; then
   /// it stays there if it neither loops nor something is queued.
   void Play(std::string_view animation, bool loop = false, Call onEnd = {});
-  /// After what is queued already; what loops ends its running round.
-  void Queue(std::string_view animation, bool loop = false, Call onEnd = {});
+  /// After what is queued already; what loops ends its running round. It may wait `delay` seconds
+  /// longer: what loops goes on until then, all else stays at its end.
+  void Queue(std::string_view animation, bool loop = false, Call onEnd = {}, double delay = 0);
   /// Goes back to what loops afterwards.
   void PlayOnce(std::string animation);
   /// Plays nothing: the figure stands as its rig does.
@@ -55,6 +56,7 @@ class Figure : public Renderer {
     std::string animation;
     bool loop = false;
     Call onEnd;
+    double delay = 0;
     bool isOver = false;
   };
   using Poses = std::vector<PartPose>;
@@ -69,6 +71,7 @@ class Figure : public Renderer {
   const FigureView& View() const;
   const FigureView::Animation* Find(std::string_view animation) const;
   void Begin();
+  bool BeginNext(double elapsed);
   void EndRound(double length);
   Poses Pose() const;
   void MixIn(Poses& poses) const;
@@ -78,6 +81,7 @@ class Figure : public Renderer {
   float _timeScale = 1;
 
   std::deque<Turn> _turns;  // the first one plays
+  bool _isNextDue = false;  // but for its delay
   double _time = 0;
   unsigned _beginnings = 0;
   Poses _from;  // where it stood when the animation began

@@ -111,7 +111,7 @@ void Fingertip::Leave() {
 
 void Fingertip::Tap(const Spot& spot) {
   // Who means what has just come takes a moment to see it.
-  while (spot.IsNamed() && TouchedTargets::IsLeftOver(spot.Pixels())) _engine.RunFrame(Frame);
+  while (spot.IsNamed() && TouchedTargets::IsTooEarly(spot.Pixels())) _engine.RunFrame(Frame);
   Land(spot);
   Leave();
 }

@@ -41,6 +41,7 @@ struct State {
   std::set<std::string, std::less<>> keysDown, keysPressed;
   std::set<std::string, std::less<>> keysTyped;  // down, but they belong to a text
   TextTarget* typing = nullptr;
+  std::vector<TextTarget*> awaiting;  // the first letter
   Signal<const Finger&> landed, movedSignal, left, tapped;
   Signal<> back;
 };
@@ -153,6 +154,11 @@ void PressKey(const std::string& key) {
   }
 }
 
+TextTarget* TextTargetOfLetters() {
+  if (state.typing) return state.typing;
+  return state.awaiting.empty() ? nullptr : state.awaiting.back();
+}
+
 /// False for what neither the pointer nor the mouse's further buttons do.
 bool TakeMouse(const WindowEvent& event) {
   using Kind = WindowEvent::Kind;
@@ -236,8 +242,19 @@ void StartTyping(TextTarget& target, const Rect& field) {
 void StopTyping(TextTarget& target) {
   if (state.typing != &target) return;
   state.typing = nullptr;
-  if (Engine::Running()) Engine::Running()->GetWindow().StopText();
+  if (Engine::Running() && state.awaiting.empty()) Engine::Running()->GetWindow().StopText();
   target.OnTypingEnd();
+}
+
+void AwaitTyping(TextTarget& target, bool awaits) {
+  if (std::erase(state.awaiting, &target) == 0 && !awaits) return;
+  if (awaits) state.awaiting.push_back(&target);
+  if (state.typing || !Engine::Running()) return;
+  Window& window = Engine::Running()->GetWindow();
+  if (state.awaiting.empty())
+    window.StopText();
+  else
+    window.StartText({});
 }
 
 const TextTarget* TypingTarget() { return state.typing; }
@@ -289,11 +306,12 @@ void Take(const WindowEvent& event) {
     case Kind::KeyUp:
       return ReleaseKey(event.key);
     case Kind::Text:
-      if (state.typing) Scheduler::Step("Input.Text", [&] { state.typing->OnText(event.text); });
+      if (TextTarget* target = TextTargetOfLetters())
+        Scheduler::Step("Input.Text", [&] { target->OnText(event.text); });
       return;
     case Kind::TextEdit:
-      if (state.typing)
-        Scheduler::Step("Input.TextEdit", [&] { state.typing->OnComposition(event.text); });
+      if (TextTarget* target = TextTargetOfLetters())
+        Scheduler::Step("Input.TextEdit", [&] { target->OnComposition(event.text); });
       return;
     default:
       return;

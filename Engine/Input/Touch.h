@@ -63,6 +63,9 @@ bool IsBlocked();
 /// stands, in pixels. Whoever typed before hears `OnTypingEnd`.
 void StartTyping(TextTarget& target, const Rect& field);
 void StopTyping(TextTarget& target);
+/// What is typed while nobody types goes to this text, which is then to start. Of several, to the
+/// last. Keys stay with the game until then.
+void AwaitTyping(TextTarget& target, bool awaits);
 const TextTarget* TypingTarget();
 
 // For the frame loop.

@@ -2,9 +2,13 @@
 
 #include "Engine/App/Device.h"
 #include "Engine/Core/Reset.h"
+#include "Engine/Data/Register.h"
+#include "Engine/Input/Latecomer.h"
 #include "Engine/Interface/Elements.h"
 #include "Engine/Scene/HookCall.h"
 #include "Engine/Time/Clock.h"
+
+REGISTER(Latecomer)
 
 namespace {
 
@@ -50,6 +54,11 @@ bool TouchedTargets::IsLeftOver(Vector2 point) {
   return there && there != lastClick.object && ObjectUnder(lastClick.point) != lastClick.object;
 }
 
+bool TouchedTargets::IsTooEarly(Vector2 point) {
+  Ref<SceneObject> there = ObjectUnder(point);
+  return (there && there->Get<Latecomer>()) || IsLeftOver(point);
+}
+
 void TouchedTargets::Tell(const Target& target, const char* name, Call call, const Finger& finger) {
   if (!target.component || !target.component->IsActive()) return;
   CallHook(*target.component, name, [&] { (target.target->*call)(finger); });
@@ -61,10 +70,10 @@ void TouchedTargets::TellPressed(const char* name, Call call, const Finger& fing
 
 void TouchedTargets::Land(const Finger& finger) {
   _above = Under(finger.point);
-  bool isLeftOver = IsLeftOver(finger.point);
-  if (isLeftOver) lastClick.lastTap = Clock::Unscaled();
+  bool isTooEarly = IsTooEarly(finger.point);
+  if (IsLeftOver(finger.point)) lastClick.lastTap = Clock::Unscaled();
   for (const Target& target : _above) {
-    if (!isLeftOver && target.component->Object() == _above.front().component->Object())
+    if (!isTooEarly && target.component->Object() == _above.front().component->Object())
       _pressed.push_back(target);
   }
   for (const Target& target : _above)

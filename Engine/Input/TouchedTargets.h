@@ -10,9 +10,8 @@ class TouchedTargets {
   void Leave(const Finger& finger);
   void Cancel(const Finger& finger);
   static void Wheel(Vector2 point, float notches);
-  /// A finger that lands there now belongs to the quick taps on a control which has gone meanwhile.
-  /// What has taken its place is not meant, and does not hear of it.
-  static bool IsLeftOver(Vector2 point);
+  /// A finger that lands there now cannot mean what lies there, which does not hear of it.
+  static bool IsTooEarly(Vector2 point);
 
  private:
   struct Target {
@@ -23,6 +22,9 @@ class TouchedTargets {
   /// From the nearest to the outermost.
   static std::vector<Target> Under(Vector2 point);
   static Ref<SceneObject> ObjectUnder(Vector2 point);
+  /// It belongs to the quick taps on a control which has gone meanwhile, not to what has taken its
+  /// place.
+  static bool IsLeftOver(Vector2 point);
   static void Tell(const Target& target, const char* name, Call call, const Finger& finger);
   void TellPressed(const char* name, Call call, const Finger& finger);
   void FindDragged(const Finger& finger);

@@ -116,6 +116,7 @@ class Image : public Graphic {
   void SetSprite(Asset<Sprite> sprite);
   float FillAmount() const { return _fillAmount; }
   void SetFillAmount(float amount) { _fillAmount = amount; }  ///< 0 to 1
+  bool KeepsAspect() const { return _keepAspect; }
   void SetKeepAspect(bool keep) { _keepAspect = keep; }
   /// Gives its rectangle the sprite's own size.
   void SetNativeSize();

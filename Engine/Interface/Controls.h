@@ -139,10 +139,11 @@ class Slider : public Control {
 };
 
 /// A line or more that the player types, through the system's input methods. A click lets him
-/// begin; Return ("done"), Escape ("cancelled", which brings the old text back) and a touch
-/// elsewhere end it.
+/// begin, and with `awaitsTyping` his first letter, which takes the place of what stands there.
+/// Return ("done"), Escape ("cancelled", which brings the old text back) and a touch elsewhere end
+/// it.
 class TextField : public Control, public TextTarget {
-  FIELDS(Control, _text, _placeholder, _limit, _multiline, _password)
+  FIELDS(Control, _text, _placeholder, _limit, _multiline, _password, _awaitsTyping)
 
  public:
   std::string GetText() const { return _before + _after; }
@@ -168,10 +169,12 @@ class TextField : public Control, public TextTarget {
 
  protected:
   void OnCreated() override;
+  void OnActivated() override;
   void OnDeactivated() override;
   void LateTick() override;
 
  private:
+  bool BeginWithFirstLetter();
   void Put(const std::string& character);
   void MoveCaret(int characters);
   void Erase(std::string& side, bool last);
@@ -184,7 +187,7 @@ class TextField : public Control, public TextTarget {
 
   Ref<Text> _text, _placeholder;
   int _limit = 0;
-  bool _multiline = false, _password = false;
+  bool _multiline = false, _password = false, _awaitsTyping = false;
   std::string _before, _after;  // the caret stands between them
   std::string _composition;     // what an input method is still busy with
   bool _isSelected = false;     // all of it; the next edit replaces it

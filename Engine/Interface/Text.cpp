@@ -3,6 +3,7 @@
 #include <map>
 #include <utility>
 
+#include "Engine/Content/ContentCheck.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Reset.h"
 #include "Engine/Data/Register.h"
@@ -40,6 +41,19 @@ std::shared_ptr<const Text> ReadStyle(const std::string& name) {
   }
   return style;
 }
+
+const ContentRule allStyles("TextStyles", [](ContentCheck& check) {
+  if (auto all = Assets::Get<Value>("TextStyles")) {
+    for (const auto& [name, row] : all->Entries()) check.About(row, [&] { ReadStyle(name); });
+  }
+});
+const ContentNames styleNames("text style", [] {
+  std::set<std::string> names;
+  if (auto all = Assets::Get<Value>("TextStyles")) {
+    for (const auto& [name, row] : all->Entries()) names.insert(name);
+  }
+  return names;
+});
 
 const AssetKind<Text> textStyles("text style", ReadStyle, {.kept = true});
 
@@ -129,11 +143,20 @@ void Text::SetTags(bool tags) {
   Changed();
 }
 
+Text::Colors Text::LetterColors() const {
+  const Color own = GetColor().WithAlpha(1);
+  const Material* material = GetMaterial();
+  if (!material || (material->upper == Color() && material->lower == Color()))
+    return {own, _lowerColor};
+  return {own * material->upper, _lowerColor.value_or(own) * material->lower};
+}
+
 TextStyle Text::Style() const {
+  const Colors colors = LetterColors();
   return {.font = _font,
           .size = _size,
-          .color = GetColor().WithAlpha(1),
-          .lowerColor = _lowerColor,
+          .color = colors.upper,
+          .lowerColor = colors.lower,
           .outlineColor = _outlineColor,
           .outline = _outline * _size,
           .shadowColor = _shadow,
@@ -152,8 +175,8 @@ std::shared_ptr<const TextLayout> Text::SetInto(const TextBox& box) const {
 
 const TextLayout& Text::GetLayout() const {
   Vector2 size = Box()->Size();
-  Color color = GetColor().WithAlpha(1);
-  if (_layout && size == _layoutSize && color == _layoutColor) return *_layout;
+  const Colors colors = LetterColors();
+  if (_layout && size == _layoutSize && colors == _layoutColors) return *_layout;
   _layout = SetInto({.width = size.x,
                      .height = size.y,
                      .align = _align,
@@ -163,7 +186,7 @@ const TextLayout& Text::GetLayout() const {
                      .fit = _fit,
                      .smallest = _smallest});
   _layoutSize = size;
-  _layoutColor = color;
+  _layoutColors = colors;
   _pictures.clear();
   for (const TextLayout::Picture& picture : _layout->Pictures())
     _pictures.emplace_back(picture.sprite);

@@ -6,11 +6,12 @@
 #include "Engine/Text/Typesetter.h"
 
 /// A text on the interface, or on a canvas in the world. Shows a term in the player's language, or
-/// a literal. Its layout is kept for as long as nothing about it changes.
+/// a literal. Its layout is kept for as long as nothing about it changes. Of a material it takes
+/// the two colours.
 class Text : public Graphic {
-  FIELDS(Graphic, _term, _literal, _styleName, _size, _smallest, _fit, _wrap, _align, _vertical,
-         _overflow, _outline, _outlineColor, _shadow, _shadowOffset, _shadowBlur, _lowerColor,
-         _lineSpacing, _letterSpacing, _font, _tags)
+  FIELDS(Graphic, Naming(_term, "text"), _literal, _styleName, _size, _smallest, _fit, _wrap,
+         _align, _vertical, _overflow, _outline, _outlineColor, _shadow, _shadowOffset, _shadowBlur,
+         _lowerColor, _lineSpacing, _letterSpacing, _font, _tags)
 
  public:
   /// What is shown, with its tags.
@@ -43,8 +44,16 @@ class Text : public Graphic {
     Vector2 size;
   };
 
+  /// Of its letters, from above to below.
+  struct Colors {
+    Color upper;
+    std::optional<Color> lower;
+    friend bool operator==(const Colors&, const Colors&) = default;
+  };
+
   void Changed();
   void TakeStyle();
+  Colors LetterColors() const;
   TextStyle Style() const;
   std::shared_ptr<const TextLayout> SetInto(const TextBox& box) const;
   static void FollowLanguage();
@@ -72,7 +81,7 @@ class Text : public Graphic {
   std::shared_ptr<const Text> _taken;  // the style whose values it has
   mutable std::optional<std::string> _translated;
   mutable std::shared_ptr<const TextLayout> _layout;
-  mutable Color _layoutColor;
+  mutable Colors _layoutColors;
   mutable Vector2 _layoutSize;
   mutable std::vector<Asset<Sprite>> _pictures;
   mutable std::array<Measure, 2> _measures;

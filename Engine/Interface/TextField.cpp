@@ -34,7 +34,13 @@ void TextField::OnCreated() {
   ShowText();
 }
 
+void TextField::OnActivated() {
+  Control::OnActivated();
+  if (_awaitsTyping) Input::AwaitTyping(*this, true);
+}
+
 void TextField::OnDeactivated() {
+  Input::AwaitTyping(*this, false);
   Unfocus();
   Control::OnDeactivated();
 }
@@ -51,6 +57,7 @@ void TextField::SetText(std::string_view text, bool tell) {
 void TextField::Focus() {
   if (IsFocused() || !IsActive() || !IsInteractable()) return;
   ControlNeighbours::Select(this);
+  Input::AwaitTyping(*this, false);
   _former = GetText();
   Ref<Rectangle> rectangle = Get<Rectangle>();
   Input::StartTyping(*this, rectangle ? OnScreen(*rectangle) : Rect());
@@ -83,12 +90,24 @@ void TextField::OnFingerClick(const Finger& finger) {
   MoveCaret(at - Count(_before));
 }
 
+/// False while nothing can be typed here.
+bool TextField::BeginWithFirstLetter() {
+  if (IsFocused()) return true;
+  Focus();
+  if (IsFocused()) SelectAll();
+  return IsFocused();
+}
+
 void TextField::OnText(const std::string& text) {
+  if (!BeginWithFirstLetter()) return;
   _composition.clear();
   std::string former = GetText();
   bool replaces = EraseSelection();
   for (const std::string& character : CharactersOf(text)) Put(character);
-  if (replaces && GetText().empty()) _before = former;  // nothing of it was taken
+  if (replaces && GetText().empty()) {  // nothing of it was taken
+    _before = former;
+    _isSelected = true;
+  }
   ShowText();
   if (GetText() != former) _changed(GetText());
 }
@@ -103,6 +122,7 @@ void TextField::Put(const std::string& character) {
 }
 
 void TextField::OnComposition(const std::string& text) {
+  if (!text.empty() && !BeginWithFirstLetter()) return;
   if (!text.empty() && EraseSelection()) _changed("");
   _composition = text;
   ShowText();

@@ -1,15 +1,35 @@
 #include "Scripts/Content/ContentManager.h"
 
+#include "Engine/Content/ContentCheck.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Content/Template.h"
 #include "Engine/Drawing/Material.h"
 #include "Engine/Drawing/Renderer.h"
-#include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/Text.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Root/GameManager.h"
 
 namespace {
+
+const ContentRule spriteAliases("SpriteAliases", [](ContentCheck& check) {
+  if (auto aliases = Assets::Get<Value>("SpriteAliases")) check.Expect("sprite", *aliases);
+});
+
+std::set<std::string> NamesOfPictures() {
+  std::set<std::string> names;
+  for (const auto& [key, atlas] : ContentCheck::Files("Atlases")) {
+    for (const auto& [name, sprite] : atlas["sprites"].Entries()) names.insert(name);
+  }
+  for (const auto& [key, file] : ContentCheck::Files("Data")) {
+    for (const Value& item : file["ContentItems"].Items()) names.insert(item["ItemID"].ToText());
+    if (key != "SpriteAliases") continue;
+    for (const auto& [alias, sprite] : file.Entries()) names.insert(alias);
+  }
+  return names;
+}
+const ContentNames pictures("picture", NamesOfPictures);
+const ContentNames itemsWithPictures("item", NamesOfPictures);
 
 constexpr const char* TeamThemesBundle = "team_content";
 constexpr const char* PackagedTeamTheme = "Pie";
@@ -147,6 +167,15 @@ Task<Asset<Material>> ContentManager::TryGetMaterialAsync(std::string itemId) {
 void ContentManager::TryGetMaterial(const std::function<void(Asset<Material>)>& callback,
                                     const std::string& itemId) {
   callback(TakeMaterial(itemId));
+}
+
+void ContentManager::TryGetMaterial(const std::vector<Ref<Text>>& texts,
+                                    const std::string& itemId) {
+  Asset<Material> material = TakeMaterial(itemId);
+  if (!material) return;
+  for (const Ref<Text>& text : texts) {
+    if (text) text->SetMaterial(material.Get());
+  }
 }
 
 Asset<Material> ContentManager::GetMaterial(const std::string& itemId) const {

@@ -6,6 +6,7 @@
 class Image;
 class SceneObject;
 class SpriteRenderer;
+class Text;
 
 /// The pictures, models and materials of items, by content id. An id that no collection carries is
 /// taken for an address: a key of the engine. The application root owns it.
@@ -43,6 +44,8 @@ class ContentManager : public BaseContentManager<ItemEntry> {
   Task<Asset<Material>> TryGetMaterialAsync(std::string itemId);
   void TryGetMaterial(const std::function<void(Asset<Material>)>& callback,
                       const std::string& itemId);
+  /// Colours the letters; a missing material leaves them as they are.
+  void TryGetMaterial(const std::vector<Ref<Text>>& texts, const std::string& itemId);
   // Only of collections.
   Asset<Material> GetMaterial(const std::string& itemId) const;
   Asset<Template> GetAsset(const std::string& itemId) const;

@@ -133,6 +133,8 @@ TEST_F(CalendarTest, ABrokenRowIsLoggedAndSpoilsOnlyItself) {
   for (auto [change, complaint] : {
            std::pair{R"({"first": "2024-13-01"})", "no date"},
            {R"({"every": "0d"})", "the same id"},
+           {R"({"every": null})", "needs \"every\", or \"once\""},
+           {R"({"once": "2024-01-04"})", "one turn"},
            {R"({"length": "4"})", "no length"},
            {R"({"length": "0d"})", "without length"},
            {R"({"turns": []})", "no turns"},
@@ -246,6 +248,39 @@ TEST_F(CalendarTest, NoTwoRunsOfARowAreOnAtOnceWhateverItsLengthIsMeanwhile) {
     }
     EXPECT_EQ(Describe(Schedule().Between(At("2024-01-04"), At("2024-01-26"))),
               edited.runs + std::string(Later));
+  }
+}
+
+TEST_F(CalendarTest, WhatComesOnceComesAgainOnANewDateAfterItsEnd) {
+  struct Case {
+    const char *edited, *once, *length, *runs;
+  };
+  for (Case edit : {
+           Case{"2024-01-20", "2024-01-10", "3d", "Fair_2024-01-10 3d"},
+           {"2024-01-20", "2024-02-07", "3d", "Fair_2024-01-10 3d, Fair_2024-02-07 3d"},
+           {"2024-01-20", "2024-01-12", "3d", "Fair_2024-01-10 3d"},
+           {"2024-01-20", "2024-01-05", "3d", "Fair_2024-01-10 3d"},
+           // While it is on, only its length follows.
+           {"2024-01-11", "2024-01-12", "3d", "Fair_2024-01-10 3d"},
+           {"2024-01-11", "2024-01-14", "3d", "Fair_2024-01-10 3d, Fair_2024-01-14 3d"},
+           {"2024-01-11", "2024-01-14", "5d", "Fair_2024-01-10 5d"},
+           // Two of one day would have the same id.
+           {"2024-01-10T06:00", "2024-01-10T12:00", "1h", "Fair_2024-01-10 0d"},
+       }) {
+    SCOPED_TRACE(edit.once);
+    backend->Tables().Run("DELETE FROM begun_runs");
+    auto keepUp = [&](const char* date, const char* once, const char* length) {
+      Value row = ParseJson(R"({ "turns": [{ "name": "Fair", "family": "fair" }] })");
+      row["once"] = once;
+      row["length"] = length;
+      Use(WriteJson(ValueMap{{"Fair", row}}));
+      Schedule().KeepUp(At(date));
+    };
+    keepUp("2024-01-10T01:00", "2024-01-10", edit.length[1] == 'h' ? "1h" : "3d");
+    keepUp(edit.edited, edit.once, edit.length);
+    keepUp("2024-03-01", edit.once, edit.length);
+    EXPECT_EQ(Describe(Schedule().Between(At("2024-01-01"), At("2030-01-01"))), edit.runs);
+    EXPECT_EQ(Listed("fair", "2024-03-01"), "");
   }
 }
 

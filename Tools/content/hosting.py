@@ -1,20 +1,22 @@
 """Makes the hosting site from Hosted/: its plain files, the bundles, their manifest and the version."""
 import hashlib
 import json
+import re
 import shutil
 import tempfile
 import zipfile
 from pathlib import Path
 from typing import Iterable
 
-import check
 from cache import OUT, ROOT, cached, digest, replace_files
+from level_tools import published
 from workshop import side_by_side
 
 HOSTED, SETTINGS = ROOT / 'Hosted', ROOT / 'Content/Data/ServiceSettings.json'
 TEXTS, FACES = ROOT / 'Content/Texts', ROOT / 'Content/Fonts/fonts.json'
 PLATFORM = 'android'
 NETWORK = ROOT / 'Content/Data/SocialNetwork.json'
+COMMENT = re.compile(r'("(?:\\.|[^"\\])*")|//[^\n]*')
 BUNDLES, ATLASES = HOSTED / 'Bundles.json', OUT / 'HostedAtlases'
 ALSO_PACKAGED = [ROOT / 'Content/Levels', OUT / 'Village/Content/Regions', OUT / 'Story/Content/GameData']
 
@@ -65,11 +67,18 @@ def rows_of_bundles(only_first: bool) -> dict[str, dict]:
     return {name: row for name, row in read_table(BUNDLES).items() if is_first(row) or not only_first}
 
 
+def atlases_of(row: dict) -> list[str]:
+    """Those that it names, and those of all episodes' cakes where it brings them."""
+    import pictures  # noqa: F401, finds the art
+    from atlases import CAKE_ATLASES
+    return row.get('atlases', []) + (list(CAKE_ATLASES) if 'cakes' in row else [])
+
+
 def build_atlases(target: Path, only_first: bool) -> None:
     """What the bundles show. Each atlas has an index of its own."""
     import pictures
     from atlases import HOSTED_ATLASES
-    kinds = {atlas: HOSTED_ATLASES[atlas] for row in rows_of_bundles(only_first).values() for atlas in row.get('atlases', [])}
+    kinds = {atlas: HOSTED_ATLASES[atlas] for row in rows_of_bundles(only_first).values() for atlas in atlases_of(row)}
     drawn = pictures.draw([job for atlas, kind in kinds.items() for job in pictures.jobs_of({atlas: kind})])
     index = pictures.pack(drawn, kinds, target)
     for atlas, part in index.items():
@@ -86,17 +95,22 @@ def pictures_of(atlas: str) -> dict[str, bytes]:
     return files | {f'Rigs/{name}.json': json.dumps(rig).encode() for name, rig in rigs.items()}
 
 
-def written(members: check.Members) -> dict[str, str]:
+def read_texts(file: Path) -> dict:
+    """JSON in which // comments may also follow something."""
+    return json.loads(COMMENT.sub(lambda found: found[1] or '', file.read_text()))
+
+
+def written(texts: dict) -> dict[str, str]:
     """The texts of one file by their keys, without their groups."""
     found = {}
-    for key, value in members:
-        found |= written(value) if isinstance(value, check.Members) else {key: value}
+    for key, value in texts.items():
+        found |= written(value) if isinstance(value, dict) else {key: value}
     return found
 
 
 def texts_of(languages: list[str]) -> dict[str, bytes]:
     source = {language: {key: text for file in sorted((TEXTS / language).rglob('*.json'))
-                         for key, text in written(check.read(file)).items()} for language in languages}
+                         for key, text in written(read_texts(file)).items()} for language in languages}
     return {'Data/LanguageSource.json': json.dumps(source).encode()} if source else {}
 
 
@@ -141,7 +155,7 @@ def write_portraits(target: Path) -> None:
 
 def bundle_of(row: dict) -> bytes:
     files = {path: file.read_bytes() for path, file in files_of(row).items()}
-    for atlas in row.get('atlases', []):
+    for atlas in atlases_of(row):
         files |= pictures_of(atlas)
     return pack(files | texts_of(row.get('texts', [])) | fonts_of(row.get('fonts', {})))
 
@@ -160,6 +174,7 @@ def fill(target: Path, only_first: bool) -> None:
         shutil.copytree(source, target / source.name)
     # Last, for the site's own table of versions takes the place of a packaged one.
     shutil.copytree(HOSTED / 'Files', target, dirs_exist_ok=True)
+    published.settle(target / 'Levels')
     folder = target / place_of_bundles()
     folder.mkdir(parents=True)
     rows = rows_of_bundles(only_first)

@@ -17,13 +17,21 @@ ART = ROOT / 'Content/Art'
 sys.path[:0] = map(str, (ART, *sorted({file.parent for file in ART.glob('*/*.py')})))
 
 
+def drawn_by(theme: str) -> dict:
+    """A module's PICTURES, or what it makes of a word: "cake_icons:2"."""
+    name, _, word = theme.partition(':')
+    if not any(ART.rglob(f'{name}.py')):
+        return {}
+    module = importlib.import_module(name)
+    return module.pictures_of(word) if word else getattr(module, 'PICTURES', {})
+
+
 def drawings(theme: str):
-    """Name, picture and SVG text of everything in a theme: its module's PICTURES and the .svg files in its folder."""
+    """Name, picture and SVG text of everything in a theme: what its module draws and the .svg files in its folder."""
     import draw
-    if any(ART.rglob(f'{theme}.py')):
-        for name, drawn in getattr(importlib.import_module(theme), 'PICTURES', {}).items():
-            picture = draw.Picture(*drawn)
-            yield name, picture, draw.svg(*picture[:3])
+    for name, drawn in drawn_by(theme).items():
+        picture = draw.Picture(*drawn)
+        yield name, picture, draw.svg(*picture[:3])
     for file in sorted((ART / theme).glob('*.svg')):
         text = file.read_text()
         size = re.search(r'viewBox="\s*\S+\s+\S+\s+(\S+)\s+([^\s"]+)', text)

@@ -17,6 +17,7 @@
 #include "Engine/Storage/Files.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Audio/MusicPlayer.h"
+#include "Tools/look/Edges.h"
 #include "Tools/look/Sight.h"
 #include "Tools/look/Visit.h"
 
@@ -117,6 +118,7 @@ std::vector<std::string> Answers::Missing(Visit& visit) {
     const std::optional<Vector2> point = Reach(sight);
     const std::string way = WayTo(sight.object);
     if (!point || !_tried.insert(way).second) continue;
+    for (const std::string& edge : DeadEdgesOn(*sight.object)) missing.push_back(way + ": " + edge);
     if (!usual) usual = WatchInCopy(visit, {});
     const std::optional<Impression> tapped = WatchInCopy(visit, point);
     if (!usual || !tapped)

@@ -7,7 +7,9 @@
 #include "Engine/App/Device.h"
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Drawing/SceneDrawing.h"
+#include "Engine/Drawing/Sprite.h"
 #include "Engine/Input/ObjectPaths.h"
+#include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/Controls.h"
 #include "Engine/Interface/Elements.h"
 #include "Engine/Interface/Text.h"
@@ -36,14 +38,6 @@ Rect InPixels(const SceneObject& element, const Rect& own) {
   return Rect::Between(low, high);
 }
 
-Rect AreaOfLines(const Text& text) {
-  const auto& layout = dynamic_cast<const PlacedText&>(text.GetLayout());
-  Rect box = text.Get<Rectangle>()->Area();
-  Vector2 size = layout.Size(), room = box.Size() - size;
-  float left = std::ranges::min(layout.Lines(), {}, &TextLine::left).left;
-  return {box.x + left, box.y + room.y * layout.Box().vertical, size.x, size.y};
-}
-
 /// What is scrolled out of its window counts as masked, also where the screen's edge is the mask.
 void Enter(Sight& sight, const ScrollView& view) {
   const SceneObject& holder = *view.Content()->Object()->Parent();
@@ -68,17 +62,25 @@ void Enter(Sight& sight, const Ref<SceneObject>& object) {
   if (auto view = ActivePart<ScrollView>(*object); view && view->Content()) Enter(sight, *view);
 }
 
+bool IsBlank(const Image& image, float alpha) {
+  constexpr float Opaque = 0.99f;
+  return !image.GetSprite() && !image.GetMaterial() && image.GetColor().WithAlpha(1) == Color() &&
+         image.GetColor().a * alpha >= Opaque;
+}
+
 void Note(Sight sight, std::vector<Sight>& sights) {
   const SceneObject& object = *sight.object;
   Ref<Rectangle> rectangle = object.Get<Rectangle>();
   if (sight.alpha < FaintestAlpha || !rectangle || object.Scale().x == 0) return;
   sight.area = InPixels(object, rectangle->Area());
   if (auto control = ActivePart<Control>(object)) sights.emplace_back(sight).control = control;
+  if (auto image = ActivePart<Image>(object); image && IsBlank(*image, sight.alpha))
+    sights.emplace_back(sight).blank = image;
 
   sight.text = ActivePart<Text>(object);
   if (!sight.text || sight.text->GetText().empty()) return;
   sight.alpha *= sight.text->GetColor().a;
-  sight.area = InPixels(object, AreaOfLines(*sight.text));
+  sight.area = InPixels(object, Sight::AreaOfLines(*sight.text));
   if (sight.alpha >= FaintestAlpha) sights.push_back(sight);
 }
 
@@ -90,19 +92,6 @@ void Survey(const Ref<SceneObject>& object, Sight sight, std::vector<Sight>& sig
     Ref<Canvas> canvas = ActivePart<Canvas>(*child);
     if (child->IsActive() && !(canvas && canvas->HasOwnSorting())) Survey(child, sight, sights);
   }
-}
-
-/// Of an object of the world, which has no rectangle, only its being active is known.
-bool IsSeen(const Ref<SceneObject>& object) {
-  if (!object->IsActive()) return false;
-  Ref<Canvas> canvas = Canvas::Of(*object);
-  Ref<Rectangle> rectangle = object->Get<Rectangle>();
-  if (!canvas || !rectangle) return true;
-  std::vector<Ref<SceneObject>> way{object};
-  while (way.back() != canvas->Object()) way.push_back(way.back()->Parent());
-  Sight sight{.area = InPixels(*object, rectangle->Area()).Grown(1)};
-  for (const Ref<SceneObject>& step : way | std::views::reverse) Enter(sight, step);
-  return sight.alpha >= FaintestAlpha && sight.IsInView();
 }
 
 }  // namespace
@@ -123,6 +112,26 @@ std::vector<Ref<SceneObject>> Sight::Find(const std::string& path) {
   std::vector<Ref<SceneObject>> found = FollowPath(path + "/.");  // so a class alone will do
   std::erase_if(found, [](const Ref<SceneObject>& each) { return !IsSeen(each); });
   return found;
+}
+
+bool Sight::IsSeen(const Ref<SceneObject>& object) {
+  if (!object->IsActive()) return false;
+  Ref<Canvas> canvas = Canvas::Of(*object);
+  Ref<Rectangle> rectangle = object->Get<Rectangle>();
+  if (!canvas || !rectangle) return true;
+  std::vector<Ref<SceneObject>> way{object};
+  while (way.back() != canvas->Object()) way.push_back(way.back()->Parent());
+  Sight sight{.area = InPixels(*object, rectangle->Area()).Grown(1)};
+  for (const Ref<SceneObject>& step : way | std::views::reverse) Enter(sight, step);
+  return sight.alpha >= FaintestAlpha && sight.IsInView();
+}
+
+Rect Sight::AreaOfLines(const Text& text) {
+  const auto& layout = dynamic_cast<const PlacedText&>(text.GetLayout());
+  Rect box = text.Get<Rectangle>()->Area();
+  Vector2 size = layout.Size(), room = box.Size() - size;
+  float left = std::ranges::min(layout.Lines(), {}, &TextLine::left).left;
+  return {box.x + left, box.y + room.y * layout.Box().vertical, size.x, size.y};
 }
 
 bool Sight::IsInView() const { return area.Overlaps(window.Common(WholeScreen())); }

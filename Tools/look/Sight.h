@@ -7,14 +7,19 @@
 #include "Engine/Scene/SceneObject.h"
 
 class Control;
+class Image;
 class Text;
 
-/// A text or a control of the interface that is being shown, and where.
+/// A text, a control or a blank image of the interface that is being shown, and where.
 struct Sight {
   /// Without what is hidden or faded out.
   static std::vector<Sight> All();
   /// Those objects of a name, path or class that are neither hidden, faded out, nor off the screen.
   static std::vector<Ref<SceneObject>> Find(const std::string& path);
+  /// Of an object of the world, which has no rectangle, only its being active is known.
+  static bool IsSeen(const Ref<SceneObject>& object);
+  /// What a text takes of its rectangle, in its own points.
+  static Rect AreaOfLines(const Text& text);
 
   friend bool operator==(const Sight&, const Sight&) = default;
 
@@ -24,8 +29,9 @@ struct Sight {
   std::string Wording() const;
 
   Ref<SceneObject> object;
-  Ref<Text> text;  ///< one of these two
+  Ref<Text> text;  ///< one of these three
   Ref<Control> control;
+  Ref<Image> blank;                       ///< opaque and white, for it has no picture
   Rect area;                              ///< in pixels; of a text, what its lines take
   Rect window{-1e5f, -1e5f, 2e5f, 2e5f};  ///< what the masks above it let through
   float alpha = 1;

@@ -3,14 +3,16 @@
 `decorated_CAKE_LAYER_FORM`: the lowest layer is 0, form 0 is bare and 1 to 3 are the patterns. Each stands on its pivot.
 """
 import json
+from functools import cache
 from pathlib import Path
 
 from icings import ICINGS
 from sweets import SWEETS
 from tiers import *
 
-CAKES = json.loads((Path(__file__).parents[2] / 'Cakes/Cakes.json').read_text())['cakes']
-ICON, BIG, SMALL = 160, 420, 140  # the sides of a pattern's icon, and of the two of a whole cake
+TABLE = json.loads((Path(__file__).parents[2] / 'Cakes/Cakes.json').read_text())
+EPISODES, CAKES = TABLE['episodes'], TABLE['cakes']
+PICTURES = {}  # of the episodes that have been asked for
 WIDE = 'bow', 'candy', 'bee'
 
 
@@ -73,42 +75,13 @@ def layer(cake, number, form):
     return standing(tier, dressed(tier, cake, pattern, cake['flavours'][form - 1], top), top)
 
 
-def pattern_icon(cake, number, form):
-    """A little layer with the pattern: so wide that three or five of its sweets can be told apart."""
-    whole, top = tiers_of(cake)[number], number == len(cake['layers']) - 1
-    tier = Tier(104, 96, whole.section, whole.profile)
-    drawn = dressed(tier, cake, cake['layers'][number]['patterns'][form - 1], cake['flavours'][form - 1], top)
-    return ICON, ICON, place(drawn, ICON / 2, ICON - (24 if top else 40), .52 if top else .61)
-
-
-def stacked(name, cake, side):
-    """The whole cake in its first flavour, from the finished pictures of its layers."""
-    tiers = tiers_of(cake)
-    height, out, lift = sum(tier.height for tier in tiers) + 130, '', 0
-    size = side * .94 / max(height + tiers[0].r * TILT, 2 * max(tier.r for tier in tiers) * 1.1)
-    for number, tier in enumerate(tiers):
-        drawn = layer(cake, number, 1)
-        x, y = drawn.pivot
-        out += (f'<image href="picture:decorated_{name}_{number}_1" x="{side / 2 - x * size:.1f}" '
-                f'y="{side * .96 - tiers[0].r * TILT * size - (lift + y) * size:.1f}" '
-                f'width="{drawn.width * size:.1f}" height="{drawn.height * size:.1f}"/>')
-        lift += tier.height
-    return side, side, out
-
-
 def cakes_of(episode):
-    return {name: cake for name, cake in CAKES.items() if cake['episode'] == episode}
+    return {name: cake for name, cake in CAKES.items() if cake['episode'] == int(episode)}
 
 
-def layers_of(episode):
-    return {f'decorated_{name}_{number}_{form}': layer(cake, number, form)
-            for name, cake in cakes_of(episode).items() for number in range(len(cake['layers'])) for form in range(4)}
-
-
-def icons_of(episode):
-    """Of patterns and of whole cakes. Whoever calls this has loaded the theme of the layers."""
-    found = {f'pattern_{name}_{number}_{form}': pattern_icon(cake, number, form)
-             for name, cake in cakes_of(episode).items() for number in range(len(cake['layers'])) for form in (1, 2, 3)}
-    for name, cake in cakes_of(episode).items():
-        found |= {f'cake_big_{name}': stacked(name, cake, BIG), f'cake_small_{name}': stacked(name, cake, SMALL)}
+@cache
+def pictures_of(episode):
+    found = {f'decorated_{name}_{number}_{form}': layer(cake, number, form)
+             for name, cake in cakes_of(episode).items() for number in range(len(cake['layers'])) for form in range(4)}
+    PICTURES.update(found)
     return found

@@ -3,8 +3,8 @@
 Packaged, for the game begins without the bundle that has the others.
 """
 import ladder_cakes
-from cake_layers import Tier, bare, layers_of, standing
+from cake_layers import Tier, bare, pictures_of, standing
 
 PLAIN = Tier(200, 118)
-PICTURES = layers_of(0) | dict(cake_stand=ladder_cakes.standing(800, 300, ladder_cakes.plate(), 140),
+PICTURES = pictures_of(0) | dict(cake_stand=ladder_cakes.standing(800, 300, ladder_cakes.plate(), 140),
                                decorated_plain=standing(PLAIN, bare(PLAIN), False))

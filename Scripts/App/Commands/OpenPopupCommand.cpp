@@ -2,6 +2,7 @@
 
 #include "Engine/Time/Timers.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
+#include "Scripts/UI/Framework/SelfOpened.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 bool OpenPopupCommand::IsMapFree() {
@@ -25,6 +26,7 @@ void OpenPopupCommand::OnPopupOpened(const Ref<PopupController>& popup) {
   Events::AddListener(this, &OpenPopupCommand::OnPopupEvent);
   _popupController = popup;
   _hadPopup = true;
+  popup->Object()->Add<SelfOpened>();
   if (_kind.waitsForPlayer) Pause();
   if (_initPopup) return _initPopup(*popup);
   Pause();

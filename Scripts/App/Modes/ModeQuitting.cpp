@@ -1,6 +1,7 @@
 #include "Scripts/App/Modes/InMode.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Data/Record/LifeAtStake.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
@@ -23,7 +24,8 @@ std::string GetGameQuitMessageKey() {
   if (IsIn(Ladders)) return LadderGiveUpKey();
   Ref<HotStreakEventManager> streak = PlayerEventManager::Get<HotStreakEventManager>();
   bool losesStreak = IsIn(HOT_STREAK) && streak && streak->PreviousTier() > 0;
-  return losesStreak ? "Msg_Hot_Streak_Giveup" : "Msg_Quit_Level_Confirm";
+  std::string key = losesStreak ? "Msg_Hot_Streak_Giveup" : "Msg_Quit_Level_Confirm";
+  return LifeAtStake::Exists() ? key : key + "_No_Life";
 }
 
 void OnGameOverGiveUp(std::function<void()> onGiveUp) {

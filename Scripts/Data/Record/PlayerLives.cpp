@@ -5,6 +5,7 @@
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/LifeAtStake.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 
 namespace {
@@ -43,6 +44,7 @@ void PlayerPersistenceManager::ConsumeLife(Completion<bool> onComplete) {
 }
 
 void PlayerPersistenceManager::ConsumeRegularLife() {
+  LifeAtStake::Note(!HasInfiniteLives() && CurrentLives() > 0);
   if (HasInfiniteLives()) return;
   if (CurrentLives() < 1)
     DebugLog::LogError("Consume life to negative, this should not be happening!");

@@ -4,35 +4,12 @@
 #include "Engine/Content/Template.h"
 #include "Engine/Data/Register.h"
 #include "Scripts/Analytics/Level/LevelAnalytics.h"
+#include "Scripts/Data/Record/LifeAtStake.h"
 #include "Scripts/LevelFlow/OutOfMoves/PreFailLostItemComponent.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
 
 REGISTER(LostItemsBubble)
 
 namespace {
-
-using LossKind = PreFailManager::ObjectiveType;
-
-/// An event's key may take the variant of the hot streak.
-constexpr struct {
-  LossKind type;
-  const char *eventKey, *objectiveKey;
-} Footers[] = {
-    {LossKind::Streak, "Pre_Fail_Hot_Streak_{0}", "Pre_Fail_Boosters"},
-    {LossKind::Guild, "Pre_Fail_Guild", "Pre_Fail_Progress"},
-    {LossKind::Collection, "Pre_Fail_Single_Player_League", "Pre_Fail_Progress"},
-    {LossKind::FirstAttempt, "Pre_Fail_First_Attempt", "Pre_Fail_Bonus"},
-    {LossKind::BakingPass, "Battle_Pass_Prefail_Title", "Battle_Pass_Prefail_Subtitle"},
-    {LossKind::FirstTryTreasures, "Pre_Fail_First_Try_Treasures", "Pre_Fail_Progress"},
-    {LossKind::InfiniteStreakLeague, "Pre_Fail_Infinite_Streak_League", "Pre_Fail_Progress"},
-    {LossKind::CakeDecorator, "Pre_Fail_Cake_Decorator", "Pre_Fail_Progress"},
-};
-
-int HotStreakVariant() {
-  const auto& config = PlayerEventManager::Get<HotStreakEventManager>()->CurrentEvent();
-  return config ? config->EventVariant : 0;
-}
 
 void AddEntry(const PreFailManager::LostItem& item, const Ref<SceneObject>& layout) {
   if (auto entry = Templates::Make<PreFailLostItemComponent>("PreFailLostItemComponent", layout))
@@ -51,12 +28,10 @@ void LostItemsBubble::Show(std::vector<PreFailManager::LostItem> lostItems) {
   Object()->SetActive(true);
   _room->SetActive(true);
   for (std::size_t i = 0; i < _thinker.size(); ++i) _thinker[i]->SetParent(_seats[i], false);
+  bool costsLife = LifeAtStake::Exists();
+  _life->SetTerm(costsLife ? "Pre_Fail_Costs_Life" : "Pre_Fail_Costs_No_Life");
+  _life->SetStyle(costsLife ? "loss" : "noLoss");
   Fill(lostItems);
-  if (lostItems.size() == 1) Describe(0, lostItems[0].Type());
-  if (lostItems.size() == 2) {
-    Describe(1, lostItems[0].Type());
-    Describe(2, lostItems[1].Type());
-  }
   GrowTails();
 }
 
@@ -74,14 +49,6 @@ void LostItemsBubble::Fill(const std::vector<PreFailManager::LostItem>& lostItem
       SceneObject::Make("Empty", layout)->Add<Rectangle>();
     else
       AddEntry(lostItems[index], layout);
-  }
-}
-
-void LostItemsBubble::Describe(std::size_t footer, LossKind type) {
-  for (const auto& keys : Footers) {
-    if (keys.type != type) continue;
-    _footers_EventText[footer]->SetTerm(Format(keys.eventKey, HotStreakVariant()));
-    _footers_ObjectiveText[footer]->SetTerm(keys.objectiveKey);
   }
 }
 

@@ -3,10 +3,9 @@
 #include "Engine/Interface/Text.h"
 #include "Scripts/LevelFlow/OutOfMoves/PreFailManager.h"
 
-/// The thought that Diz has when the player wants to give up: what that would cost in the events.
+/// The thought that Diz has when the player wants to give up: what that would cost him.
 class LostItemsBubble : public Component {
-  FIELDS(Component, _room, _thinker, _seats, _bubbleLayouts, _bubbleTails, _footers_EventText,
-         _footers_ObjectiveText)
+  FIELDS(Component, _room, _thinker, _seats, _bubbleLayouts, _bubbleTails, _life)
 
  public:
   /// Once, with at least one item and the most important one first. It shows those that fit.
@@ -14,13 +13,11 @@ class LostItemsBubble : public Component {
 
  private:
   void Fill(const std::vector<PreFailManager::LostItem>& lostItems);
-  void Describe(std::size_t footer, PreFailManager::ObjectiveType type);
   void GrowTails();
 
   Ref<SceneObject> _room;                          // keeps what else is on the popup from under it
   std::vector<Ref<SceneObject>> _thinker, _seats;  // his parts, and where each goes to make room
   std::vector<Ref<SceneObject>> _bubbleLayouts;    // by the number of items
   std::vector<Ref<SceneObject>> _bubbleTails;
-  // The first stands below a single item, the other two below a pair.
-  std::vector<Ref<Text>> _footers_EventText, _footers_ObjectiveText;
+  Ref<Text> _life;  // whether it costs one
 };

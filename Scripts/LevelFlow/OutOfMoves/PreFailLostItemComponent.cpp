@@ -11,6 +11,24 @@ REGISTER(PreFailLostItemComponent)
 
 namespace {
 
+using LossKind = PreFailManager::ObjectiveType;
+
+/// What becomes of it. What the next try brings as well is only not won.
+constexpr struct {
+  LossKind type;
+  const char* key;
+  bool isLoss;
+} Verdicts[] = {
+    {LossKind::Streak, "Pre_Fail_Streak", true},
+    {LossKind::InfiniteStreakLeague, "Pre_Fail_Beans", true},
+    {LossKind::FirstTryTreasures, "Pre_Fail_Medals", true},
+    {LossKind::Guild, "Pre_Fail_Order", true},
+    {LossKind::Collection, "Pre_Fail_Pieces", true},
+    {LossKind::BakingPass, "Pre_Fail_Badges", false},
+    {LossKind::CakeDecorator, "Pre_Fail_Sugar", false},
+    {LossKind::FirstAttempt, "Pre_Fail_Bonus", false},
+};
+
 std::string Times(int count) { return Format("x{0}", count); }
 
 void ShowTicket(const Ref<SceneObject>& ticket, const std::string& text) {
@@ -24,6 +42,7 @@ void PreFailLostItemComponent::Init(const PreFailManager::LostItem& lostItem) {
   using enum PreFailManager::ObjectiveType;
   ComponentController::Init();
   _image_Event->SetSprite(_sprites_Event[lostItem.Type()]);
+  ShowVerdict(lostItem.Type());
   int count = lostItem.Details.front().Count;
   switch (lostItem.Type()) {
     case Streak:
@@ -35,7 +54,6 @@ void PreFailLostItemComponent::Init(const PreFailManager::LostItem& lostItem) {
       return ShowTicket(_bakingPass, ToText(badges < 0 ? count : badges));
     }
     case FirstTryTreasures:
-      _image_X->SetActive(true);
       return ShowTicket(_firstTryTreasures, Times(count));
     case InfiniteStreakLeague: {
       int beans = PlayerEventManager::Get<InfiniteStreakLeagueEventManager>()->GetPendingScore();
@@ -44,6 +62,14 @@ void PreFailLostItemComponent::Init(const PreFailManager::LostItem& lostItem) {
     default:
       return ShowPieces(lostItem);
   }
+}
+
+void PreFailLostItemComponent::ShowVerdict(LossKind type) {
+  const auto* verdict = std::ranges::find(Verdicts, type, [](const auto& row) { return row.type; });
+  if (verdict == std::end(Verdicts)) return;
+  _verdict->SetTerm(verdict->key);
+  _verdict->SetStyle(verdict->isLoss ? "loss" : "noLoss");
+  _image_X->SetActive(verdict->isLoss);
 }
 
 void PreFailLostItemComponent::ShowPieces(const PreFailManager::LostItem& lostItem) {
@@ -89,5 +115,4 @@ Task<> PreFailLostItemComponent::ShowFiveStages() {
                                                               hotStreakLayoutHolders, LayoutScale);
   if (!self) co_return;
   if (stage >= 0) _hotstreak5Levels->Child(stage)->SetActive(true);
-  _image_X->SetActive(true);
 }

@@ -4,7 +4,8 @@
 #include "Scripts/LevelFlow/OutOfMoves/PreFailManager.h"
 #include "Scripts/UI/Framework/ComponentController.h"
 
-/// One entry of the lost-items bubble: the sign of an event, and a ticket with what it would lose.
+/// One entry of the lost-items bubble: the sign of an event, a ticket with what is at stake there,
+/// and whether that is lost or just not won.
 class PreFailLostItemComponent : public ComponentController {
  public:
   /// Pictures of pieces, each with its count.
@@ -16,7 +17,7 @@ class PreFailLostItemComponent : public ComponentController {
   };
 
  private:
-  FIELDS(ComponentController, _image_Event, _image_X, _sprites_Event, _sprites_HotCake,
+  FIELDS(ComponentController, _image_Event, _image_X, _verdict, _sprites_Event, _sprites_HotCake,
          _sprites_Bonanza, _guildItems, _firstAttempt, _firstTryTreasures, _infiniteStreakLeague,
          _bakingPass, _hotstreak, _hotstreak5Levels, hotStreakLayoutHolders)
 
@@ -24,13 +25,15 @@ class PreFailLostItemComponent : public ComponentController {
   void Init(const PreFailManager::LostItem& lostItem);
 
  private:
+  void ShowVerdict(PreFailManager::ObjectiveType type);
   void ShowPieces(const PreFailManager::LostItem& lostItem);
   void ShowStreak(int tier);
   void ShowThreeStages();
   Task<> ShowFiveStages();
 
   Ref<Image> _image_Event;
-  Ref<SceneObject> _image_X;
+  Ref<SceneObject> _image_X;  // over what is lost
+  Ref<Text> _verdict;
   std::map<PreFailManager::ObjectiveType, Asset<Sprite>> _sprites_Event;
   std::vector<Asset<Sprite>> _sprites_HotCake, _sprites_Bonanza;  // by the streak's tier
   std::vector<GuildItem> _guildItems;                             // for one, two and three kinds

@@ -26,6 +26,7 @@
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Store/Ads/AdOfferPanel.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
+#include "Scripts/UI/Framework/SelfOpened.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
 
 REGISTER(PreFailPopupController)
@@ -84,12 +85,26 @@ void PreFailPopupController::Init(std::function<void()> onFinishQuitting, bool d
   _levelId = Session().LevelId();
   ++Session().CurrentOutOfMovesCount;
   RefreshUi();
+  if (!didQuit) HoldBackCosts();
   AudioManager::Instance()->GlobalMusicPlayer()->Play(AudioIdentifier::OUT_OF_MOVES_MUSIC, true);
   _adOffer->SetOnWatch([this] { OnWatchAds(); });
   if (!_useFTUE && IsFeatureOn(Feature::ADS) && !GameManager::IsGameOffline() &&
       AdsManager::IsReady())
     GameManager::Instance()->AdsManager().RequestAd(AdPlacement::MOVES);
   PopupController::Init();
+}
+
+/// The lesson has the player play on for free.
+void PreFailPopupController::HoldBackCosts() {
+  Ref<SelfOpened> unasked = Object()->Add<SelfOpened>();
+  unasked->HoldBack(_giveUpButton);
+  unasked->HoldBack(_giveUpXButton);
+  if (!_useFTUE) unasked->HoldBack(_playOnButton->Object());
+}
+
+/// The back key gives up too.
+void PreFailPopupController::HandleBackSoftButton() {
+  if (!Get<SelfOpened>()) PopupController::HandleBackSoftButton();
 }
 
 void PreFailPopupController::RefreshUi() {

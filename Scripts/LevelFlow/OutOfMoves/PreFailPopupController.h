@@ -58,11 +58,13 @@ class PreFailPopupController : public PopupController, public StorePopupEventHan
   void OnActivated() override;
   void OnDeactivated() override;
   std::vector<Ref<Control>> GetPopupInteractableElements() override;
+  void HandleBackSoftButton() override;
 
  private:
   static BoardSessionManager& Session();
 
   static void ShowToolBar(bool show);
+  void HoldBackCosts();
   void RefreshUi();
   void BeginTutorialIfDue();
   void ShowCharacter();

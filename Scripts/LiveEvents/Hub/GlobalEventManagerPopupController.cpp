@@ -54,6 +54,7 @@ void GlobalEventManagerPopupController::RefreshUi(Type type) {
   _powerUpTab->ToggleTab(isPowerUps);
   _eventTab->ToggleTab(!isPowerUps);
   _title->SetText(Localize(isPowerUps ? "Msg_Power_Ups_Title" : "Msg_Event_Mgr_Title"));
+  _noEventsMessage->SetTerm(isPowerUps ? "Msg_Power_Ups_None" : "Msg_Event_Mgr_No_Events");
   if (Ref<MapHUD> display = MapDisplay()) display->RefreshBadges();
   ListCards();
 }

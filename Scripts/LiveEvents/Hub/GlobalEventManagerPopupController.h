@@ -10,7 +10,7 @@ class Text;
 
 /// The events hub: a card for each running event, on two tabs.
 class GlobalEventManagerPopupController : public PopupController {
-  FIELDS(PopupController, _content, _eventTab, _powerUpTab, _noEventsText, _title)
+  FIELDS(PopupController, _content, _eventTab, _powerUpTab, _noEventsText, _noEventsMessage, _title)
   METHODS(OnEventManagerButtonPressed, OnPowerUpButtonPressed)
 
  public:
@@ -39,7 +39,7 @@ class GlobalEventManagerPopupController : public PopupController {
 
   Ref<SceneObject> _content, _noEventsText;
   Ref<TabAddon> _eventTab, _powerUpTab;
-  Ref<Text> _title;
+  Ref<Text> _noEventsMessage, _title;
 
   Type _currentType = Type::EventManager;
   ListRows _cards;

@@ -6,7 +6,9 @@
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Tasks/Waits.h"
+#include "Engine/Text/Markup.h"
 #include "Scripts/App/Commands/DialogSequenceEvent.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Content/LanguageManager.h"
 #include "Scripts/Quests/Dialogue/CharacterEmoteEvent.h"
@@ -19,7 +21,6 @@ REGISTER(DialogPanelController)
 
 namespace {
 
-constexpr const char* DialogHighlightColor = "<#E76AE7>";
 constexpr float FadeSeconds = 0.25f, LeaveSeconds = 1;
 
 void Replace(std::string& text, std::string_view from, std::string_view to) {
@@ -29,7 +30,7 @@ void Replace(std::string& text, std::string_view from, std::string_view to) {
 
 std::string Highlighted(std::string line) {
   if (line.find("<b>") == std::string::npos) return line;
-  Replace(line, "<b>", DialogHighlightColor);
+  Replace(line, "<b>", Constants::DialogHighlightColor);
   Replace(line, "</b>", "</color>");
   return line;
 }
@@ -143,10 +144,13 @@ Task<> DialogPanelController::ChangeSpeaker(DialogStep step) {
   co_await TypeLine();
 }
 
-int DialogPanelController::LastCharacterOfPage() const {
+/// The end of the page, and as many characters more as the line's tags have: while they pass, a tap
+/// does not yet go on.
+int DialogPanelController::EndOfTyping() const {
   const TextLayout& layout = _dialogText->GetLayout();
-  return _page + 1 < layout.PageCount() ? layout.FirstCharacter(_page + 1)
-                                        : layout.CharacterCount();
+  bool isLast = _page + 1 >= layout.PageCount();
+  auto tags = static_cast<int>(_dialog.size() - ReadMarkup(_dialog).text.size());
+  return tags + (isLast ? layout.CharacterCount() : layout.FirstCharacter(_page + 1));
 }
 
 /// By one and by two characters in turn.
@@ -160,8 +164,9 @@ Task<> DialogPanelController::TypeLine() {
     _isAnimating = !_animator->IsIn("Shown") &&
                    !(_animator->IsIn("Enter") && _animator->Progress() >= _textDelay);
   }
-  for (int step = 1; shown < LastCharacterOfPage(); step = 3 - step) {
-    shown = _skipCharAnimation ? LastCharacterOfPage() : shown + step;
+  const int end = EndOfTyping();
+  for (int step = 1; shown < end; step = 3 - step) {
+    shown = _skipCharAnimation ? end : shown + step;
     _dialogText->SetVisibleCharacters(shown);
     co_await EndOfFrame();
   }

@@ -65,7 +65,7 @@ class DialogPanelController : public SceneSingleton<DialogPanelController> {
   void CloseIndicator();
   Task<> ChangeSpeaker(DialogStep step);
   Task<> TypeLine();
-  int LastCharacterOfPage() const;
+  int EndOfTyping() const;
   void RefreshCharacterFocus(int index);
   void FadePanel(bool show, float duration);
   /// Ends a second later, unless the panel serves something new by then; the callback comes in any

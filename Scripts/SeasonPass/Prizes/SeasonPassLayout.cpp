@@ -35,7 +35,6 @@ void SeasonPassLayout::RefreshUI(const ShownSeason& season, int level, bool paid
 }
 
 void SeasonPassLayout::ShowTheme() {
-  if (!_season) return;
   std::string track = _paid ? "Paid" : "Free";
   SeasonArt::Show(SeasonArt::IdOf("SeasonPass_PrizeBoxBack_" + track + "_"), _backgrounds);
   SeasonArt::Show(SeasonArt::IdOf("SeasonPass_PrizeBoxShadow_"), _shadows);

@@ -29,7 +29,9 @@ class SeasonPassLayout : public Component {
   void OnActivated() override;
 
  private:
-  void OnThemeUpdated(const SeasonPassThemeUpdatedEvent&) { ShowTheme(); }
+  void OnThemeUpdated(const SeasonPassThemeUpdatedEvent&) {
+    if (_season) RefreshUI(_season, _level, _paid);
+  }
   void ShowTheme();
   void ShowItem(const std::string& bundleId);
   void ColorCount();

@@ -43,9 +43,9 @@ bool SkeletonCharacterFallbackComponent::MakeCharacter(const std::string& itemId
 void SkeletonCharacterFallbackComponent::Animate() {
   if (_skeletonAnimData.empty() && !_startingAnimationName.empty())
     return SetAnimation(_startingAnimationName, true);
-  for (const auto& [name, loop] : _skeletonAnimData) {
+  for (const auto& [name, loop, delay] : _skeletonAnimData) {
     if (_skeletonCharacter->LengthOf(name) > 0)
-      _skeletonCharacter->Queue(name, loop);
+      _skeletonCharacter->Queue(name, loop, {}, delay);
     else
       DebugLog::LogError("Unable to find animation " + name);
   }

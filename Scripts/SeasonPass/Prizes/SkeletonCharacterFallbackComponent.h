@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "Engine/Interface/Canvas.h"
+#include "Scripts/App/Core/Utilities/SkeletonAnimationData.h"
 #include "Scripts/SeasonPass/SeasonPassEventConfig.h"
 
 class Figure;
@@ -15,13 +16,6 @@ class SkeletonCharacterFallbackComponent : public Component {
          _skeletonAnimData, _startingAnimationName)
 
  public:
-  /// One of several animations that follow each other.
-  struct SkeletonAnimationData {
-    std::string AnimationName;
-    bool Loop = false;
-    RECORD(AnimationName, Loop)
-  };
-
   void Init(const SeasonPassEventConfig::LevelData& prize);
   const Ref<Image>& FallbackImage() const { return _fallbackImage; }
   const Ref<Figure>& SkeletonCharacter() const { return _skeletonCharacter; }
@@ -37,7 +31,7 @@ class SkeletonCharacterFallbackComponent : public Component {
   std::string _skeletonCharacterId;  // for a theme whose outfit has no figure of its own
   Ref<Image> _fallbackImage, _mysteriousHamsterImage;
   Ref<SceneObject> _skeletonAnchor;
-  std::vector<SkeletonAnimationData> _skeletonAnimData;
-  std::string _startingAnimationName;  // if no list is given
+  std::vector<SkeletonAnimationData> _skeletonAnimData;  // follow each other
+  std::string _startingAnimationName;                    // if no list is given
   Ref<Figure> _skeletonCharacter;
 };

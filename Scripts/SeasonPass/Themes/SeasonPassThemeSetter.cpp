@@ -1,7 +1,8 @@
 #include "Scripts/SeasonPass/Themes/SeasonPassThemeSetter.h"
 
 #include "Engine/Data/Register.h"
-#include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/Text.h"
+#include "Scripts/Content/ContentManager.h"
 #include "Scripts/SeasonPass/SeasonPassEvents.h"
 #include "Scripts/SeasonPass/Themes/SeasonArt.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
@@ -28,5 +29,13 @@ void SeasonPassThemeSetter::UpdateTheme(const std::string& theme) {
     SeasonArt::Show(KeyOf(item, shown), image);
   for (const auto& [item, images] : _themedImageListDictionary)
     SeasonArt::Show(KeyOf(item, shown), images);
+  for (const auto& [item, texts] : _themedFontMaterialDictionary)
+    UpdateFontMaterials(KeyOf(item, shown), texts);
   Events::Raise(SeasonPassThemeUpdateCompletedEvent());
+}
+
+void SeasonPassThemeSetter::UpdateFontMaterials(const std::string& materialId,
+                                                const std::vector<Ref<Text>>& texts) {
+  if (Ref<ContentManager> content = ContentManager::Instance())
+    content->TryGetMaterial(texts, materialId);
 }

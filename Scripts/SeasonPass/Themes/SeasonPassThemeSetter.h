@@ -7,16 +7,20 @@
 #include "Engine/Scene/Component.h"
 
 class Image;
+class Text;
 struct SeasonPassThemeUpdatedEvent;
 
-/// Dresses the pictures of an element in the theme of the season that is shown. A key leads to the
-/// content id PREFIX_KEY_THEME; what a theme lacks stays as it is.
+/// Dresses the pictures and letters of an element in the theme of the season that is shown. A key
+/// leads to the content id PREFIX_KEY_THEME; what a theme lacks stays as it is.
 class SeasonPassThemeSetter : public Component {
-  FIELDS(Component, _prefix, _themedItemDictionary, _themedImageListDictionary)
+  FIELDS(Component, _prefix, _themedItemDictionary, _themedImageListDictionary,
+         _themedFontMaterialDictionary)
 
  public:
   void UpdateTheme();
   void UpdateTheme(const std::string& theme);
+  static void UpdateFontMaterials(const std::string& materialId,
+                                  const std::vector<Ref<Text>>& texts);
 
  protected:
   void OnActivated() override;
@@ -29,4 +33,5 @@ class SeasonPassThemeSetter : public Component {
   std::string _prefix;
   std::map<std::string, Ref<Image>> _themedItemDictionary;
   std::map<std::string, std::vector<Ref<Image>>> _themedImageListDictionary;
+  std::map<std::string, std::vector<Ref<Text>>> _themedFontMaterialDictionary;
 };

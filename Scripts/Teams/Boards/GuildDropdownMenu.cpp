@@ -61,7 +61,7 @@ void GuildDropdownMenu::InitTrophies() {
 
 void GuildDropdownMenu::OnDeactivated() {
   _foldInOut->SetTrigger("FoldInImmediate");
-  _isFoldedOut = false;
+  SetFoldedOut(false);
 }
 
 int GuildDropdownMenu::ShownTiers() const {
@@ -111,7 +111,13 @@ void GuildDropdownMenu::ShowArrow(int previousTier, int currentTier) {
 }
 
 void GuildDropdownMenu::SwitchFoldState() {
-  _isFoldedOut = !_isFoldedOut;
+  SetFoldedOut(!_isFoldedOut);
   _foldInOut->SetTrigger(_isFoldedOut ? "FoldOut" : "FoldIn");
   if (_isFoldedOut) AudioManager::TryPlaySound(AudioIdentifier::POPUP_OPEN);
+}
+
+/// Who wants to see what it covers taps it away.
+void GuildDropdownMenu::SetFoldedOut(bool isOut) {
+  _isFoldedOut = isOut;
+  Get<CanvasGroup>()->SetTakesTouches(isOut);
 }

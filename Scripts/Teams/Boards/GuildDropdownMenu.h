@@ -39,6 +39,7 @@ class GuildDropdownMenu : public Component {
   void InitTrophies();
   void Setup(int previousTier, int newTier);
   void SwitchFoldState();
+  void SetFoldedOut(bool isOut);
   void ShowArrow(int previousTier, int currentTier);
   int ShownTiers() const;
   float PlaceOf(int tier) const;

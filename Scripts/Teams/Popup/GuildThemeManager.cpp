@@ -1,7 +1,6 @@
 #include "Scripts/Teams/Popup/GuildThemeManager.h"
 
 #include "Engine/Data/Register.h"
-#include "Engine/Drawing/Material.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Teams/Events/TeamEventData.h"
@@ -42,12 +41,7 @@ void GuildThemeManager::LoadTheme() {
 void GuildThemeManager::SetTheme() {
   InitializeTheme();
   for (const ThemedImage& themed : _images) Dress(themed);
-  ContentManager::Instance()->TryGetMaterial(Bind([this](Asset<Material> material) {
-                                               for (const Ref<Text>& text : _headerTexts) {
-                                                 if (material) text->SetMaterial(material.Get());
-                                               }
-                                             }),
-                                             HeaderText + _theme);
+  ContentManager::Instance()->TryGetMaterial(_headerTexts, HeaderText + _theme);
 }
 
 void GuildThemeManager::Dress(const ThemedImage& themed) const {

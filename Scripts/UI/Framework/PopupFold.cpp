@@ -33,6 +33,12 @@ void PopupFold::OnCreated() {
   Turn();
 }
 
+void PopupFold::Reshape(const std::function<void()>& change) {
+  Unfold();
+  change();
+  Turn();
+}
+
 void PopupFold::Turn() {
   bool isOnItsSide = GameCanvas::Exists() && GameCanvas::Instance()->IsLandscape();
   if (!isOnItsSide) return Unfold();

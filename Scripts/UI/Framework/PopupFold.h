@@ -1,6 +1,7 @@
 #pragma once
 
 #include <algorithm>
+#include <functional>
 #include <optional>
 #include <vector>
 
@@ -13,6 +14,10 @@ struct UIOrientationChangedEvent;
 /// the popup's own rectangle belongs to its frame, and goes with that.
 class PopupFold : public Component {
   FIELDS(Component, _left, _gap)
+
+ public:
+  /// For a popup that changes its upright form: its parts lie upright while `change` runs.
+  void Reshape(const std::function<void()>& change);
 
  protected:
   void OnCreated() override;

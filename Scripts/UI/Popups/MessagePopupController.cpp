@@ -7,6 +7,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/LanguageManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/UI/Framework/PopupFold.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
 
 REGISTER(MessagePopupController)
@@ -19,7 +20,7 @@ void MessagePopupController::Init(Message message) {
 void MessagePopupController::InitPreLocalizedMessage(const std::string& localizedMessage,
                                                      Message message) {
   SetPersistent(message.Persistent);
-  if (message.SmallSize) TakeSmallForm();
+  if (message.SmallSize) Get<PopupFold>()->Reshape([this] { TakeSmallForm(); });
   if (message.ConfirmingHarms) SwapButtons();
   if (message.ShowUserId && GameManager::Exists()) {
     _userIdText->SetText(GameManager::Instance()->AuthManager().UserId());

@@ -34,7 +34,10 @@ void NamePopupController::OnEditNameButton() {
   _inputField->Focus();
 }
 
-void NamePopupController::OnValueChanged() { _inputText->SetColor(_inputTextColor); }
+void NamePopupController::OnValueChanged() {
+  _defaultValue = false;
+  _inputText->SetColor(_inputTextColor);
+}
 
 void NamePopupController::OnEndEdit() {
   if (IsRefused()) _inputText->SetColor(_refusedTextColor);

@@ -60,6 +60,27 @@ TEST_F(FigureTest, PlaysInTurnAndTellsOfEachEnd) {
   EXPECT_EQ(figure->Playing(), "");
 }
 
+TEST_F(FigureTest, WhatIsQueuedCanWaitLonger) {
+  figure->Play("low", true);
+  figure->Queue("high", false, {}, 1);
+  engine.StepSeconds(1.3);
+  EXPECT_EQ(figure->Playing(), "low");
+  engine.StepSeconds(0.3);
+  EXPECT_EQ(figure->Playing(), "high");
+  engine.StepSeconds(2);
+  figure->Queue("low", false, {}, 0.5);
+  engine.StepSeconds(0.4);
+  EXPECT_EQ(figure->Playing(), "high") << "stays at its end";
+  engine.StepSeconds(0.2);
+  EXPECT_EQ(figure->Playing(), "low");
+
+  figure->Clear();
+  figure->Queue("high", false, {}, 0.5);
+  EXPECT_EQ(figure->Playing(), "");
+  engine.StepSeconds(0.6);
+  EXPECT_EQ(figure->Playing(), "high");
+}
+
 TEST_F(FigureTest, MixesFromOneAnimationToTheNext) {
   figure->Play("low");
   engine.StepSeconds(0.3);

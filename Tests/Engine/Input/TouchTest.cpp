@@ -5,9 +5,12 @@
 
 #include "Engine/Core/Format.h"
 #include "Engine/Data/Register.h"
+#include "Engine/Input/Latecomer.h"
 #include "Engine/Input/Mouse.h"
 #include "Engine/Input/MouseHand.h"
 #include "Engine/Input/TouchTarget.h"
+#include "Engine/Interface/Elements.h"
+#include "Engine/Time/Timers.h"
 #include "Tests/Engine/Interface/TestInterface.h"
 #include "Tests/Engine/TestEngine.h"
 
@@ -118,6 +121,15 @@ TEST_F(TouchTest, PinchesWithTwoFingersOrTheWheel) {
   _finger.Turn(Vector2{50, 60}, 1);
   EXPECT_GT(Input::Pinch(), 1.05f);
   EXPECT_EQ(Input::PinchPoint(), (Vector2{50, 60}));
+
+  Ref<Canvas> canvas = MakeCanvas();
+  MakeElement("{ rect: 'fill', TouchArea: {} }", canvas->Object());
+  _engine.Step();
+  Report(Kind::FingerDown, {300, 100}, 2);
+  _engine.Step();
+  Report(Kind::FingerMove, {400, 100}, 2);
+  _engine.Step();
+  EXPECT_FLOAT_EQ(Input::Pinch(), 1) << "that one holds a button";
 }
 
 TEST_F(TouchTest, CancelsFingersWhenBlockedOrHidden) {
@@ -204,6 +216,16 @@ TEST_F(TouchTargetTest, TellsWhereTheMousePointsAndItsOtherClicks) {
   _engine.Report({.kind = Kind::FingerCancel, .finger = Mouse::Pointer});
   _engine.Step();
   EXPECT_EQ(Heard(), "List.leave");
+}
+
+TEST_F(TouchTargetTest, WhatIsStillComingHearsOfNoFingerAndWhoMeansItWaits) {
+  Ref<SceneObject> row = World::FindByName("Row");
+  Ref<Latecomer> coming = row->Add<Latecomer>();
+  _finger.Tap(Elements::ToScreen(*row, {}));
+  EXPECT_EQ(Heard(), "Row.within List.within landed tap1 left");
+  Timers::After(1, [coming] { coming->RemoveComponent(); });
+  _finger.Tap("Row");
+  EXPECT_THAT(Heard(), testing::HasSubstr("Row.click"));
 }
 
 TEST_F(TouchTargetTest, TellsWhyAPlayerCannotTap) {

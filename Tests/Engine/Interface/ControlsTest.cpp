@@ -217,6 +217,28 @@ TEST_F(TextFieldTest, CopiesAndPastesAndReplacesWhatIsSelected) {
   EXPECT_EQ(_field->GetText(), "");
 }
 
+TEST_F(TextFieldTest, TheFirstLetterTakesThePlaceOfWhatStandsThere) {
+  auto waiting = Make<TextField>(
+      "{ rect: { width: 400, height: 80, y: 200 }, TextField: { text: 'Line', awaitsTyping: true },"
+      "  children: { Line: { rect: 'fill', Text: {} } } }");
+  waiting->SetText("Ann");
+  waiting->SetCheck(
+      [](auto&, int, const std::string& character) { return character == "0" ? "" : character; });
+  _finger.Type("0");
+  EXPECT_EQ(waiting->GetText(), "Ann");
+  _finger.Type("Zo");
+  _finger.Type("e");
+  Keys({"Return"});
+  _finger.Type("y");
+  EXPECT_EQ(waiting->GetText(), "Zoe");
+
+  waiting->Object()->SetActive(false);
+  waiting->Object()->SetActive(true);
+  _finger.Tap("Name");
+  _finger.Type("Bo");
+  EXPECT_EQ(_field->GetText(), "Bo") << "who types already goes on";
+}
+
 TEST_F(TextFieldTest, HeedsLimitAndCheck) {
   _field->SetLimit(4);
   _field->SetCheck([](const std::string&, int at, const std::string& character) {
@@ -348,6 +370,20 @@ TEST_F(ScrollViewTest, ComesBackFromBeyondItsEnds) {
   _finger.Leave();
   _engine.StepSeconds(1);
   EXPECT_NEAR(Scrolled(), 0, 0.01);
+}
+
+TEST_F(ScrollViewTest, FollowsTheFirstFinger) {
+  _finger.Land("Row2");
+  _finger.MoveBy({0, 60});
+  Vector2 other = Input::Fingers().front().point;
+  for (auto kind : {WindowEvent::Kind::FingerDown, WindowEvent::Kind::FingerMove}) {
+    _engine.Report({.kind = kind, .finger = 7, .point = other});
+    _engine.Step();
+    other.y += 40;
+  }
+  float before = Scrolled();
+  _finger.MoveBy({0, 60});
+  EXPECT_GT(Scrolled(), before + 20);
 }
 
 TEST_F(ScrollViewTest, KeepsItsPlaceWhileItIsRefilled) {

@@ -1,6 +1,7 @@
 #include "Engine/Interface/Text.h"
 
 #include "Engine/Interface/Layout.h"
+#include "Engine/Text/PlacedText.h"
 #include "Engine/Text/Terms.h"
 #include "Tests/Engine/Interface/TestInterface.h"
 #include "Tests/Engine/TestEngine.h"
@@ -17,6 +18,20 @@ class TextTest : public testing::Test {
   TestEngine _engine;
   Ref<Canvas> _canvas = MakeCanvas();
 };
+
+TEST_F(TextTest, TakesTheColoursOfItsMaterial) {
+  auto text = Add("{ rect: { width: 90, height: 60 }, Text: { literal: 'Go', color: '#FF0000' } }");
+  auto colours = [&text] {
+    const TextStyle& style = dynamic_cast<const PlacedText&>(text->GetLayout()).Style();
+    return std::pair(style.color, style.lowerColor);
+  };
+  const Color red(1, 0, 0), black(0, 0, 0);
+  EXPECT_EQ(colours(), std::pair(red, std::optional<Color>()));
+  auto material = std::make_shared<Material>();
+  material->lower = Color(0, 1, 0);
+  text->SetMaterial(material);
+  EXPECT_EQ(colours(), std::pair(red, std::optional(black)));
+}
 
 TEST_F(TextTest, FollowsTheLanguageAndTakesItsRoom) {
   Terms::AddSource("test", "en", {{"Btn_Go", "Go"}});

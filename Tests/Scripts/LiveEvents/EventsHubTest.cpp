@@ -1,5 +1,6 @@
 #include "Engine/Content/Template.h"
 #include "Engine/Interface/Text.h"
+#include "Engine/Text/Terms.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/Hub/EventManagerCard.h"
@@ -45,6 +46,9 @@ class EventsHubTest : public PlayerTest {
   }
   static std::size_t CountCards() { return World::FindAll<EventManagerCard>().size(); }
   static bool SaysEmpty() { return static_cast<bool>(World::FindByName("Empty")); }
+  static std::string Message() {
+    return World::FindByName("Empty")->Find("Message")->Get<Text>()->GetText();
+  }
   static bool HasNews() {
     return World::FindByName("Events")->Find("New")->Get<CanvasGroup>()->Alpha() > 0;
   }
@@ -103,7 +107,7 @@ TEST_F(EventsHubTest, TabsListTheirCardsAndTheOpenOneCloses) {
   Hub().UpdateEvent(Progress, true, Card(Progress, 2500));
   Hub().UpdateEvent(Hotstreak, true, [] { return nullptr; });
   Open(Type::PowerUps);
-  EXPECT_TRUE(SaysEmpty());
+  EXPECT_EQ(Message(), Localize("Msg_Power_Ups_None"));
   EXPECT_FALSE(UIManager::Instance()->MapHUD()->TopUIVisible());
 
   finger.Tap("EventTab");
@@ -117,7 +121,7 @@ TEST_F(EventsHubTest, TabsListTheirCardsAndTheOpenOneCloses) {
   Pass(Hour);
   game.StepSeconds(3);
   EXPECT_EQ(CountCards(), 0u);
-  EXPECT_TRUE(SaysEmpty());
+  EXPECT_EQ(Message(), Localize("Msg_Event_Mgr_No_Events"));
 
   finger.Tap("EventTab");
   game.StepSeconds(2);

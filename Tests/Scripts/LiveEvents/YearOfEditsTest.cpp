@@ -139,7 +139,8 @@ TEST_F(YearOfEditsTest, LosesNothingPaysNothingTwiceAndShowsNothingAfterItsEnd) 
                     {R"({"rows": "New ", "length": "2d"})", 3, true},
                     {R"({"every": "1w", "length": "9d"})", 8},
                     {"null", 3},
-                    {"{}", 3, false, true}}) {
+                    {"{}", 3, false, true},
+                    {R"({"once": "2027-11-10T08:00"})", 3}}) {
     SCOPED_TRACE(edit.members);
     const double monday = DaysBetween * cycle++;
     const Value change = ParseJson(edit.members);

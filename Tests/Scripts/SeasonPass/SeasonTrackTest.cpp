@@ -2,9 +2,10 @@
 
 #include "Engine/App/Device.h"
 #include "Engine/Input/Fingertip.h"
-#include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/Text.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
 #include "Scripts/SeasonPass/Prizes/SeasonPassMegaPrizeComponent.h"
+#include "Scripts/SeasonPass/Themes/SeasonPassThemeSetter.h"
 #include "Scripts/SeasonPass/Track/SeasonPassLevelsPanel.h"
 #include "Scripts/SeasonPass/Track/SeasonPassMainPopupController.h"
 #include "Scripts/SeasonPass/Track/SeasonPassProgressLevelIcon.h"
@@ -49,6 +50,39 @@ TEST_F(SeasonTrackTest, ReplaysWhatWonLevelsHaveBrought) {
   EXPECT_EQ(Bar(), "2/10");
   EXPECT_TRUE(TakesTouches());
   EXPECT_FALSE(Manager().Session().HasAnyAnimation());
+}
+
+TEST_F(SeasonTrackTest, LetsTheNextBadgeShineAlsoWhenTheReplayIsSkipped) {
+  for (const char* season : {"Counted", "Skipped"}) {
+    Take({Season(season)});
+    for (int wins = 0; wins < 4; ++wins) Win();  // one level up
+    Open(1.2);
+    if (season == std::string("Skipped")) finger.Tap(Vector2{540, 900});
+    auto badge = Popup()->Object()->Find("Screen/Meter/Toward/Medal")->Get<Image>();
+    bool hasShone = false;
+    for (int frame = 0; frame < 400; ++frame) {
+      game.Step();
+      hasShone |= std::abs(badge->GetMaterial()->amount - 0.5f) < 0.2f;
+    }
+    EXPECT_TRUE(hasShone) << season;
+    Popup()->OnCancel();
+    game.StepSeconds(1);
+    Take({});
+    Manager().DeleteCachedSeason();
+  }
+}
+
+TEST_F(SeasonTrackTest, ShowsTheSeasonsNameInItsThemesColours) {
+  Take({Season("A")});
+  Open();
+  std::vector<Ref<Text>> name{Popup()->Object()->Find("Screen/Title")->Get<Text>()};
+  auto isIn = [&name](const std::string& material) {
+    return name[0]->GetMaterial() == Assets::Get<Material>(material).get();
+  };
+  EXPECT_TRUE(isIn("SeasonPass_Main_Name_Default"));
+  SeasonPassThemeSetter::UpdateFontMaterials("SeasonPass_Main_Name_Beach", name);
+  SeasonPassThemeSetter::UpdateFontMaterials("SeasonPass_Main_Name_Nowhere", name);
+  EXPECT_TRUE(isIn("SeasonPass_Main_Name_Beach")) << "what is missing changes nothing";
 }
 
 TEST_F(SeasonTrackTest, LosesNothingWhenTheScreenTurns) {

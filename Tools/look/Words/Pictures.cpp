@@ -3,7 +3,9 @@
 #include <fmt/format.h>
 
 #include "Engine/App/Device.h"
+#include "Engine/Input/Latecomer.h"
 #include "Engine/Input/ObjectPaths.h"
+#include "Engine/Scene/World.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Tools/look/ContactSheet.h"
 #include "Tools/look/Flaws.h"
@@ -16,6 +18,7 @@ namespace {
 std::vector<Sight> SightsAtRest(Visit& visit) {
   constexpr int MostGlances = 8;
   constexpr double BetweenGlances = 0.15;
+  while (World::FindAny<Latecomer>()) visit.Finger().Wait(BetweenGlances);
   std::vector<Sight> sights = Sight::All();
   for (int glance = 0; glance < MostGlances; ++glance) {
     visit.Finger().Wait(BetweenGlances);

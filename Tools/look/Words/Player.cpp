@@ -1,3 +1,5 @@
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Tools/look/Visit.h"
 
@@ -43,10 +45,19 @@ const Words playerWords(
         {"own ITEM COUNT", "he has so many from now on: own HARD_CURRENCY 500", Own},
         {"owns ITEM COUNT", "must come true", Owns},
         {"lives COUNT", "he has so many from now on", Lives},
+        {"endless lives SPAN", "from now on",
+         [](Visit& v, Arguments a) {
+           HisRecord(v).ActivateUnlimitedLives(TimeSpan::Seconds(a[0].Seconds()));
+         }},
         {"paid CENTS", "the most that he has ever paid",
          [](Visit& v, Arguments a) { HisRecord(v).PlayerData().maxSpend = a[0].Whole(); }},
         {"reach LEVEL", "he has won all levels before it",
          [](Visit& v, Arguments a) { HisRecord(v).SetHighestCompletedLevelId(a[0].Whole() - 1); }},
+        {"reach last", "the same for the game's last level",
+         [](Visit& v, Arguments) {
+           int last = GameManager::Instance()->LevelDataManager().HighestAvailableLevelId();
+           HisRecord(v).SetHighestCompletedLevelId(last - 1);
+         }},
     });
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "Engine/Input/MouseHand.h"
 #include "Engine/Input/TouchedTargets.h"
 #include "Engine/Interface/Controls.h"
+#include "Engine/Interface/Elements.h"
 #include "Tools/look/Sight.h"
 #include "Tools/look/Visit.h"
 
@@ -55,15 +56,27 @@ Vector2 Aim(Visit& visit, const Argument& spot, bool mustBeOn = true) {
     }
     if (!former || Distance(*former, *point) > MostPixelsAFrame)
       return spot.text + " does not come to rest";
-    return TouchedTargets::IsLeftOver(*point) ? spot.text + " has just come" : "";
+    return TouchedTargets::IsTooEarly(*point) ? spot.text + " has just come" : "";
   });
   return *point;
+}
+
+/// Near the lower edge of an object that stands still, whatever lies there.
+Vector2 FootOf(Visit& visit, const Argument& spot) {
+  Aim(visit, spot);
+  const SceneObject& object = *Sight::Find(spot.text).front();
+  const Rect area = object.Get<Rectangle>()->Area();
+  return Elements::ToScreen(object, {area.Center().x, area.y + area.height / 10});
 }
 
 const Words touchWords(
     "Fingers and keys; a finger waits until its object can be touched",
     {
         {"tap SPOT", "", [](Visit& v, Arguments a) { v.Finger().Tap(Aim(v, a[0])); }},
+        {"tap foot SPOT", "near its lower edge",
+         [](Visit& v, Arguments a) { v.Finger().Tap(FootOf(v, a[0])); }},
+        {"hit OBJECT", "a tap at its place at once, where a player who means it would wait",
+         [](Visit& v, Arguments a) { v.Finger().Tap(Fingertip::Spot(a[0].text).Pixels()); }},
         {"hammer SPOT", "ten taps at its place, one right after another, whatever comes there",
          [](Visit& v, Arguments a) {
            const Vector2 place = Aim(v, a[0]);

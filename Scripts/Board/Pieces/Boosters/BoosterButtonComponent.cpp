@@ -2,6 +2,7 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
+#include "Engine/Time/Clock.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/Board/Pieces/Boosters/BoosterSetWidget.h"
 #include "Scripts/Board/Session/BoardEvents.h"
@@ -101,9 +102,17 @@ void BoosterButtonComponent::EnableButton(bool enable) {
   _button->SetInteractable(enable);
 }
 
+/// The second half of a double click does not put down what the first has taken up.
 void BoosterButtonComponent::OnBoosterButtonPressed() {
-  // A purchase and an advertisement press it too, whatever the board does by then.
-  if (!_boardListens || !IsEnabled()) return;
+  constexpr double LongestDoubleClick = 0.4;
+  double now = Clock::Unscaled();
+  if (!Listens() || now - _lastPress < LongestDoubleClick) return;
+  _lastPress = now;
+  Press();
+}
+
+void BoosterButtonComponent::Press() {
+  if (!Listens()) return;
   lastClickedBooster = _boosterType;
   if (Count() < 1 && !_buttonOn) return OffersAd() ? OfferAd() : OfferPack();
   AudioManager::TryPlaySound(AudioIdentifier::BUTTON_CLICK);
@@ -111,7 +120,7 @@ void BoosterButtonComponent::OnBoosterButtonPressed() {
 }
 
 void BoosterButtonComponent::OfferPack() {
-  auto onBought = Bind([this] { OnBoosterButtonPressed(); });
+  auto onBought = Bind([this] { Press(); });
   ShowPopup<BoosterPurchasePopupController>(_boosterType, onBought);
 }
 
@@ -148,7 +157,7 @@ void BoosterButtonComponent::OnAdRewarded(const AdReward& rewardMap) {
 
 void BoosterButtonComponent::OnAdClosed(const std::optional<AdReward>& rewardMap) {
   _adReady = false;
-  if (rewardMap && _boosterType == lastClickedBooster) OnBoosterButtonPressed();
+  if (rewardMap && _boosterType == lastClickedBooster) Press();
   Refresh();
 }
 

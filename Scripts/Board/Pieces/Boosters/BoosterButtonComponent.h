@@ -39,6 +39,9 @@ class BoosterButtonComponent : public ComponentController {
   int Count() const;
   void SetState(bool selected);
   void EnableButton(bool enable);
+  bool Listens() const { return _boardListens && IsEnabled(); }
+  /// A purchase and an advertisement do so too, whatever the board does by then.
+  void Press();
   void OfferPack();
   void OfferAd();
   bool IsAdTheOnlyWay() const;
@@ -59,6 +62,7 @@ class BoosterButtonComponent : public ComponentController {
   BoosterType _boosterType = BoosterType::INVALID;
   Owner<Booster> _booster;
   bool _buttonOn = false, _boardListens = false;
+  double _lastPress = -1;  // by a finger
   bool _adReady = false, _notEligibleAnymore = false;
   AdReward _adRewardMap;
 };

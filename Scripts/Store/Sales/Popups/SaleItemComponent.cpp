@@ -14,6 +14,7 @@
 #include "Scripts/Store/Shop/BundleContents.h"
 #include "Scripts/Store/Shop/PriceStrikethrough.h"
 #include "Scripts/Store/Shop/StorePopupController.h"
+#include "Scripts/UI/Framework/SelfOpened.h"
 #include "Scripts/UI/Items/BundleItemsAddon.h"
 #include "Scripts/UI/Items/ItemDisplayAddon.h"
 
@@ -37,6 +38,9 @@ void SaleItemComponent::Init(const StoreItem& storeItem, StorePopupEventHandler*
     _context = context;
     int coins = _storeItem.GetBundleCurrencyCost(Constants::HardCurrencyId, true);
     if (_priceText) _priceText->SetText("<sprite=coin> " + ToText(coins));
+    Ref<Button> buy = _priceText ? _priceText->Object()->GetAbove<Button>() : nullptr;
+    auto popup = Object()->GetAbove<SelfOpened>();
+    if (popup && buy) popup->HoldBack(buy->Object());
   }
   ShowContents();
   ShowGreenButton();

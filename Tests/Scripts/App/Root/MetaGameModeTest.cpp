@@ -71,9 +71,10 @@ TEST_F(MetaGameModeTest, RulesWhatIsAllowed) {
     std::string store, quit;
   };
   const Case cases[] = {
-      {DEFAULT | HOT_STREAK, true, true, true, false, "store", "Msg_Quit_Level_Confirm"},
-      {PROGRESS, true, true, true, false, "progress_store", "Msg_Quit_Level_Confirm"},
-      {LEAGUE | TE, false, false, true, false, "league, te_store", "Msg_Quit_Level_Confirm"},
+      {DEFAULT | HOT_STREAK, true, true, true, false, "store", "Msg_Quit_Level_Confirm_No_Life"},
+      {PROGRESS, true, true, true, false, "progress_store", "Msg_Quit_Level_Confirm_No_Life"},
+      {LEAGUE | TE, false, false, true, false, "league, te_store",
+       "Msg_Quit_Level_Confirm_No_Life"},
       {LADDER, false, false, false, true, "ladder_store", "Msg_Ladder_Giveup"},
       {TLL, false, false, false, true, "tll_store", "Msg_Ten_Layer_Ladder_Final_Giveup"},
   };

@@ -1,4 +1,5 @@
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
+#include "Scripts/Data/Record/LifeAtStake.h"
 #include "Scripts/Data/Record/PlayerSaveFile.h"
 #include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
@@ -133,6 +134,25 @@ TEST_F(PlayerLivesTest, UnlimitedTimesAreExtendedAndTellOfTheirTrueEnd) {
   EXPECT_FALSE(Player().HasInfiniteLives());
   EXPECT_EQ(lives.Count(), 1u);
   EXPECT_EQ(boosters.Count(), 1u);
+}
+
+TEST_F(PlayerLivesTest, ALevelRisksOnlyALifeThatItHasCostAndThatIsNotBackYet) {
+  EXPECT_FALSE(LifeAtStake::Exists());
+  Player().ConsumeLife();
+  EXPECT_TRUE(LifeAtStake::Exists());
+  Player().ActivateUnlimitedLives(TimeSpan::Hours(1));
+  EXPECT_FALSE(LifeAtStake::Exists()) << "they have brought it back";
+
+  Player().ConsumeLife();
+  Player().SetCurrentLives(2);
+  Pass(61 * Minute);
+  EXPECT_FALSE(LifeAtStake::Exists()) << "it began while they were endless";
+  Player().RefillAllLives();
+  Player().ConsumeLife();
+  Pass(29 * Minute);
+  EXPECT_TRUE(LifeAtStake::Exists());
+  Pass(Minute);
+  EXPECT_FALSE(LifeAtStake::Exists()) << "another one has come";
 }
 
 class EventLivesTest : public PlayerLivesTest {

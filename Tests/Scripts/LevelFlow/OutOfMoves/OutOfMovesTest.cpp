@@ -1,3 +1,4 @@
+#include "Engine/Input/ObjectPaths.h"
 #include "Engine/Interface/Elements.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/Board/Session/BoardEvents.h"
@@ -121,17 +122,20 @@ TEST_F(OutOfMovesTest, BonusesRiseWithEveryOfferAndPricesOnlyWithPaidOnes) {
   }
 }
 
-TEST_F(OutOfMovesTest, ATapWhileTheOfferAppearsBuysNothing) {
+TEST_F(OutOfMovesTest, WhatWasMeantForTheBoardNeitherBuysNorGivesUp) {
   Record().inventory = {{"HARD_CURRENCY", 1000}};
   Session().ResetMoves();
   UIManager::Instance()->OpenPopup<PreFailPopupController>(
       [](Ref<PreFailPopupController> popup) { popup->Init({}, false); });
   ASSERT_TRUE(game.StepUntil([] { return Offer() != nullptr; }));
-  for (int tap = 0; tap < 3; ++tap)
-    finger.Tap(Elements::ToScreen(*Offer()->PlayOnButton()->Object(), {}));
+  for (int round = 0; round < 12; ++round) {
+    for (const char* button : {"PlayOn", "Body/Close"})
+      finger.Tap(Elements::ToScreen(*FollowPath(button).front(), {}));
+    finger.Press("Escape");
+  }
   EXPECT_EQ(Player().HardCurrencyBalance(), 1000);
-  game.StepSeconds(0.5);
-  finger.Tap("PlayOn");
+  ASSERT_TRUE(IsOpen<PreFailPopupController>());
+  finger.Tap(Elements::ToScreen(*Offer()->PlayOnButton()->Object(), {}));
   TakeMoves(5);
 }
 

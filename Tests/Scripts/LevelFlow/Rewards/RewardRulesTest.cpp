@@ -29,7 +29,7 @@ TEST(RewardRules, TitlesNameTheOccasion) {
                {{None, 0, {}, "Line"}, 2, "Prizes again"},
                {{Quest, 0, {}, "Line"}, 2, "Task Étrenne"},
                {{Chapter, 4}, 1, "Chapter 4 complete!"},
-               {{ProgressEvent}, 1, "Event Étrenne"},
+               {{ProgressEvent}, 1, "Your Étrenne"},
                {{ProgressEvent, 0, "Fair"}, 1, "Fair Étrenne"},
                {{VIP, 0, {}, "Line"}, 1, "Old again"},
                {{Custom, 0, "Fair"}, 1, "Fair Étrenne"},

@@ -109,6 +109,7 @@ TEST_F(HotStreakEventTest, ALevelGetsWhatTheTierBeforeItGives) {
 }
 
 TEST_F(HotStreakEventTest, WarnsInALevelOfWhatGivingUpTakes) {
+  Player().ConsumeLife();
   Begin();
   EXPECT_THAT(Streak().GetItemsLost(), IsEmpty());
   EXPECT_EQ(MetaGameModeUtils::GetGameQuitMessageKey(), "Msg_Quit_Level_Confirm");
@@ -120,6 +121,8 @@ TEST_F(HotStreakEventTest, WarnsInALevelOfWhatGivingUpTakes) {
   EXPECT_EQ(Tier(), 0);
   EXPECT_THAT(Streak().GetItemsLost(), ElementsAre(Pair("PANCAKE_ITEM", 1)));
   EXPECT_EQ(MetaGameModeUtils::GetGameQuitMessageKey(), "Msg_Hot_Streak_Giveup");
+  Player().RefillAllLives();
+  EXPECT_EQ(MetaGameModeUtils::GetGameQuitMessageKey(), "Msg_Hot_Streak_Giveup_No_Life");
   Streak().UpdateCurrentEvent();  // a slow back end answers during the level
   EXPECT_EQ(Streak().PreviousTier(), 1);
 }

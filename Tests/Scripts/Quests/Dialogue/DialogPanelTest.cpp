@@ -18,7 +18,8 @@ class DialogPanelTest : public testing::Test {
     std::string longLine(400, 'w');
     for (std::size_t i = 9; i < longLine.size(); i += 10) longLine[i] = ' ';
     ContentFiles::Add("lines", {{"Texts/en/Lines.json", R"({"Short": "Hm.", "Empty": "",
-        "Bold": "A <b>salad</b>!", "Long": ")" + longLine + R"("})"}});
+        "Bold": "A <b>salad</b>!", "Plain": "A salad!", "Long": ")" +
+                                                            longLine + R"("})"}});
     panel = Templates::Make<DialogPanelController>("CharacterDialogPanel",
                                                    interface.canvas->GetCinematicTransform());
     panel->SetupDialogSequence({Characters::Diz, Characters::Penguin});
@@ -75,6 +76,18 @@ TEST_F(DialogPanelTest, ATapCompletesALineTurnsItsPageOrEndsIt) {
 
   panel->OnSkip();
   EXPECT_EQ(heard.events.back().Type, Type::SequenceStepSkip);
+}
+
+TEST_F(DialogPanelTest, TagsTakeTheirTimeInTyping) {
+  Say("Short", 0);
+  interface.StepSeconds(2);
+  auto framesOf = [this](const char* line) {
+    Say(line, 0);
+    int frames = 0;
+    for (; frames < 99 && !IsShown("Panel/Plate/GoOn"); ++frames) interface.Step();
+    return frames;
+  };
+  EXPECT_EQ(framesOf("Bold") - framesOf("Plain"), 11) << "for 17 characters";
 }
 
 TEST_F(DialogPanelTest, WhoSpeaksIsInFocusAndAHeldMoodStays) {

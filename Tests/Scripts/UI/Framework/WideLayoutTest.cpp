@@ -3,6 +3,8 @@
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Interface/Elements.h"
 #include "Engine/Interface/Rectangle.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Popups/MessagePopupController.h"
 #include "Tests/Scripts/UI/TestInterfaceRoot.h"
 
 namespace {
@@ -59,6 +61,18 @@ TEST_F(WideLayoutTest, AHighPopupFoldsBesideItsPictureAndBack) {
     EXPECT_NEAR(now.y, upright[i].y, 1) << parts[i];
     EXPECT_NEAR(now.width, upright[i].width, 1) << parts[i];
     EXPECT_NEAR(now.height, upright[i].height, 1) << parts[i];
+  }
+}
+
+TEST_F(WideLayoutTest, AQuestionThatComesOnItsSideHoldsItsButtons) {
+  Turn(1920, 1080);
+  AskBeforeHarm("Okay", "Okay", {});
+  _game.StepSeconds(1);
+  _popup = UIManager::Instance()->GetActivePopup<MessagePopupController>()->Object();
+  const Rect panel = AreaOf("Panel");
+  for (const char* button : {"Buttons/Confirm", "Buttons/Dismiss"}) {
+    const Rect area = AreaOf(button);
+    EXPECT_TRUE(panel.Contains(area.Low()) && panel.Contains(area.High())) << button;
   }
 }
 

@@ -110,6 +110,19 @@ TEST_F(ProfileTest, TheNameAloneCanBeNeitherEmptyNorRude) {
   EXPECT_EQ(Record().playerName, "Wanda");
 }
 
+TEST_F(ProfileTest, WhoTypesWritesTheNameWithoutTouchingTheField) {
+  using Popup = PlayerNameInputPopupController;
+  Show<Popup>([](Popup& popup) { popup.Init(); });
+  finger.Press("Escape");
+  EXPECT_FALSE(IsOpen<Popup>()) << "nobody types yet";
+  Show<Popup>([](Popup& popup) { popup.Init(); });
+  finger.Type("Wanda");
+  finger.Tap(World::FindAny<TextField>());  // only a suggestion makes way for this
+  finger.Tap("Save");
+  EXPECT_FALSE(IsOpen<Popup>());
+  EXPECT_EQ(Record().playerName, "Wanda");
+}
+
 TEST_F(ProfileTest, TheSocialNetworkSuggestsItsNameAndOffersItsPictureIfItHasOne) {
   Record().FacebookId = "ada";
   SocialManager::Instance()->FacebookData = FacebookData{.First_Name = "Ada"};

@@ -110,6 +110,19 @@ TEST_F(BoosterBarTest, ABreakerIsChosenChangedPutBackRefusedAndUsed) {
   EXPECT_EQ(Level().CurrentSession()->MovesMade(), 0);
 }
 
+TEST_F(BoosterBarTest, ADoubleClickTakesABreakerUpAndALaterPressPutsItDown) {
+  Give(ROW_BREAKER, 1);
+  Enter();
+  for (BoosterType chosen : {ROW_BREAKER, INVALID}) {
+    for (int click = 0; click < 2; ++click) {
+      _finger.Tap(ButtonOf(ROW_BREAKER));
+      _finger.Wait(0.1);
+      EXPECT_EQ(Chosen(), chosen);
+    }
+    _finger.Wait(0.2);
+  }
+}
+
 TEST_F(BoosterBarTest, AnEmptyButtonSellsAPackToWhoCanPayAndIsThenChosen) {
   Enter();
   Press(ROW_BREAKER);

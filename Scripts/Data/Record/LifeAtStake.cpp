@@ -1,0 +1,18 @@
+#include "Scripts/Data/Record/LifeAtStake.h"
+
+#include "Engine/Core/Reset.h"
+#include "Scripts/Data/Record/ThePlayer.h"
+
+namespace {
+
+bool isLifeSpent = false;
+const Reset forgetLife([] { isLifeSpent = false; });
+
+}  // namespace
+
+void LifeAtStake::Note(bool isSpent) { isLifeSpent = isSpent; }
+
+/// Who has all his lives again gets none for a win.
+bool LifeAtStake::Exists() {
+  return isLifeSpent && !ThePlayer().HasInfiniteLives() && !ThePlayer().HasMaxLives();
+}
