@@ -1,6 +1,5 @@
 """Writes what the game needs of the village: templates, texts, region files, prices and ways."""
 import json
-import shutil
 from pathlib import Path
 
 import hosting
@@ -46,7 +45,6 @@ def bundles(regions: list[Region]) -> list[dict]:
 
 
 def build(target: Path) -> None:
-    shutil.rmtree(target)
     writer, regions, content = Writer(Pictures()), village(), target / 'Content'
     if mistakes := [mistake for region in regions for mistake in region.mistakes]:
         raise ValueError('\n'.join(mistakes))
@@ -57,8 +55,8 @@ def build(target: Path) -> None:
         write(own, f'Templates/{sector_name(region)}.json', writer.sector(region, regions))
         for slot in region.slots.values():
             for look in slot.looks:
-                if not writer.leaves_nothing(slot, look):
-                    write(own, f'Templates/{look_key(slot, look)}.json', writer.model(slot, look))
+                if not writer.is_empty(slot, look):
+                    write(own, f'Templates/{look_key(slot, look)}.json', writer.model(region, slot, look))
                 texts[look_key(slot, look)] = look.name
         icons = [dict(ItemID=look_key(slot, look).upper(), ItemSprite=look.picture)
                  for slot in region.slots.values() if slot.kind == 'choice' for look in slot.looks[1:]]
