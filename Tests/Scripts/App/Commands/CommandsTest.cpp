@@ -2,6 +2,7 @@
 
 #include "Engine/Content/ContentFiles.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Commands/AppCommands.h"
 #include "Scripts/App/Commands/DialogSequenceEvent.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
@@ -157,8 +158,9 @@ TEST_F(CommandsTest, OnlyUrgentPopupsMayComeWhileTheGameStarts) {
 
 // Through the queue.
 
-TEST(QueuedPopupTest, AppearsWhenThePlayerIsFree) {
+TEST(QueuedPopupTest, AppearsAloudWhenThePlayerIsFree) {
   TestGame game;
+  SilentClip("panel_open", 0.1f);
   auto isShown = [] { return UIManager::Instance()->IsPopupActive<RateOurGamePopupController>(); };
   ASSERT_TRUE(game.StartToTitle());
   GameManager::Instance()->Commands().AddCommand(AppCommands::OpenRateOurGame(), true);
@@ -166,6 +168,10 @@ TEST(QueuedPopupTest, AppearsWhenThePlayerIsFree) {
   EXPECT_FALSE(isShown());
   Events::Raise(PressPlayEvent());
   EXPECT_TRUE(game.StepUntil(isShown));
+  auto isHeard = [] {
+    return AudioManager::Instance()->IsClipPlaying(AudioIdentifier::POPUP_OPEN);
+  };
+  EXPECT_TRUE(game.StepUntil(isHeard, 120));
 }
 
 }  // namespace
