@@ -10,7 +10,7 @@ from map_tools.region import HIGH, LEFT, LOW, RIGHT, Region, Slot
 
 CAMERAS = ROOT / 'Content/Templates/Map/MapCameras.json'
 CANVAS = 1080 * 1920  # units of the interface on a screen of any shape
-TOP, FOOT, SIDE = 130, 250, 155  # of them lie behind the top bar, the lowest buttons and a column of notices
+TOP, FOOT, SIDE = 130, 250, 163  # of them lie behind the top bar, the lowest buttons and a column of notices
 HIDDEN = .15  # of a building's width that may lie behind notices
 WORDS = (-235, 190, 235, 390)  # where he greets the player, in those units from his feet
 COVERED = .42  # of a building that may lie behind these
