@@ -1,15 +1,20 @@
 #include "Scripts/Launch.h"
 
+#include <cstdio>
 #include <filesystem>
 #include <stdexcept>
 
 #include "Backend/LocalBackend.h"
+#include "Backend/MakersCheck.h"
 #include "Backend/Phone/LinkBox.h"
 #include "Backend/Players/StartingPlayers.h"
 #include "Engine/App/Device.h"
+#include "Engine/App/Engine.h"
+#include "Engine/App/SilentWindow.h"
 #include "Engine/Content/Template.h"
 #include "Engine/Scene/Scenes.h"
 #include "Engine/Storage/Files.h"
+#include "Engine/Tasks/Worker.h"
 #include "Engine/Time/Clock.h"
 #include "Engine/Time/Dates.h"
 
@@ -38,6 +43,16 @@ bool Launch::TakeOption(const std::string& option, const std::string& value) {
   else
     return shortcut.TakeOption(option, value);
   return true;
+}
+
+int Launch::CheckContent() {
+  ScratchFolder folder;
+  Files::UseFolder(folder.Path());
+  Engine engine({.window = std::make_unique<SilentWindow>()});
+  Workers::SetInline(true);  // nobody else reads content meanwhile
+  auto complaints = MakersCheck::Run();
+  for (const ContentCheck::Complaint& complaint : complaints) std::puts(complaint.ToText().c_str());
+  return complaints.empty() ? 0 : 1;
 }
 
 std::string Launch::ChooseFolder() {

@@ -26,6 +26,10 @@ struct Launch {
   /// std::runtime_error for a scene, level or player that is missing.
   void Begin();
 
+  /// In the place of a game: tells all that is wrong with the content, a line each, and answers the
+  /// program's exit code.
+  static int CheckContent();
+
   std::string scene = "FirstScene";
   LevelShortcut shortcut;
   EditorShortcut editor;

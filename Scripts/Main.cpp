@@ -44,9 +44,9 @@ void Play(Launch& launch) {
 
 /// Without the endings of its libraries. The graphics driver's waits for a thread that keeps
 /// shaders for the next start, and gets no turn for half a minute on a busy machine.
-[[noreturn]] void End() {
+[[noreturn]] void End(int code) {
   std::fflush(nullptr);
-  std::_Exit(0);
+  std::_Exit(code);
 }
 
 }  // namespace
@@ -54,6 +54,9 @@ void Play(Launch& launch) {
 /// Opens the game with its first scene, with another one, or in a level.
 int main(int count, char** words) {
   try {
+    if (count == 2 && words[1] == std::string_view("--check")) {
+      End(Launch::CheckContent());
+    }
     Launch launch;
     if (!ReadOptions(count, words, launch)) {
       std::fputs(
@@ -73,5 +76,5 @@ int main(int count, char** words) {
     std::fprintf(stderr, "%s\n", error.what());
     return 1;
   }
-  End();
+  End(0);
 }

@@ -4,7 +4,6 @@
 #include <functional>
 #include <limits>
 #include <memory>
-#include <set>
 
 #include "Backend/Server/Database.h"
 #include "Backend/Server/Shipped.h"
@@ -159,9 +158,9 @@ void Calendar::KeepUp(std::int64_t now, const std::function<void(const CalendarR
 std::vector<CalendarRun> Calendar::Listed(std::int64_t now) {
   auto listed = Gather(Rows(), [&](const CalendarRow& row) { return row.Current(now); });
   auto coming = Gather(Rows(), [&](const CalendarRow& row) { return row.Coming(now); });
-  std::set<std::string> families;
+  std::map<std::string, std::int64_t> starts;  // of the next, by family
   for (const CalendarRun& run : coming) {
-    if (families.insert(run.Family()).second) listed.push_back(run);
+    if (starts.emplace(run.Family(), run.start).first->second == run.start) listed.push_back(run);
   }
   return listed;
 }

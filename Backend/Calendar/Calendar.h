@@ -22,7 +22,7 @@ class Calendar {
   void KeepUp(std::int64_t now, const std::function<void(const CalendarRun&)>& tell = {});
 
   /// What the game is told of: for each family the runs that are on, those that have ended but
-  /// still matter, and the next.
+  /// still matter, and the next, or several that begin together.
   std::vector<CalendarRun> Listed(std::int64_t now);
   /// The runs that are on at some moment from `from` up to and including `to`.
   std::vector<CalendarRun> Between(std::int64_t from, std::int64_t to);

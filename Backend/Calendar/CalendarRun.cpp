@@ -8,10 +8,17 @@
 #include "Backend/Server/Shipped.h"
 #include "Engine/Core/Format.h"
 #include "Engine/Data/Json.h"
+#include "Engine/Data/Records.h"
 #include "Engine/Time/Dates.h"
 #include "Scripts/App/Core/TimeSpan.h"
 
 namespace {
+
+struct WrittenTemplate {
+  std::string name, family, into = "events", listedAfterEnd;
+  Value config, remote;
+  RECORD(name, family, into, listedAfterEnd, config, remote)
+};
 
 RunTemplate::Outlet OutletNamed(const std::string& name) {
   using enum RunTemplate::Outlet;
@@ -51,28 +58,27 @@ std::int64_t ParseLength(std::string_view text) {
 RunTemplate::RunTemplate(const Value& written) {
   Value brief = written.IsText() ? Value(ValueMap{{"extends", written}}) : written;
   Value full = Shipped::Extended("Data", brief);
-  const Value& described = full;
-  name = described["name"].ToText(std::as_const(brief)["extends"].ToText());
-  family = described["family"].ToText();
+  const auto described = ToRecord<WrittenTemplate>(full);
+  name = described.name.empty() ? std::as_const(brief)["extends"].ToText() : described.name;
+  family = described.family;
   if (name.empty() || family.empty()) throw std::runtime_error("a turn needs a name and a family");
   brief["name"] = full["name"] = name;  // also when the file gets another one
   turn = WriteJson(brief);
   whole = WriteJson(full);
-  outlet = OutletNamed(described["into"].ToText("events"));
+  outlet = OutletNamed(described.into);
   config = outlet == Outlet::Remote
                ? ValueMap()
                : ValueMap{{"Id", "$id"}, {"StartTimeUtc", "$start"}, {"EndTimeUtc", "$end"}};
-  Shipped::LayOver(config, described["config"].Entries());
-  remote = described["remote"].Entries();
-  listedAfterEnd = described["listedAfterEnd"].IsNone()
-                       ? described["config"]["EventDataLifetime"].ToLong()
-                       : ParseLength(described["listedAfterEnd"].ToText());
+  Shipped::LayOver(config, described.config.Entries());
+  remote = described.remote.Entries();
+  listedAfterEnd = described.listedAfterEnd.empty() ? described.config["EventDataLifetime"].ToLong()
+                                                    : ParseLength(described.listedAfterEnd);
 }
 
 std::string CalendarRun::Id() const { return source->name + "_" + Dates::DayOf(start); }
 
 Value CalendarRun::Dated(Value value) const {
-  if (value.IsText()) return DatedText(value.ToText());
+  if (value.IsText()) return DatedText(value.ToText()).WrittenAt(value.Origin());
   if (value.IsList()) {
     for (Value& item : value.Items()) item = Dated(std::move(item));
   } else if (value.IsMap()) {

@@ -2,12 +2,36 @@
 
 #include "Backend/Domains/Players.h"
 #include "Backend/Server/Shipped.h"
+#include "Engine/Content/ContentCheck.h"
+#include "Engine/Core/Format.h"
 #include "Scripts/App/Core/TimeSpan.h"
 
 namespace LoginCalendars {
 namespace {
 
 constexpr int FirstLevel = 12;
+
+const ContentNames calendars("login calendar", [] {
+  std::set<std::string> names;
+  const Value all = Shipped::Read("Data", "LoginCalendars");
+  for (const auto& [name, days] : all.Entries()) names.insert(name);
+  return names;
+});
+const ContentUse chosenCalendar("remote/enabled_calendar_type", [](const Value& name) {
+  ContentCheck::Running()->Expect("login calendar", name);
+});
+const ContentUse calendarRuns("loginCalendar", [](const Value&) {});  // they only choose one
+
+const ContentRule presents("Login calendars", [](ContentCheck& check) {
+  const Value all = Shipped::Read("Data", "LoginCalendars");
+  for (const auto& [name, days] : all.Entries()) {
+    int number = 0;
+    for (const auto& [day, present] : days.Entries()) {
+      if (day != ToText(++number)) check.Complain(present, Format("day {0} is missing", number));
+      check.Expect("item", present);
+    }
+  }
+});
 
 std::int64_t DateOf(const Request& request) { return request.now / TimeSpan::Days(1).milliseconds; }
 

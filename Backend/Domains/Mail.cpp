@@ -6,6 +6,7 @@
 #include "Backend/Domains/Friends/LivesBetweenFriends.h"
 #include "Backend/Server/CloudFunctions.h"
 #include "Backend/Server/Shipped.h"
+#include "Engine/Content/ContentCheck.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
 #include "Scripts/Social/Mail/InGameMessage.h"
@@ -61,6 +62,21 @@ InGameMessage Written(const Value& description) {
   if (rewards.IsNone()) mail.Payload.Entries().Remove("RewardMap");
   return mail;
 }
+
+void Check(const Value& description) {
+  ContentCheck& check = *ContentCheck::Running();
+  const InGameMessage mail = Written(description);
+  check.Expect("text", description["Title"]);
+  check.Expect("text", description["SubTitle"]);
+  check.Expect("bundle", mail.Payload["BundleId"]);
+  check.Expect("item", description["Payload"]["RewardMap"]);
+}
+
+const ContentUse gifts("makersMail", Check);
+const ContentRule mails("Mails", [](ContentCheck& check) {
+  const Value all = Shipped::Read("Data", "MakersMail");
+  for (const auto& [name, mail] : all.Entries()) check.Read("makersMail", mail);
+});
 
 /// Each gift once.
 void SendGift(const Request& request, const std::string& name, const Value& description) {

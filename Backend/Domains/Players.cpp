@@ -24,7 +24,8 @@ Value GetPlayerData(const Request& request) { return RecordOf(request, request.u
 
 // One player's records, from several devices.
 
-constexpr const char *Ledger = "Ledger", *Number = "Number", *Device = "Device", *Owed = "Owed";
+constexpr const char *Ledger = "Ledger", *Number = "Number", *Device = "Device", *Owed = "Owed",
+                     *Offers = "GrantedOffers";
 constexpr const char* Begun = "InstallTime";
 
 /// The number grows, and is none that another back end has given: a player may go there and back.
@@ -56,8 +57,8 @@ bool IsOwed(const Value& record, const std::string& purchase) {
 }
 
 /// What was gained goes with the record that goes, but not what was bought with real money: the one
-/// that stays owes it to the player, until the game has given it to him. The records tell which of
-/// them has it; that he has bought it, the tables know.
+/// that stays owes it to the player, until the game has given it to him, and knows in which offer
+/// he has bought it. The records tell which of them has it; that he has bought it, the tables know.
 void KeepPurchases(const Request& request, const Value& going, Value& staying) {
   const Value& kept = staying;
   const bool isSameAccount = going[Begun].ToLong() == kept[Begun].ToLong();
@@ -65,6 +66,9 @@ void KeepPurchases(const Request& request, const Value& going, Value& staying) {
   for (const auto& [purchase, product] : Purchases::Of(request)) {
     bool isGoing = isSameAccount && (IsPaid(going, purchase) || IsOwed(going, purchase));
     if (!IsPaid(kept, purchase) && (isGoing || IsOwed(kept, purchase))) owed[purchase] = product;
+  }
+  for (const auto& [purchase, offer] : going[Ledger][Offers].Entries()) {
+    if (owed.Find(purchase)) staying[Ledger][Offers][purchase] = offer;
   }
   if (owed != kept[Ledger][Owed].Entries()) staying[Ledger][Owed] = std::move(owed);
 }

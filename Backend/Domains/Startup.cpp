@@ -1,13 +1,55 @@
 #include "Backend/Domains/Startup.h"
 
+#include <algorithm>
+
 #include "Backend/Calendar/Calendar.h"
 #include "Backend/Server/CloudFunctions.h"
 #include "Backend/Server/Shipped.h"
+#include "Engine/Content/ContentCheck.h"
+#include "Engine/Core/Format.h"
 #include "Engine/Data/Json.h"
+#include "Engine/Data/Records.h"
 #include "Engine/Storage/Files.h"
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/Data/Client/TurboStartData.h"
 
 namespace Startup {
 namespace {
+
+/// What only they know who are not paid in it, such as a season, needs no picture.
+const ContentNames madeItems("item", [] {
+  std::set<std::string> items;
+  const Value record = Shipped::Read("Data", "TurboStart");
+  for (const Value& bundle : record["bundles"].Items()) {
+    if (!ContentCheck::IsMade(bundle)) continue;
+    for (const auto& [item, amount] : bundle["Reward"].Entries()) items.insert(item);
+  }
+  return items;
+});
+
+const ContentNames bundleIds("bundle", [] {
+  std::set<std::string> ids;
+  const Value record = Shipped::Read("Data", "TurboStart");
+  for (const Value& bundle : record["bundles"].Items()) ids.insert(bundle["Id"].ToText());
+  return ids;
+});
+
+/// Of the same id the later one counts, and the store sells only what has a price.
+const ContentRule catalogue("Catalogue", [](ContentCheck& check) {
+  const Value record = Shipped::Read("Data", "TurboStart");
+  const auto start = ToRecord<TurboStartData>(record);
+  std::set<std::string> ids;
+  for (const Value& written : record["bundles"].Items()) {
+    check.About(written, [&] {
+      const auto bundle = ToRecord<StoreItem>(written);
+      if (bundle.Id.empty()) check.Complain(written, "a bundle needs an Id");
+      if (!ids.insert(bundle.Id).second)
+        check.Complain(written, "there is another bundle " + bundle.Id);
+      if (bundle.HasTag(ItemTag::IAPBUNDLE) && bundle.PriceUsd <= 0)
+        check.Complain(written, bundle.Id + " is sold for money, and has no PriceUsd");
+    });
+  }
+});
 
 /// Devices cache the record anew only when one of its hashes changes.
 void AddToHash(Value& record, const char* name, const std::string& content) {
@@ -29,15 +71,21 @@ Value MakersRecord(Database& tables) {
   return stored.IsNone() ? shipped : ParseJson(stored.ToText());
 }
 
+constexpr const char* LevelTable = "Levels/LevelHashes.bytes";
+
+std::optional<std::string> OnTheSite(std::string_view file) {
+  return Files::Read(Files::Packaged(Format("build/content/Site/{0}", file)));
+}
+
 /// Unless the makers say otherwise, the files of the hosting site are the current ones.
 void AddVersionTables(Value& record) {
   constexpr struct {
     const char *member, *file;
-  } Tables[] = {{"levelHashes", "Levels/LevelHashes.bytes"},
+  } Tables[] = {{"levelHashes", LevelTable},
                 {"regionHashes", "Regions/RegionHashes.bytes"},
                 {"gameDataVersions", "GameData/gameDataVersions.json"}};
   for (const auto& [member, file] : Tables) {
-    auto table = Files::Read(Files::Packaged(std::string("build/content/Site/") + file));
+    auto table = OnTheSite(file);
     if (!table || !record[member].IsNone()) continue;
     record[member] = *table;
     AddToHash(record, "gameDataHash", *table);
@@ -90,6 +138,15 @@ Value RewardOf(Database& tables, const std::string& bundleId) {
 void Set(Database& tables, const Value& record) {
   tables.Run("INSERT OR REPLACE INTO documents VALUES ('start', ?, ?)",
              {WriteJson(ShippedRecord()), WriteJson(record)});
+}
+
+int LastLevel() {
+  int last = 0;
+  for (const auto& [id, level] : ParseJson(OnTheSite(LevelTable).value_or("")).Entries()) {
+    if (int number = Value(id).ToInt(); number < Constants::SPECIAL_LEVEL_ID_START)
+      last = std::max(last, number);
+  }
+  return last;
 }
 
 std::map<std::string, int> PricesOfBundles(Database& tables) {

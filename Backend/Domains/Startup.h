@@ -13,6 +13,8 @@ Value RewardOf(Database& tables, const std::string& bundleId);
 
 /// Takes the place of `Data/TurboStart.json` until that changes.
 void Set(Database& tables, const Value& record);
+/// Of those that the hosting site has; 0 without a site.
+int LastLevel();
 /// In US cents, by the bundle's id.
 std::map<std::string, int> PricesOfBundles(Database& tables);
 

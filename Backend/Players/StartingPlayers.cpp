@@ -5,22 +5,28 @@
 #include <stdexcept>
 #include <utility>
 
+#include "Backend/Domains/Startup.h"
 #include "Backend/LocalBackend.h"
 #include "Backend/Server/Shipped.h"
+#include "Engine/Content/ContentCheck.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Core/Format.h"
+#include "Engine/Data/Records.h"
 #include "Engine/Storage/Settings.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/App/Core/StoredTime.h"
 #include "Scripts/App/Core/TimeSpan.h"
+#include "Scripts/Data/Record/PlayerData.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 
 namespace StartingPlayers {
 namespace {
 
-/// What the village gave him up to the last quest that he has done, and the kitchen up to the last
-/// cake that he has finished.
+/// The levels that he has won; what the village gave him up to the last quest that he has done, and
+/// the kitchen up to the last cake that he has finished.
 void AddProgress(Value& description) {
+  if (std::as_const(description)["hasWonAllLevels"].ToBool())
+    description["record"]["maxLevelId"] = Startup::LastLevel();
   constexpr std::pair<const char*, const char*> Tables[] = {{"lastQuest", "StoryProgress"},
                                                             {"lastCake", "CakeProgress"}};
   for (const auto& [word, table] : Tables) {
@@ -63,6 +69,16 @@ Value DescriptionOf(const std::string& name) {
   for (const std::string& known : ContentFiles::Keys("Players")) complaint += " " + known;
   throw std::runtime_error(complaint);
 }
+
+const ContentRule players("Players", [](ContentCheck& check) {
+  for (const std::string& name : ContentFiles::Keys("Players")) {
+    const Value file = Shipped::Read("Players", name);
+    check.About(file, [&] {
+      const Value description = DescriptionOf(name);
+      if (!description["record"].IsNone()) ToRecord<PlayerData>(description["record"]);
+    });
+  }
+});
 
 void SetUpDevice(const Value& description) {
   TimeSpan played = TimeSpan::Days(description["daysSinceInstall"].ToReal());

@@ -5,6 +5,7 @@
 #include <stdexcept>
 #include <utility>
 
+#include "Engine/Content/ContentCheck.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Content/ContentSources.h"
 #include "Engine/Core/Format.h"
@@ -30,8 +31,11 @@ Value Extended(std::string_view folder, Value description) {
     if (!seen.insert(key).second) throw std::runtime_error(key + " extends itself");
     auto file = ContentFiles::Read(folder, key);
     Value base = file ? file->ParseJson() : Value();
-    if (!base.IsMap())
-      throw std::runtime_error(Format("Content/{0} has no readable {1}", folder, key));
+    if (!base.IsMap()) {
+      ContentCheck* check = ContentCheck::Running();
+      throw std::runtime_error(Format("Content/{0} has no readable {1}{2}", folder, key,
+                                      check ? check->Hint(folder, key) : ""));
+    }
     description.Entries().Remove("extends");
     LayOver(base, description);
     description = std::move(base);

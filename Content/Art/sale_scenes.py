@@ -1,6 +1,6 @@
 """What stands over the ribbon of each timed sale, and on its notice: the theme's motif with two things beside it."""
-from cache import ROOT
-from hosting import read_table
+import sales
+from mistakes import complaint, unknown
 
 import blockers
 import bonuses
@@ -30,16 +30,16 @@ import world
 from draw import *
 from sale_motifs import MOTIFS
 
-TABLE = ROOT / 'Content/Data/SaleThemes.json'
 WIDTH, HEIGHT, FOOT = 860, 430, 410
 SHELF = {name: Picture(*drawn) for theme in (
     blockers, bonuses, boxes, breakfast, chocolates, color_machines, color_sweets, creators, debris, desserts, dyes, eggs, fixtures, interface,
     layers, level_popups, lighthouse, oddments, out_of_moves, pieces, piggy_bank, rewards, stoves, win, world) for name, drawn in theme.PICTURES.items()}
 
 
-def themes():
-    """The rows of the table by their keys."""
-    return read_table(TABLE)
+# The build tells what is wrong with the others.
+THEMES, _ = sales.themes()
+MISTAKES = [complaint(sales.THEMES, unknown('picture', name, SHELF), key, name)
+            for key, row in sales.rows().items() for name in row.get('with', []) if name not in SHELF]
 
 
 def beside(name, x, width=218, height=236):
@@ -67,4 +67,4 @@ def sign(row):
     return place(MOTIFS[row['motif']](*row['colors']), 9, 10, .27)
 
 
-PICTURES = {f'sale_{key}': (WIDTH, HEIGHT, scene(key, row)) for key, row in themes().items()}
+PICTURES = {f'sale_{key}': (WIDTH, HEIGHT, scene(key, row)) for key, row in THEMES.items() if all(name in SHELF for name in row['with'])}

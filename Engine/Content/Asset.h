@@ -8,6 +8,7 @@
 
 #include "Engine/Tasks/Task.h"
 
+class Value;
 template <class T>
 class Asset;
 
@@ -85,11 +86,13 @@ class Assets {
   /// Keeps `value` under a key of its own, as if a file held it: downloaded pictures, tests.
   static void Put(std::type_index kind, const std::string& key, std::shared_ptr<const void> value);
   static void Forget(std::type_index kind, const std::string& key);
+  /// What has been read from files is read again when somebody next asks for it.
+  static void ReadAnew();
   /// Forgets everything, added content files too.
   static void Clear();
-  /// Logs a key that is missing together with the place that names it. `reference` is the type of
-  /// the `Asset<...>`.
-  static void Check(std::type_index reference, const std::string& key, const std::string& place);
+  /// Reports a key that is missing together with the place that names it. `reference` is the type
+  /// of the `Asset<...>`.
+  static void Check(std::type_index reference, const Value& key, const std::string& place);
 };
 
 /// An asset as fields hold it: named by its key in data, loaded when first asked for, released with

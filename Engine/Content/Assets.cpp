@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "Engine/Content/Asset.h"
+#include "Engine/Content/ContentCheck.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Content/ContentSources.h"
 #include "Engine/Content/JsonAsset.h"
@@ -84,13 +85,16 @@ void Set(const Key& key, Entry entry) {
 std::set<Key> reportedMissing;
 
 /// Once for each key, with the place that asked first, if it is known.
-void ReportMissing(const Kind* kind, const Key& key, const std::string& place = "Content") {
-  {
+void ReportMissing(const Kind* kind, const Key& key, const std::string& place = "Content",
+                   const Value& culprit = {}) {
+  if (!ContentCheck::Running()) {  // which is told of each place
     std::lock_guard lock(mutex);
     if (!reportedMissing.insert(key).second) return;
   }
   std::string name = kind ? kind->name + "/" + key.second : key.second;
-  ContentFiles::Report(place, "there is no " + name);
+  if (ContentCheck* check = ContentCheck::Running(); check && kind)
+    name += check->Hint(kind->name, key.second);
+  ContentFiles::Report(place, "there is no " + name, culprit);
 }
 
 /// What this thread is reading now, each for the one before it.
@@ -111,6 +115,15 @@ Loaded GetInBackground(std::type_index type, std::string key) {
   std::lock_guard lock(backgroundMutex);
   return Assets::Get(type, key);
 }
+
+/// All files of each kind are read once, but for data, which are not all of one form.
+const ContentRule assets("Assets", [](ContentCheck& check) {
+  for (const auto& [type, kind] : Kinds()) {
+    if (type != kind.type || kind.name == "Data") continue;
+    for (const std::string& key : ContentFiles::Keys(kind.name))
+      check.Apart([&, &kind = kind] { Assets::Get(kind.type, key); });
+  }
+});
 
 const JsonAssetKind<Value> dataFiles("Data", [](const Value& value, const std::string&) {
   return std::make_shared<Value>(value);
@@ -160,12 +173,12 @@ bool Assets::Has(std::type_index type, const std::string& key) {
   return kind->traits.has ? kind->traits.has(key) : Read(*kind, {type, key}) != nullptr;
 }
 
-void Assets::Check(std::type_index reference, const std::string& name, const std::string& place) {
+void Assets::Check(std::type_index reference, const Value& name, const std::string& place) {
   const Kind* kind = FindKind(reference);
   if (!kind || !kind->traits.has) return;
-  Key key(kind->type, name);
-  if (auto known = Find(key, kind); !(known && *known) && !kind->traits.has(name))
-    ReportMissing(kind, key, place);
+  Key key(kind->type, name.ToText());
+  if (auto known = Find(key, kind); !(known && *known) && !kind->traits.has(key.second))
+    ReportMissing(kind, key, place, name);
 }
 
 Task<std::shared_ptr<const void>> Assets::Load(std::type_index type, std::string key) {
@@ -192,6 +205,11 @@ void Assets::Forget(std::type_index type, const std::string& key) {
     std::swap(gone, found->second);
     entries.erase(found);
   }
+}
+
+void Assets::ReadAnew() {
+  std::lock_guard lock(mutex);
+  std::erase_if(entries, [](const auto& entry) { return !entry.second.put; });
 }
 
 void Assets::Clear() {

@@ -11,6 +11,7 @@
 
 #include <unistd.h>
 
+#include "Engine/Content/ContentCheck.h"
 #include "Engine/Content/ContentSources.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Data/Json.h"
@@ -60,6 +61,7 @@ class Shelf {
 struct Source {
   std::string name;
   std::map<std::string, std::map<std::string, ContentReader, std::less<>>, std::less<>> folders;
+  std::vector<std::string> doubles;
 
   /// `path` as it stands below the folder Content.
   void Add(const std::string& path, ContentReader file) {
@@ -68,8 +70,9 @@ struct Source {
     if (path.starts_with("Texts/")) end = path.find('/', end + 1);
     if (end == std::string::npos) return;
     std::string key = fs::path(path).stem();
-    if (!folders[path.substr(0, end)].try_emplace(key, std::move(file)).second)
-      Log::Warning(path + " has the name of another file of its kind");
+    if (folders[path.substr(0, end)].try_emplace(key, std::move(file)).second) return;
+    Log::Warning(path + " has the name of another file of its kind");
+    doubles.push_back(path);
   }
 };
 
@@ -189,6 +192,24 @@ std::vector<std::string> Keys(std::string_view folder) {
   return {keys.begin(), keys.end()};
 }
 
+std::vector<std::string> Folders() {
+  std::lock_guard lock(mutex);
+  ContentSources::Note(version);
+  std::set<std::string> names;
+  for (const Source& source : Sources()) {
+    for (const auto& [folder, files] : source.folders) names.insert(folder);
+  }
+  return {names.begin(), names.end()};
+}
+
+std::vector<std::string> Doubles() {
+  std::lock_guard lock(mutex);
+  std::vector<std::string> doubles;
+  for (const Source& source : Sources())
+    std::ranges::copy(source.doubles, std::back_inserter(doubles));
+  return doubles;
+}
+
 std::vector<std::string> Languages() {
   std::lock_guard lock(mutex);
   ContentSources::Note(version);
@@ -252,7 +273,9 @@ unsigned Version(std::string_view folder) {
   return changed;
 }
 
-void Report(const std::string& place, std::string_view problem) {
+void Report(const std::string& place, std::string_view problem, const Value& culprit) {
+  if (ContentCheck* check = ContentCheck::Running())
+    return check->Complain(culprit, problem, place);
   std::string line = place + ": " + std::string(problem);
   {
     std::lock_guard lock(mutex);
@@ -264,6 +287,7 @@ void Report(const std::string& place, std::string_view problem) {
 }  // namespace ContentFiles
 
 Value ContentFile::ParseJson() const {
+  if (ContentCheck* check = ContentCheck::Running()) return check->Parse(*this);
   JsonError error;
   Value value = ::ParseJson(bytes, &error);
   if (error) ContentFiles::Report(place, error.text);

@@ -31,6 +31,9 @@ std::optional<ContentFile> Read(std::string_view folder, std::string_view key);
 /// For a large file, to be read beside the frame. Empty when there is none.
 ContentReader Find(std::string_view folder, std::string_view key);
 std::vector<std::string> Keys(std::string_view folder);
+std::vector<std::string> Folders();
+/// Files that share kind and name with another one, of which only one is read.
+std::vector<std::string> Doubles();
 std::vector<std::string> Languages();  ///< the folders below "Texts"
 
 /// Paths as they stand below Content/, with the files' bytes. Later sources win.
@@ -46,7 +49,8 @@ unsigned Version();
 /// it.
 unsigned Version(std::string_view folder);
 
-/// Logs a fault of the content, but each only once.
-void Report(const std::string& place, std::string_view problem);
+/// Logs a fault of the content, but each only once. Who checks the content is told of it instead,
+/// with the line of the value that is at fault.
+void Report(const std::string& place, std::string_view problem, const Value& culprit = {});
 
 }  // namespace ContentFiles

@@ -1,11 +1,11 @@
 #pragma once
 
-#include <string_view>
+#include <string>
 
 namespace Templates {
 
-/// Resolves all that a template names, as its first making would: classes, fields, paths and
-/// assets. What is wrong is logged with file and place.
-void Check(std::string_view key);
+/// Resolves all that a template or scene names, as its first making would: classes, fields, paths
+/// and assets. What is wrong is reported with file and place.
+void Check(const std::string& key);
 
 }  // namespace Templates

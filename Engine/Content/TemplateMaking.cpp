@@ -2,6 +2,7 @@
 #include <deque>
 #include <optional>
 
+#include "Engine/Content/ContentCheck.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Content/NamedCall.h"
 #include "Engine/Content/RectForm.h"
@@ -112,8 +113,9 @@ class PlanReading : public Reading {
   PlanReading(const TemplatePlan& plan, PlannedComponent& component)
       : _plan(plan), _component(component) {}
 
-  void Begin(std::string_view field) {
+  void Begin(std::string_view field, const Value& value) {
     _field = field;
+    _value = &value;
     _refers = false;
   }
   bool Refers() const { return _refers; }
@@ -125,10 +127,12 @@ class PlanReading : public Reading {
     if (target.object < 0 && !path.starts_with('/')) Report(Nothing(path, wanted));
     return nullptr;
   }
-  void NoteAsset(const std::type_info& reference, const std::string& key) override {
+  void NoteAsset(const std::type_info& reference, const Value& key) override {
     Assets::Check(reference, key, Place());
   }
-  void Report(std::string_view problem) override { ContentFiles::Report(Place(), problem); }
+  void Report(std::string_view problem) override {
+    ContentFiles::Report(Place(), problem, *_value);
+  }
 
  private:
   std::string Place() const {
@@ -141,6 +145,7 @@ class PlanReading : public Reading {
   const TemplatePlan& _plan;
   PlannedComponent& _component;
   std::string_view _field;
+  const Value* _value = nullptr;
   bool _refers = false;
 };
 
@@ -245,7 +250,8 @@ void TemplatePlan::Fill(PlannedComponent& component) {
       if (name == "enabled") component.enabled = value.ToBool(true);
       continue;
     }
-    reading.Begin(name);
+    reading.Begin(name, value);
+    if (ContentCheck* check = ContentCheck::Running()) check->OnField(*field, value);
     field->type->Read(value, field->In(component.filled.Get()), reading);
     if (reading.Refers())
       component.read.emplace_back(field, value);
@@ -373,8 +379,12 @@ void MakeRoots(const TemplateNode& node, Scene& scene) {
   TemplatePlan(node, true).Make(nullptr, &scene);
 }
 
-void Check(std::string_view key) {
-  if (auto source = Assets::Get<Template>(std::string(key))) TemplatePlan(source->Root(), false);
+void Check(const std::string& key) {
+  if (Assets::Has<SceneFile>(key)) {
+    if (auto source = Assets::Get<SceneFile>(key)) TemplatePlan(source->Root(), true);
+  } else if (auto source = Assets::Get<Template>(key)) {
+    TemplatePlan(source->Root(), false);
+  }
 }
 
 }  // namespace Templates

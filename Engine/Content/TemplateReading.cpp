@@ -5,6 +5,7 @@
 #include "Engine/Content/NamedCall.h"
 #include "Engine/Content/RectForm.h"
 #include "Engine/Content/Template.h"
+#include "Engine/Core/Nearest.h"
 #include "Engine/Data/Class.h"
 #include "Engine/Data/Types.h"
 
@@ -31,6 +32,13 @@ constexpr ShortForm ShortForms[] = {
     {"animator", "Animator", "_file"},
 };
 
+/// What the name of a missing field may have been meant for.
+std::string NearestIn(const FieldTable& fields, std::string_view name) {
+  std::vector<std::string_view> names;
+  for (const Field& field : fields.All()) names.push_back(field.name);
+  return Nearest::Hint(name, names);
+}
+
 /// Lays one layer of notation over a node.
 class NodeReader {
  public:
@@ -41,15 +49,15 @@ class NodeReader {
         _isBelowElement(isBelowElement) {}
 
   void Read(const Value& value) {
-    if (!value.IsMap()) return Report("expected an object's members in braces");
+    if (!value.IsMap()) return Report(value, "expected an object's members in braces");
     const ValueMap& words = value.Entries();
-    if (const Value* base = words.Find("extends")) Extend(base->ToText());
+    if (const Value* base = words.Find("extends")) Extend(*base);
     _node.file = _file;
     for (const auto& [name, component] : _node.components) _inherited.push_back(name);
 
     if (const Value* rect = words.Find("rect")) {
       std::string problem = RectForm::Merge(_node.rect, *rect);
-      if (!problem.empty()) Report(problem);
+      if (!problem.empty()) Report(*rect, problem);
     } else if (_isBelowElement && _node.rect.IsNone()) {
       _node.rect = ValueMap();
     }
@@ -62,12 +70,14 @@ class NodeReader {
   }
 
  private:
-  void Report(std::string_view problem) {
-    ContentFiles::Report(_path.empty() ? _file : _file + ", " + _path, problem);
+  void Report(const Value& culprit, std::string_view problem) {
+    ContentFiles::Report(_path.empty() ? _file : _file + ", " + _path, problem, culprit);
   }
 
-  void Extend(const std::string& key) {
-    if (!Assets::Has<Template>(key)) return Report("there is no template " + key + " to extend");
+  void Extend(const Value& named) {
+    const std::string key = named.ToText();
+    if (!Assets::Has<Template>(key))
+      return Report(named, "there is no template " + key + " to extend");
     auto base = Assets::Get<Template>(key);
     if (!base) return;  // it has said why
     std::string name = std::move(_node.name);
@@ -122,16 +132,17 @@ class NodeReader {
       ReadComponent(word, given);
     else if (word != "extends" && word != "rect" && word != "index" && word != "children" &&
              std::ranges::find(ShortForms, word, &ShortForm::word) == std::end(ShortForms))
-      Report("there is no " + word);
+      Report(given, "there is no " + word);
   }
 
   template <class T>
   void ReadPlace(const Value& given, T& into) {
     struct Place : Reading {
-      explicit Place(NodeReader& reader) : reader(reader) {}
-      void Report(std::string_view problem) override { reader.Report(problem); }
+      Place(NodeReader& reader, const Value& given) : reader(reader), given(given) {}
+      void Report(std::string_view problem) override { reader.Report(given, problem); }
       NodeReader& reader;
-    } reading(*this);
+      const Value& given;
+    } reading(*this, given);
     TypeOf<T>().Read(given, &into, reading);
   }
 
@@ -142,7 +153,7 @@ class NodeReader {
         continue;
       }
       if (std::string problem = NamedCall(call).Problem(); !problem.empty())
-        Report("on " + event + ": " + problem);
+        Report(call, "on " + event + ": " + problem);
       _node.events[event] = call;
     }
   }
@@ -197,7 +208,7 @@ class NodeReader {
 
   void ReadComponent(std::string_view name, const Value& given) {
     const Class* type = Class::Find(name);
-    if (!type) Report("there is no class " + std::string(name));
+    if (!type) Report(given, "there is no class " + std::string(name));
     std::string own(name);
     if (const std::string* named = FindNamed(name, type))
       own = *named;
@@ -230,13 +241,13 @@ class NodeReader {
 
   void ReadFields(const std::string& component, const Value& given, ValueMap& into) {
     const Class* type = Class::Find(component);
-    if (!given.IsMap()) return Report(component + ": expected its fields in braces");
+    if (!given.IsMap()) return Report(given, component + ": expected its fields in braces");
     for (const auto& [name, value] : given.Entries()) {
       const Field* field = nullptr;
       if (type && !type->IsAbstract()) {
         field = type->FindField(name);
         if (!field && name != "enabled") {
-          Report(component + " has no field " + name);
+          Report(value, component + " has no field " + name + NearestIn(type->Fields(), name));
           continue;
         }
       }

@@ -95,7 +95,7 @@ void Class::Fill(Counted& object, const Value& fields, Reading& reading) const {
     if (const Field* field = FindField(name))
       field->type->Read(value, field->In(&object), reading);
     else
-      reading.Report(std::string(Name()) + " has no field " + name);
+      reading.Refuse(value, std::string(Name()) + " has no field " + name);
   }
 }
 

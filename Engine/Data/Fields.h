@@ -31,6 +31,7 @@ struct NamedField {
   std::string_view oldName = {};  ///< read as well, never written
   bool always = false;            ///< written also when it holds its default
   bool hidden = false;            ///< read only, never written
+  std::string_view names = {};    ///< the kind of thing that its text names, if any
 
   constexpr NamedField Short(std::string_view text) const {
     return Changed([&](auto& f) { f.shortName = text; });
@@ -44,19 +45,38 @@ struct NamedField {
   constexpr NamedField ReadOnly() const {
     return Changed([](auto& f) { f.hidden = true; });
   }
+  constexpr NamedField Naming(std::string_view kind) const {
+    return Changed([&](auto& f) { f.names = kind; });
+  }
 
  private:
   template <class Change>
   constexpr NamedField Changed(Change change) const {
-    NamedField copy{member, name, shortName, oldName, always, hidden};
+    NamedField copy{member, name, shortName, oldName, always, hidden, names};
     change(copy);
     return copy;
+  }
+
+ public:
+  /// Without a name of its own it has that in the brackets of the list's item, "ABundle(_prize)".
+  constexpr std::string_view NameIn(std::string_view item) const {
+    if (!name.empty()) return name;
+    item.remove_prefix(item.rfind('(') + 1);
+    return item.substr(0, item.find_first_of(",)"));
   }
 };
 
 template <class T>
 constexpr NamedField<T> Named(T& member, std::string_view name) {
   return {member, name};
+}
+
+/// A member whose text names a thing of the content: a list names several, and a map by its texts,
+/// or else by its keys. Whoever checks the content looks whether there is one (`ContentNames`).
+/// Each kind has a short form: RECORD(wins, ABundle(prize))
+template <class T>
+constexpr NamedField<T> Naming(T& member, std::string_view kind) {
+  return NamedField<T>{member, {}}.Naming(kind);
 }
 
 /// A member that is neither read nor written. A record names it all the same, for tests take one

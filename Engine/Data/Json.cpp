@@ -6,6 +6,7 @@
 
 #include "Engine/Core/Format.h"
 #include "Engine/Data/Nesting.h"
+#include "Engine/Data/Proofreader.h"
 
 namespace {
 
@@ -30,13 +31,14 @@ void AppendUtf8(std::string& text, unsigned code) {
 
 class JsonReader {
  public:
-  explicit JsonReader(std::string_view text)
-      : _start(text.data()), _at(_start), _end(_start + text.size()) {
+  JsonReader(std::string_view text, JsonWitness* witness)
+      : _start(text.data()), _at(_start), _end(_start + text.size()), _witness(witness) {
     if (text.starts_with("\xEF\xBB\xBF")) _at += 3;
   }
 
   bool Read(Value& value) {
     if (!ReadValue(value, 0) || !SkipSpace()) return false;
+    if (_witness) value.WrittenAt(_witness->OnValue(1, 0));
     return _at == _end || Fail("nothing more was expected");
   }
 
@@ -129,11 +131,13 @@ class JsonReader {
       if (!SkipSpace()) return false;
       if (_at == _end || *_at != '"') return Fail("a key in quotes was expected");
       key.clear();
+      const std::uint32_t origin = Origin();
       if (!ReadText(key) || !SkipSpace()) return false;
       if (!Take(':')) return Fail("a colon was expected");
+      if (_witness && map.Find(key)) _witness->OnRepeatedKey(key, origin);
       Value value;
       if (!ReadValue(value, depth + 1) || !SkipSpace()) return false;
-      map[key] = std::move(value);
+      map[key] = std::move(value.WrittenAt(origin));
     } while (Take(','));
     return Take('}') || Fail("a comma or a closing brace was expected");
   }
@@ -143,7 +147,10 @@ class JsonReader {
     if (!SkipSpace()) return false;
     if (Take(']')) return true;
     do {
+      if (!SkipSpace()) return false;
+      const std::uint32_t origin = Origin();
       if (!ReadValue(list.emplace_back(), depth + 1) || !SkipSpace()) return false;
+      list.back().WrittenAt(origin);
     } while (Take(','));
     return Take(']') || Fail("a comma or a closing bracket was expected");
   }
@@ -220,6 +227,14 @@ class JsonReader {
     return true;
   }
 
+  /// Of what begins here.
+  std::uint32_t Origin() {
+    if (!_witness) return 0;
+    _line += static_cast<int>(std::count(_counted, _at, '\n'));
+    _counted = _at;
+    return _witness->OnValue(_line, static_cast<std::size_t>(_at - _start));
+  }
+
   bool SkipDigits() {
     const char* start = _at;
     while (_at < _end && IsDigit(*_at)) ++_at;
@@ -230,6 +245,9 @@ class JsonReader {
   const char* _at;
   const char* _end;
   const char* _problem = "";
+  JsonWitness* _witness;
+  const char* _counted = _start;  // up to here, lines are counted for the witness
+  int _line = 1;
 };
 
 class JsonWriter {
@@ -320,8 +338,14 @@ class JsonWriter {
 
 }  // namespace
 
-Value ParseJson(std::string_view text, JsonError* error) {
-  JsonReader reader(text);
+Value ParseJson(std::string_view text, JsonError* error, JsonWitness* witness) {
+  if (Proofreader* proofreader = witness ? nullptr : Proofreader::Present()) {
+    if (const Value* known = proofreader->Recall(text)) {
+      if (error) *error = {};
+      return *known;
+    }
+  }
+  JsonReader reader(text, witness);
   Value value;
   bool good = reader.Read(value);
   if (error) *error = good ? JsonError() : reader.Error();

@@ -4,11 +4,18 @@
 #include <cctype>
 
 #include "Engine/Core/Log.h"
+#include "Engine/Data/Proofreader.h"
 #include "Engine/Data/Records.h"
 
 Counted* Reading::FindObject(std::string_view, const std::type_info&) { return nullptr; }
-void Reading::NoteAsset(const std::type_info&, const std::string&) {}
+void Reading::NoteAsset(const std::type_info& reference, const Value& key) {
+  if (Proofreader* proofreader = Proofreader::Present()) proofreader->OnAsset(reference, key);
+}
 void Reading::Report(std::string_view problem) { Log::Warning(problem); }
+void Reading::Refuse(const Value& value, std::string_view problem) {
+  Proofreader* proofreader = Proofreader::Present();
+  if (!proofreader || !proofreader->OnRefused(value, problem)) Report(problem);
+}
 
 namespace {
 
@@ -62,6 +69,7 @@ const Field* FieldTable::Find(std::string_view name) const {
 }
 
 void FieldTable::Read(const Value& from, void* object, Reading& reading) const {
+  if (Proofreader* proofreader = Proofreader::Present()) proofreader->OnRecord(*this, from);
   for (const Field& field : _fields) {
     if (const Value* value = FindValue(from.Entries(), field))
       field.type->Read(*value, field.In(object), reading);
@@ -92,5 +100,5 @@ void ReadRecord(const FieldTable& fields, const Value& from, void* into, std::st
   if (from.IsMap())
     fields.Read(from, into, reading);
   else
-    reading.Report("expected named members");
+    reading.Refuse(from, "expected named members");
 }

@@ -19,9 +19,11 @@ class Reading {
   /// report.
   virtual Counted* FindObject(std::string_view path, const std::type_info& wanted);
   /// Told of each asset that data name; `reference` is the type of the `Asset<...>`.
-  virtual void NoteAsset(const std::type_info& reference, const std::string& key);
+  virtual void NoteAsset(const std::type_info& reference, const Value& key);
   /// One log line with the file and the place in it.
   virtual void Report(std::string_view problem);
+  /// Reports what is wrong with a value, to a proofreader if there is one.
+  void Refuse(const Value& value, std::string_view problem);
 };
 
 /// How a record is written.
@@ -58,6 +60,7 @@ struct Field {
   std::ptrdiff_t offset = 0;
   bool always = false;
   bool readOnly = false;
+  std::string_view names = {};  ///< the kind of thing that its text names
 
   void* In(void* object) const { return static_cast<char*>(object) + offset; }
   const void* In(const void* object) const { return static_cast<const char*>(object) + offset; }

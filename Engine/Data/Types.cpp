@@ -208,24 +208,24 @@ Value WritePlain(const Gradient& from) {
 
 }  // namespace
 
-#define DESCRIBE(T)                                                               \
-  template class TypedType<T>;                                                    \
-  std::size_t TypeFor<T>::Channels() const { return ChannelsOf<T>::count; }       \
-  float TypeFor<T>::GetChannel(const void* value, std::size_t channel) const {    \
-    return ChannelsOf<T>::Get(*static_cast<const T*>(value), channel);            \
-  }                                                                               \
-  void TypeFor<T>::SetChannel(void* value, std::size_t channel, float to) const { \
-    ChannelsOf<T>::Set(*static_cast<T*>(value), channel, to);                     \
-  }                                                                               \
-  int TypeFor<T>::FindChannel(std::string_view name) const {                      \
-    for (std::size_t i = 0; i < ChannelsOf<T>::count; ++i) {                      \
-      if (ChannelsOf<T>::names[i] == name) return static_cast<int>(i);            \
-    }                                                                             \
-    return -1;                                                                    \
-  }                                                                               \
-  void TypeFor<T>::ReadInto(const Value& from, T& into, Reading& reading) const { \
-    if (!ReadPlain(from, into)) reading.Report("cannot read " + WriteJson(from)); \
-  }                                                                               \
+#define DESCRIBE(T)                                                                     \
+  template class TypedType<T>;                                                          \
+  std::size_t TypeFor<T>::Channels() const { return ChannelsOf<T>::count; }             \
+  float TypeFor<T>::GetChannel(const void* value, std::size_t channel) const {          \
+    return ChannelsOf<T>::Get(*static_cast<const T*>(value), channel);                  \
+  }                                                                                     \
+  void TypeFor<T>::SetChannel(void* value, std::size_t channel, float to) const {       \
+    ChannelsOf<T>::Set(*static_cast<T*>(value), channel, to);                           \
+  }                                                                                     \
+  int TypeFor<T>::FindChannel(std::string_view name) const {                            \
+    for (std::size_t i = 0; i < ChannelsOf<T>::count; ++i) {                            \
+      if (ChannelsOf<T>::names[i] == name) return static_cast<int>(i);                  \
+    }                                                                                   \
+    return -1;                                                                          \
+  }                                                                                     \
+  void TypeFor<T>::ReadInto(const Value& from, T& into, Reading& reading) const {       \
+    if (!ReadPlain(from, into)) reading.Refuse(from, "cannot read " + WriteJson(from)); \
+  }                                                                                     \
   Value TypeFor<T>::WriteFrom(const T& from, const Writing&) const { return WritePlain(from); }
 
 DESCRIBE(bool)

@@ -37,13 +37,14 @@ class FieldLister {
     Add({.name = name, .type = &TypeOf<T>()}, &member, sizeof(T));
   }
   template <class T>
-  void operator()(std::string_view, const NamedField<T>& field) {
-    Add({.name = field.name,
+  void operator()(std::string_view item, const NamedField<T>& field) {
+    Add({.name = field.NameIn(item),
          .shortName = field.shortName,
          .oldName = field.oldName,
          .type = &TypeOf<T>(),
          .always = field.always,
-         .readOnly = field.hidden},
+         .readOnly = field.hidden,
+         .names = field.names},
         &field.member, sizeof(T));
   }
   void operator()(std::string_view name, const UnsavedField& field) {
@@ -139,7 +140,7 @@ class TypeFor<T> : public TypedOperations<T> {
 
  protected:
   void ReadInto(const Value& from, T& into, Reading& reading) const override {
-    if (!from.IsMap()) return reading.Report("expected named members");
+    if (!from.IsMap()) return reading.Refuse(from, "expected named members");
     FieldsOf<T>().Read(from, &into, reading);
   }
   Value WriteFrom(const T& from, const Writing& writing) const override {
@@ -199,7 +200,7 @@ class TypeFor<T> : public TypedType<T> {
         return;
       }
     }
-    reading.Report("no such value: " + from.ToText());
+    reading.Refuse(from, "no such value: " + from.ToText());
   }
   Value WriteFrom(const T& from, const Writing&) const override {
     if constexpr (NamedEnum<T>) {
@@ -230,9 +231,10 @@ template <class T>
 class TypeFor<Asset<T>> : public TypedType<Asset<T>> {
  protected:
   void ReadInto(const Value& from, Asset<T>& into, Reading& reading) const override {
-    if (!from.IsText() && !from.IsNone()) return reading.Report("expected the key of an asset");
+    if (!from.IsText() && !from.IsNone())
+      return reading.Refuse(from, "expected the key of an asset");
     into = Asset<T>(from.ToText());
-    if (into) reading.NoteAsset(typeid(Asset<T>), into.Key());
+    if (into) reading.NoteAsset(typeid(Asset<T>), from);
   }
   Value WriteFrom(const Asset<T>& from, const Writing&) const override { return from.Key(); }
 };
@@ -268,7 +270,7 @@ class TypeFor<std::vector<T>> : public TypedOperations<std::vector<T>> {
 
  protected:
   void ReadInto(const Value& from, std::vector<T>& into, Reading& reading) const override {
-    if (!from.IsList() && !from.IsNone()) return reading.Report("expected a list");
+    if (!from.IsList() && !from.IsNone()) return reading.Refuse(from, "expected a list");
     into.clear();
     for (const Value& item : from.Items()) {
       T read{};
@@ -300,11 +302,11 @@ class MapType : public TypedOperations<Map> {
 
  protected:
   void ReadInto(const Value& from, Map& into, Reading& reading) const override {
-    if (!from.IsMap() && !from.IsNone()) return reading.Report("expected named members");
+    if (!from.IsMap() && !from.IsNone()) return reading.Refuse(from, "expected named members");
     into.clear();
     for (const auto& [name, item] : from.Entries()) {
       Key key{};
-      TypeOf<Key>().Read(Value(name), &key, reading);
+      TypeOf<Key>().Read(Value(name).WrittenAt(item.Origin()), &key, reading);
       TypeOf<Item>().Read(item, &into[key], reading);
     }
   }

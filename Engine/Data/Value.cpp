@@ -7,6 +7,7 @@
 #include <limits>
 
 #include "Engine/Core/Format.h"
+#include "Engine/Data/Proofreader.h"
 
 ValueMap::ValueMap() = default;
 ValueMap::ValueMap(ValueMap&&) noexcept = default;
@@ -226,7 +227,11 @@ ValueMap& Value::Entries() & {
 const Value& Value::operator[](std::string_view key) const& {
   static const Value none;
   const Value* found = Entries().Find(key);
-  return found ? *found : none;
+  if (!found) return none;
+  if (found->Origin()) {  // only while somebody checks the content
+    if (Proofreader* proofreader = Proofreader::Present()) proofreader->OnMember(*found);
+  }
+  return *found;
 }
 
 const Value& Value::operator[](std::size_t index) const& {

@@ -110,11 +110,20 @@ class Value {
   Value operator[](std::string_view key) && { return std::as_const(*this)[key]; }
   Value operator[](std::size_t index) && { return std::as_const(*this)[index]; }
 
+  /// The place where a proofreader (`Proofreader.h`) has seen it written; 0 while nobody checks the
+  /// content. It goes with each copy, and is no part of the value.
+  std::uint32_t Origin() const { return _origin; }
+  Value& WrittenAt(std::uint32_t origin) {
+    _origin = origin;
+    return *this;
+  }
+
   /// Numbers are equal when their values are, whatever their kind.
   friend bool operator==(const Value& a, const Value& b);
 
  private:
-  std::variant<std::monostate, bool, std::int32_t, std::int64_t, double, std::string, List,
-               ValueMap>
-      _data;
+  [[no_unique_address]] std::variant<std::monostate, bool, std::int32_t, std::int64_t, double,
+                                     std::string, List, ValueMap> _data;
+  std::uint32_t _origin = 0;  // in room that the other leaves
 };
+static_assert(sizeof(Value) == 40);

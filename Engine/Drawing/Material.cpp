@@ -1,6 +1,7 @@
 #include "Engine/Drawing/Material.h"
 
 #include "Engine/Content/Asset.h"
+#include "Engine/Content/ContentCheck.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Data/Records.h"
 
@@ -21,6 +22,12 @@ std::shared_ptr<const Material> ReadMaterial(const std::string& key) {
 
 const AssetKind<Material> materials("material", ReadMaterial,
                                     {.has = FindData, .kept = true, .anyThread = true});
+
+const ContentRule allMaterials("Materials", [](ContentCheck& check) {
+  if (auto all = Assets::Get<Value>("Materials")) {
+    for (const auto& [key, data] : all->Entries()) check.About(data, [&] { ReadMaterial(key); });
+  }
+});
 
 /// The field of that name, if it has so many channels.
 const Field* FindValue(std::string_view name, std::size_t channels) {

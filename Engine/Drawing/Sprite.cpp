@@ -4,6 +4,7 @@
 #include <unordered_map>
 
 #include "Engine/Content/Asset.h"
+#include "Engine/Content/ContentCheck.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Data/Json.h"
@@ -105,6 +106,7 @@ const Entry* FindBundled(const std::string& name) {
 
 const Entry* FindEntry(const std::string& name) {
   if (const Entry* bundled = FindBundled(name)) return bundled;
+  if (ContentCheck::Running()) return nullptr;  // it knows all that will have been drawn
   auto found = PackagedAtlases().sprites.find(name);
   return found == PackagedAtlases().sprites.end() ? nullptr : &found->second;
 }
@@ -134,6 +136,18 @@ std::shared_ptr<const Sprite> ReadSprite(const std::string& name) {
   sprite->texture = TextureOf(*found->page);
   return sprite;
 }
+
+/// Those that there will be: see `ContentCheck`.
+const ContentNames spriteNames("sprite", [] {
+  std::set<std::string> names;
+  for (const std::string& key : ContentFiles::Keys("Atlases")) {
+    if (auto index = ContentFiles::Read("Atlases", key)) {
+      for (const auto& [name, sprite] : ParseJson(index->bytes)["sprites"].Entries())
+        names.insert(name);
+    }
+  }
+  return names;
+});
 
 const AssetKind<Sprite> sprites("sprite", ReadSprite, {.has = [](const std::string& name) {
                                   return FindEntry(name) != nullptr;

@@ -3,6 +3,7 @@
 #include <map>
 #include <utility>
 
+#include "Engine/Content/ContentCheck.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Reset.h"
 #include "Engine/Data/Register.h"
@@ -40,6 +41,19 @@ std::shared_ptr<const Text> ReadStyle(const std::string& name) {
   }
   return style;
 }
+
+const ContentRule allStyles("TextStyles", [](ContentCheck& check) {
+  if (auto all = Assets::Get<Value>("TextStyles")) {
+    for (const auto& [name, row] : all->Entries()) check.About(row, [&] { ReadStyle(name); });
+  }
+});
+const ContentNames styleNames("text style", [] {
+  std::set<std::string> names;
+  if (auto all = Assets::Get<Value>("TextStyles")) {
+    for (const auto& [name, row] : all->Entries()) names.insert(name);
+  }
+  return names;
+});
 
 const AssetKind<Text> textStyles("text style", ReadStyle, {.kept = true});
 

@@ -9,9 +9,9 @@
 /// a literal. Its layout is kept for as long as nothing about it changes. Of a material it takes
 /// the two colours.
 class Text : public Graphic {
-  FIELDS(Graphic, _term, _literal, _styleName, _size, _smallest, _fit, _wrap, _align, _vertical,
-         _overflow, _outline, _outlineColor, _shadow, _shadowOffset, _shadowBlur, _lowerColor,
-         _lineSpacing, _letterSpacing, _font, _tags)
+  FIELDS(Graphic, Naming(_term, "text"), _literal, _styleName, _size, _smallest, _fit, _wrap,
+         _align, _vertical, _overflow, _outline, _outlineColor, _shadow, _shadowOffset, _shadowBlur,
+         _lowerColor, _lineSpacing, _letterSpacing, _font, _tags)
 
  public:
   /// What is shown, with its tags.

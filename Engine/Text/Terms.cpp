@@ -4,6 +4,7 @@
 #include <set>
 #include <unordered_map>
 
+#include "Engine/Content/ContentCheck.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Core/Reset.h"
 #include "Engine/Text/Wording.h"
@@ -68,6 +69,33 @@ void AddPackaged(const std::string& language, Table& table) {
       AddTexts(*file, file->ParseJson().Entries(), table);
   }
 }
+
+const ContentNames textKeys("text", [] {
+  Table written;
+  AddPackaged(std::string(Fallback), written);
+  std::set<std::string> keys;
+  for (const auto& [key, text] : written) keys.insert(key);
+  return keys;
+});
+
+void NoteTexts(ContentCheck& check, const ValueMap& texts, std::set<std::string>& known) {
+  for (const auto& [key, text] : texts) {
+    if (text.IsMap())
+      NoteTexts(check, text.Entries(), known);
+    else if (!known.insert(key).second)
+      check.Complain(text, "there is another text " + key);
+  }
+}
+
+const ContentRule ownKeys("Texts", [](ContentCheck& check) {
+  for (const std::string& language : ContentFiles::Languages()) {
+    std::set<std::string> known;
+    for (const std::string& key : ContentFiles::Keys(FolderOf(language))) {
+      if (auto file = ContentFiles::Read(FolderOf(language), key))
+        NoteTexts(check, file->ParseJson().Entries(), known);
+    }
+  }
+});
 
 const Table& TableOf(const std::string& language) {
   State& now = Now();

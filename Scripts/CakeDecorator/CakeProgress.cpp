@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Engine/Content/ContentForm.h"
 #include "Engine/Data/Records.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -24,6 +25,8 @@ struct CakeDecoratorRewardingCurrencyConfig {
   int LeagueLevelWinCurrency = NormalLevelWinCurrency;
   RECORD(NormalLevelWinCurrency, HardLevelWinCurrency, LeagueLevelWinCurrency)
 };
+const ContentForm<CakeDecoratorRewardingCurrencyConfig> sugarForm(
+    "remote/cakeDecoratorRewardingCurrencyConfig");
 
 bool HasPlayer() { return PlayerPersistenceManager::IsPlayerLoaded(); }
 

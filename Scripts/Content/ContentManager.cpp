@@ -1,5 +1,6 @@
 #include "Scripts/Content/ContentManager.h"
 
+#include "Engine/Content/ContentCheck.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Content/Template.h"
 #include "Engine/Drawing/Material.h"
@@ -10,6 +11,25 @@
 #include "Scripts/App/Root/GameManager.h"
 
 namespace {
+
+const ContentRule spriteAliases("SpriteAliases", [](ContentCheck& check) {
+  if (auto aliases = Assets::Get<Value>("SpriteAliases")) check.Expect("sprite", *aliases);
+});
+
+std::set<std::string> NamesOfPictures() {
+  std::set<std::string> names;
+  for (const auto& [key, atlas] : ContentCheck::Files("Atlases")) {
+    for (const auto& [name, sprite] : atlas["sprites"].Entries()) names.insert(name);
+  }
+  for (const auto& [key, file] : ContentCheck::Files("Data")) {
+    for (const Value& item : file["ContentItems"].Items()) names.insert(item["ItemID"].ToText());
+    if (key != "SpriteAliases") continue;
+    for (const auto& [alias, sprite] : file.Entries()) names.insert(alias);
+  }
+  return names;
+}
+const ContentNames pictures("picture", NamesOfPictures);
+const ContentNames itemsWithPictures("item", NamesOfPictures);
 
 constexpr const char* TeamThemesBundle = "team_content";
 constexpr const char* PackagedTeamTheme = "Pie";

@@ -1,10 +1,21 @@
 #include "Scripts/LevelFlow/LevelLook.h"
 
+#include "Engine/Content/ContentCheck.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 
 namespace {
+
+const ContentRule levelLooks("LevelLooks", [](ContentCheck& check) {
+  auto looks = Assets::Get<Value>("LevelLooks");
+  if (!looks) return;
+  for (const auto& [name, look] : looks->Entries()) {
+    if (!ParseEnum<LevelLook>(name)) check.Complain(look, "there is no look " + name);
+    check.Expect("sprite", look["sprites"]);
+    check.Expect("text style", look["styles"]);
+  }
+});
 
 /// What stands in place of a plain picture or text style; empty when it stays.
 std::string Replacement(LevelLook look, const char* kind, const std::string& plain) {

@@ -1,5 +1,6 @@
 // The premium pass: its purchase, and the lives that come with it.
 
+#include "Engine/Content/ContentCheck.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/Analytics/LiveEvents/SeasonPassAnalytics.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
@@ -14,6 +15,7 @@ namespace {
 
 /// What the store pays for the pass. It stays in the inventory until a season takes it.
 constexpr const char* PaidPassItem = "SEASON_PASS";
+const ContentNames passItems("item", [] { return std::set<std::string>{PaidPassItem}; });
 
 }  // namespace
 

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "Scripts/App/Core/ContentKinds.h"
 #include "Scripts/App/Core/RewardMap.h"
 #include "Scripts/LiveEvents/Framework/BaseEventConfig.h"
 
@@ -47,7 +48,7 @@ struct SeasonPassEventConfig : BaseEventConfig {
   struct LevelData {
     std::string Prize;  ///< a bundle
     SeasonPassEventConfig::PrizeType PrizeType = SeasonPassEventConfig::PrizeType::Generic;
-    RECORD(Prize, PrizeType)
+    RECORD(ABundle(Prize), PrizeType)
   };
   struct SeasonPassLevel {
     int RequiredBadges = 0;  ///< from the level below up to this one
@@ -60,7 +61,7 @@ struct SeasonPassEventConfig : BaseEventConfig {
     int RequiredBadges = 0;
     std::vector<std::string> PrizePool;  ///< bundles
     std::string CorePrize;               ///< the one that is given first
-    RECORD(RequiredBadges, PrizePool, CorePrize)
+    RECORD(RequiredBadges, ABundle(PrizePool), ABundle(CorePrize))
   };
 
   std::string BundleId;  ///< sells the premium pass
@@ -75,9 +76,9 @@ struct SeasonPassEventConfig : BaseEventConfig {
   MegaPrizeInfo MegaPrize;
   RewardMap GuildMemberBattlePassUnlockRewards;  ///< for each teammate of who buys the pass
   int PremiumMaxLives = 0;
-  RECORD_OF(BaseEventConfig, BundleId, DoubleBadgeEvents, NotificationKeys, ExtraMoves, Theme,
-            LevelBadges, FomoTriggers, Levels, MaxLevelNumbersPerTiers, MegaPrize,
-            GuildMemberBattlePassUnlockRewards, PremiumMaxLives)
+  RECORD_OF(BaseEventConfig, ABundle(BundleId), DoubleBadgeEvents, NotificationKeys, ExtraMoves,
+            Theme, LevelBadges, FomoTriggers, Levels, MaxLevelNumbersPerTiers, MegaPrize,
+            AnItem(GuildMemberBattlePassUnlockRewards), PremiumMaxLives)
 
   int LevelCount() const { return static_cast<int>(Levels.size()); }
   /// Levels beyond the last bound are of the last tier; -1 without tiers.

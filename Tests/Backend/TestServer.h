@@ -11,6 +11,7 @@
 #include "Engine/Data/Json.h"
 #include "Scripts/Social/Mail/InGameMessage.h"
 #include "Tests/Engine/TestEngine.h"
+#include "Tests/Scripts/App/Numbers.h"
 
 constexpr std::int64_t MinuteMs = 60'000, HourMs = 60 * MinuteMs, DayMs = 24 * HourMs,
                        WeekMs = 7 * DayMs;
@@ -18,7 +19,10 @@ constexpr std::int64_t MinuteMs = 60'000, HourMs = 60 * MinuteMs, DayMs = 24 * H
 /// A back end without a game, in its file, called straight away as any user; notes what is logged.
 class ServerTest : public testing::Test {
  protected:
-  ServerTest() { Reopen(); }
+  ServerTest() {
+    CountWithNumbersOfTests();
+    Reopen();
+  }
   ~ServerTest() override { Log::StopListening(_listener); }
 
   /// As the next run of the program does.

@@ -44,6 +44,10 @@ TEST_F(LookTest, SaysInOneLineWhatIsWrong) {
       {"Stage tap Play", "look: tap Play: Nothing named Play is shown\n"},
       {"Stage wait soon", "look: wait soon: soon is no number\n"},
       {"Stage tap Play dance", "look: There is no word dance; --help lists them\n"},
+      {"GalleryGoal desk stop bare",
+       "look: desk stop bare: Upright: The image Canvas/GalleryGoal/Icon is a white box, for it "
+       "has "
+       "no picture\n"},
       {"Stage shot", "look: Something is missing after shot NAME\n"},
       {"--size 0x9 Stage", "look: 0x9 is no size of a screen\n"},
       {"--script Nowhere.tour", "look: There is no script Nowhere.tour\n"},

@@ -4,4 +4,5 @@
 
 #include <gmock/gmock.h>
 
+#include "../../Tests/Readable.h"  // a test that did not know of it would print bytes
 #include "Standard.h"

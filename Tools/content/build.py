@@ -1,14 +1,18 @@
 #!/usr/bin/python3
-"""Makes pictures, sounds, fonts and the hosting site from their sources: build.py [--pictures-only] [--sheets] [--first]
+"""Makes pictures, sounds, fonts and the hosting site from their sources: build.py [--pictures-only] [--sheets] [--first] [--check]
 
 Writes to build/content/ of its own work tree, and only what changed since the last time. With --first it answers as soon
-as the game can open, and goes on with the rest beside it; `coming.txt` names the files that the game can expect.
+as the game can open, and goes on with the rest beside it; `coming.txt` names the files that the game can expect. With
+--check the game's own program, which has to be the newest, reads all content while the pictures are drawn (`check.py`).
+Whatever is wrong is told at the end, a line each, and leaves in place what was made before. With --desk too, levels may be wrong.
 """
 import importlib
 import json
 import os
 import subprocess
 import sys
+import tempfile
+import traceback
 from concurrent.futures import ThreadPoolExecutor
 from pathlib import Path
 from typing import Callable
@@ -16,12 +20,16 @@ from typing import Callable
 sys.dont_write_bytecode = True
 import cake_slots  # noqa: E402
 import cakes  # noqa: E402
+import check  # noqa: E402
 import hosting  # noqa: E402
 import sales  # noqa: E402
-from cache import OUT, ROOT, digest_files, prune  # noqa: E402
+from cache import OUT, ROOT, digest_files, prune, replace_files  # noqa: E402
+from level_tools import published  # noqa: E402
+from level_tools.level import folders  # noqa: E402
 from map_tools import ways  # noqa: E402
 
 TOOLS, COMING = ROOT / 'Tools/content', OUT / 'coming.txt'
+complaints: list[str] = []
 
 
 def files(*folders: Path) -> list[Path]:
@@ -34,21 +42,61 @@ def is_made(stamp: Path, state: str, only_first: bool) -> bool:
 
 
 def step(name: str, sources: list[Path], make: Callable, *only_first: bool) -> None:
-    """Let `make` fill the folder of this name, unless its sources are those of the last run."""
+    """Let `make` fill the folder of this name, unless its sources are those of the last run. One that fails is noted, and the others go on."""
     target, stamp, state = OUT / name, OUT / f'{name}.stamp', digest_files(sources)
     if is_made(stamp, state, any(only_first)):
         return
     stamp.unlink(missing_ok=True)
     target.mkdir(parents=True, exist_ok=True)
-    make(target, *only_first)
+    try:
+        make(target, *only_first)
+    except Exception as error:
+        complaints.extend(told(name, error))
+        return
     made = [str(file.relative_to(OUT)) for file in files(target)]
     stamp.write_text(json.dumps(dict(state=state, onlyFirst=any(only_first), files=made)))
     prune()
 
 
+def place_of(complaint: str) -> tuple[str, int]:
+    file, line, *_ = [*complaint.split(':', 2), '']
+    return file, int(line) if line.isdigit() else 0
+
+
+def told(name: str, error: Exception) -> list[str]:
+    """What is wrong, a line each. An error that is not meant for people is told with the line of the sources that has met it."""
+    if isinstance(error, (RuntimeError, ValueError)) and not isinstance(error, UnicodeError):
+        return str(error).splitlines()
+    met = [frame for frame in traceback.extract_tb(error.__traceback__) if frame.filename.startswith(str(ROOT / 'Content'))]
+    place = f'{Path(met[-1].filename).relative_to(ROOT)}:{met[-1].lineno}: ' if met else ''
+    return [f'{place}{name} cannot be made: {type(error).__name__} {error}']
+
+
+def at_once(make: Callable) -> Callable:
+    """For what is made in one go: it takes the place of what was there when all of it is done. Before there was any, the rest of what has
+    failed is better than nothing, for the check of the content to go on with."""
+    def build(target: Path) -> None:
+        with tempfile.TemporaryDirectory(dir=OUT.parent) as folder:
+            try:
+                make(Path(folder))
+            except Exception:
+                if not any(target.iterdir()):
+                    replace_files(target, Path(folder))
+                raise
+            replace_files(target, Path(folder))
+    return build
+
+
 def module(name: str, function: str = 'build') -> Callable:
     """A function of a module that is loaded only when there is something to do."""
     return lambda *words: getattr(importlib.import_module(name), function)(*words)
+
+
+def check_content(for_desk: bool) -> None:
+    """On the level editor's desk a level may be unfinished."""
+    for line in check.changed():
+        is_work = for_desk and line.startswith(('Content/Levels/', 'Hosted/Files/Levels/'))
+        print(line) if is_work else complaints.append(line)
 
 
 def make_all(options: list[str], only_first: bool) -> None:
@@ -63,13 +111,18 @@ def make_all(options: list[str], only_first: bool) -> None:
         # Without the game's baker there are no ways, but all the rest.
         baker = ways.SOURCES if ways.program() else []
         told = tools + files(content / 'Stories', content / 'Village')
-        step('Story', told, module('story_tools.build'))
-        step('Cakes', tools + [cakes.TABLE], cakes.build)
-        step('CakeSlots', tools + [cakes.TABLE], cake_slots.build)
-        step('Sales', tools + sales.SOURCES, module('sales'))
-        step('Village', told + files(content / 'Art') + [hosting.BUNDLES] + baker, module('map_tools.build'))
+        step('Story', told, at_once(module('story_tools.build')))
+        step('Cakes', tools + [cakes.TABLE], at_once(cakes.build))
+        step('CakeSlots', tools + [cakes.TABLE], at_once(cake_slots.build))
+        step('Sales', tools + sales.SOURCES, at_once(module('sales')))
+        step('Names', art + files(content / 'Sounds') + [sales.THEMES], at_once(module('art_names')))
+        step('Village', told + files(content / 'Art') + [hosting.BUNDLES] + baker, at_once(module('map_tools.build')))
+        if '--check' in options:
+            check_content('--desk' in options)
         for each in pictures:
             each.result()
+        if complaints:
+            return
         step('Site', files(ROOT / 'Hosted') + art + hosting.sources(), hosting.build, only_first)
     if '--pictures-only' not in options:
         sounds.result()
@@ -85,7 +138,12 @@ def go_on_beside_the_game() -> None:
 
 
 def main(options: list[str]) -> None:
+    published.keep_copies(*folders(ROOT / 'Content'), OUT / 'Site/Levels')
     make_all(options, '--first' in options)
+    if complaints:
+        raise RuntimeError('\n'.join(sorted(set(complaints), key=place_of)))
+    for line in published.held_back(ROOT / 'Content'):
+        print(line)
     if '--first' in options and any(json.loads(stamp.read_text()).get('onlyFirst') for stamp in OUT.glob('*.stamp')):
         go_on_beside_the_game()
     else:

@@ -3,7 +3,6 @@
 The introduction's cake is packaged, and a plain layer for any that cannot be had; the others come with their pictures.
 """
 import json
-import shutil
 from pathlib import Path
 
 from cakes import TABLE
@@ -53,7 +52,6 @@ def kitchen(cakes: dict) -> dict:
 
 
 def build(target: Path) -> None:
-    shutil.rmtree(target)
     cakes = json.loads(TABLE.read_text())['cakes']
     packaged = {'CakesOfKitchen': kitchen(cakes)} | slot('CakeSlot_plain', ['decorated_plain'] * LOOKS, PLAIN, 0)
     hosted = {}

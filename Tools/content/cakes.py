@@ -3,7 +3,6 @@
 The icons of the regular episodes are hosted, like their pictures.
 """
 import json
-import shutil
 from pathlib import Path
 
 from cache import ROOT
@@ -96,7 +95,6 @@ def check(episodes: list, cakes: dict) -> None:
 
 
 def build(target: Path) -> None:
-    shutil.rmtree(target)
     table = json.loads(TABLE.read_text())
     episodes, cakes = table['episodes'], table['cakes']
     check(episodes, cakes)

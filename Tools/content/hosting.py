@@ -1,20 +1,22 @@
 """Makes the hosting site from Hosted/: its plain files, the bundles, their manifest and the version."""
 import hashlib
 import json
+import re
 import shutil
 import tempfile
 import zipfile
 from pathlib import Path
 from typing import Iterable
 
-import check
 from cache import OUT, ROOT, cached, digest, replace_files
+from level_tools import published
 from workshop import side_by_side
 
 HOSTED, SETTINGS = ROOT / 'Hosted', ROOT / 'Content/Data/ServiceSettings.json'
 TEXTS, FACES = ROOT / 'Content/Texts', ROOT / 'Content/Fonts/fonts.json'
 PLATFORM = 'android'
 NETWORK = ROOT / 'Content/Data/SocialNetwork.json'
+COMMENT = re.compile(r'("(?:\\.|[^"\\])*")|//[^\n]*')
 BUNDLES, ATLASES = HOSTED / 'Bundles.json', OUT / 'HostedAtlases'
 ALSO_PACKAGED = [ROOT / 'Content/Levels', OUT / 'Village/Content/Regions', OUT / 'Story/Content/GameData']
 
@@ -93,17 +95,22 @@ def pictures_of(atlas: str) -> dict[str, bytes]:
     return files | {f'Rigs/{name}.json': json.dumps(rig).encode() for name, rig in rigs.items()}
 
 
-def written(members: check.Members) -> dict[str, str]:
+def read_texts(file: Path) -> dict:
+    """JSON in which // comments may also follow something."""
+    return json.loads(COMMENT.sub(lambda found: found[1] or '', file.read_text()))
+
+
+def written(texts: dict) -> dict[str, str]:
     """The texts of one file by their keys, without their groups."""
     found = {}
-    for key, value in members:
-        found |= written(value) if isinstance(value, check.Members) else {key: value}
+    for key, value in texts.items():
+        found |= written(value) if isinstance(value, dict) else {key: value}
     return found
 
 
 def texts_of(languages: list[str]) -> dict[str, bytes]:
     source = {language: {key: text for file in sorted((TEXTS / language).rglob('*.json'))
-                         for key, text in written(check.read(file)).items()} for language in languages}
+                         for key, text in written(read_texts(file)).items()} for language in languages}
     return {'Data/LanguageSource.json': json.dumps(source).encode()} if source else {}
 
 
@@ -167,6 +174,7 @@ def fill(target: Path, only_first: bool) -> None:
         shutil.copytree(source, target / source.name)
     # Last, for the site's own table of versions takes the place of a packaged one.
     shutil.copytree(HOSTED / 'Files', target, dirs_exist_ok=True)
+    published.settle(target / 'Levels')
     folder = target / place_of_bundles()
     folder.mkdir(parents=True)
     rows = rows_of_bundles(only_first)

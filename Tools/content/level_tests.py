@@ -1,6 +1,7 @@
 """Tests of levels.py, on a few tiny levels of their own: /usr/bin/python3 Tools/content/level_tests.py"""
 import argparse
 import json
+import shutil
 import subprocess
 import sys
 import tempfile
@@ -10,7 +11,7 @@ from unittest import mock
 
 sys.dont_write_bytecode = True
 import levels  # noqa: E402
-from level_tools import boards, measuring, overview, tables  # noqa: E402
+from level_tools import boards, measuring, overview, published, tables  # noqa: E402
 from level_tools.level import read_levels  # noqa: E402
 
 SKETCH = 'grade: 1\ncolors: R B G\ngoals: R 5\n\n? ? ? k\n? ? ? ?\n? ? ? ?\n'
@@ -29,13 +30,15 @@ class Levels(unittest.TestCase):
         self.hosted.mkdir(parents=True)
         (self.content / 'Sketches/PLAN.md').write_text('| 25 | teaches | Generic | 1 | rock |')
         self.sketch.write_text(SKETCH)
+        kept = mock.patch.object(published, 'KEPT', self.content / 'Kept')
+        kept.start()
+        self.addCleanup(kept.stop)
 
-    def make(self, measures: bool = False) -> str:
+    def make(self, measures: bool = True) -> str:
         order = argparse.Namespace(files=not measures, quick=False, again=False, keep_moves=False)
         every = read_levels(self.content)
         lines = [levels.make(level, order) for level in every]
-        for file, text in tables.texts(every).items():
-            file.write_text(text)
+        levels.write_tables(every)
         return '\n'.join(lines)
 
     def problems(self) -> str:
@@ -47,16 +50,16 @@ class Levels(unittest.TestCase):
         file.write_text(file.read_text().replace(old, new))
 
     def test_are_measured_once_and_again_when_they_change(self):
-        self.make(measures=True)
+        self.make()
         self.assertIn('grade: 1\nmoves: 15\n', self.sketch.read_text())
         self.assertEqual(self.problems(), '')
         with mock.patch.object(measuring, 'programs', None):
             self.change(self.sketch, 'grade', 'about: Other words.\ngrade')
-            self.make(measures=True)
+            self.make()
 
         self.change(self.sketch, 'moves: 15', 'moves: 19')
         self.assertRegex(self.problems(), 'not what its sketch gives.*\n.*not measured')
-        self.make(measures=True)
+        self.make()
         self.assertEqual((json.loads(self.file.read_text())['LD']['M'], self.problems()), (19, ''))
 
     def test_that_were_changed_by_hand_stay_until_the_sketch_goes(self):
@@ -89,6 +92,49 @@ class Levels(unittest.TestCase):
         self.assertRegex(self.make(), r'22  REFUSED: .* level 21.*\n +23  REFUSED: No such token.*\n'
                                       r' +24 .* MISSES the order \(rock is taught at 25\)')
         self.assertEqual(sorted(file.stem for file in self.file.parent.iterdir()), ['Level21', 'Level24', 'LevelHashes'])
+
+    def on_site(self) -> dict[str, int]:
+        """The moves of each level that players get."""
+        site = self.content / 'Site'
+        shutil.rmtree(site, ignore_errors=True)
+        for folder in (self.file.parent, self.hosted):
+            shutil.copytree(folder, site, dirs_exist_ok=True)
+        published.settle(site)
+        return {file.stem: json.loads(file.read_text())['LD']['M'] for file in site.glob('Level[0-9]*')}
+
+    def save(self, level_id: int, mode: int = 1, moves: int = 15) -> None:
+        """As the desk does, without a sketch."""
+        level = json.loads(self.file.read_text())
+        level['LD'] |= {'LevelID': level_id, 'M': moves, 'GT': mode}
+        level['LD']['LB'][0]['BP'][0][0]['C'] = level_id % 3 + 1
+        (self.hosted / f'Level{level_id}.bytes').write_text(json.dumps(level))
+
+    def test_reach_players_only_when_they_have_passed(self):
+        self.sketch = self.sketch.rename(self.sketch.with_stem('Level40'))
+        self.file = self.file.with_stem('Level40')
+        self.make()
+        self.save(41)
+        (self.hosted / 'Level41_B.bytes').write_text('{"LD": {"M": 9}}')
+        self.assertEqual(self.on_site(), {'Level40': 15, 'Level41_B': 9})
+        self.make()
+        was = {'Level40': 15, 'Level41': 15, 'Level41_B': 9}
+        self.assertEqual(self.on_site(), was)
+
+        self.save(41, moves=16)
+        self.save(42, mode=0)
+        self.save(43)
+        self.assertEqual(self.on_site(), was)
+        self.save(41, mode=0, moves=16)
+        self.assertRegex(self.make(), r'41  REFUSED: The level has no mode\n +42  REFUSED.*\n +43 +1 ')
+        self.assertEqual(self.on_site(), was)
+        self.assertRegex('\n'.join(published.held_back(self.content)),
+                         'Level41.*players keep the one before\n.*Level42.*not in the game yet\n.*Level43.*waits for level 42$')
+
+        self.save(41, moves=17)
+        self.save(42)
+        self.make()
+        self.assertEqual(self.on_site(), was | {'Level41': 17, 'Level42': 15, 'Level43': 15})
+        self.assertEqual(list(published.held_back(self.content)), [])
 
     def test_are_easier_after_a_hard_one(self):
         (self.content / 'Sketches/PLAN.md').write_text('| 20 | tests | Generic | 4 | rock |')

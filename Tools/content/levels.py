@@ -16,8 +16,8 @@ from concurrent.futures import ThreadPoolExecutor
 from pathlib import Path
 
 sys.dont_write_bytecode = True
-from level_tools import aims, boards, measuring, overview, tables  # noqa: E402
-from level_tools.level import Level, read_levels  # noqa: E402
+from level_tools import aims, boards, measuring, overview, published, tables  # noqa: E402
+from level_tools.level import Level, folders, read_levels  # noqa: E402
 from level_tools.programs import ROOT  # noqa: E402
 
 
@@ -66,6 +66,12 @@ def out_of_date(chosen: list[Level], levels: list[Level]) -> list[str]:
     return problems + [f'{file} is out of date: run Tools/content/levels.py --files' for file in stale]
 
 
+def write_tables(levels: list[Level]) -> None:
+    for file, text in tables.texts(levels).items():
+        file.write_text(text)
+    published.keep_copies(*folders(levels[0].content))
+
+
 def main() -> int | str:
     order = options()
     if order.overview is not None:
@@ -80,12 +86,14 @@ def main() -> int | str:
     if order.sheets:
         return boards.draw_sheets(chosen, ROOT / 'build' / 'levels', order.jobs)
 
+    published.keep_copies(*folders(ROOT / 'Content'))
     print(tables.HEAD, flush=True)
     with ThreadPoolExecutor(order.jobs) as pool:
         for line in pool.map(lambda level: make(level, order), chosen):
             print(line, flush=True)
-    for file, text in tables.texts(levels).items():
-        file.write_text(text)
+    write_tables(levels)
+    for line in published.held_back(ROOT / 'Content'):
+        print(line)
     for ids in aims.stretches_of_few_modes(levels, chosen):
         print(f'MISSES a third mode in levels {ids[0]} to {ids[-1]}')
     return int(any(level.faults for level in chosen))

@@ -1,12 +1,13 @@
 """Writes what the game needs of each theme of the timed sales: its templates, the names of its bundles' pictures and its
 days in the calendar."""
+import datetime
 import json
-import shutil
 import sys
 from pathlib import Path
 
 from cache import ROOT
 from hosting import read_table
+from mistakes import complaint, unknown
 
 sys.path.append(str(ROOT / 'Content/Art'))
 THEMES, CATALOGUE = ROOT / 'Content/Data/SaleThemes.json', ROOT / 'Content/Data/Sales/SaleCatalogue.json'
@@ -18,6 +19,57 @@ CELLS = dict(SaleWithThreeBundles=('Sale/SaleBundle1', 'Sale/SaleBundle2', 'Sale
 DAYS = dict(SaleWithThreeBundles=9)  # of a sale whose theme does not say its length; the others last five
 PACKS = (0, 199, 399, 799, 1999)  # the least price of each, from a purse to a chest
 FIRST_YEAR = 2024
+OFFERS = ROOT / 'Content/Data/Sales'
+
+
+class Row(dict):
+    """A theme that notes which of its members the build reads: the game's check complains of those that nobody does."""
+    read: set[str] = set()
+
+    def __getitem__(self, member: str):
+        self.read.add(member)
+        return super().__getitem__(member)
+
+    def get(self, member: str, fallback=None):
+        return self[member] if member in self else fallback
+
+    def __contains__(self, member) -> bool:
+        self.read.add(member)
+        return super().__contains__(member)
+
+
+def is_day(text: str) -> bool:
+    try:
+        return bool(datetime.date.fromisoformat(f'{FIRST_YEAR}-{text}'))
+    except ValueError:
+        return False
+
+
+def rows() -> dict[str, Row]:
+    return {key: Row(theme) for key, theme in read_table(THEMES).items()}
+
+
+def mistakes_in(key: str, theme: Row) -> list[str]:
+    """What the build needs of a theme and cannot find."""
+    from draw import FAMILY
+    from sale_looks import LOOKS
+    from sale_motifs import MOTIFS
+    found = [complaint(THEMES, f'the theme {key} has no {member}', key)
+             for member in ('popup', 'notice', 'motif', 'colors', 'with', 'look') if member not in theme]
+    named = [('look', theme.get('look'), LOOKS), ('motif', theme.get('motif'), MOTIFS),
+             *(('colour', colour, FAMILY) for colour in theme.get('colors', [])),
+             ('offer', theme.get('offer'), [file.stem for file in OFFERS.glob('*.json')]),
+             ('class of popups for sales', theme.get('popup', '').split('_')[0], FAMILIES)]
+    if 'starts' in theme and not is_day(theme['starts']):
+        found.append(complaint(THEMES, f'{theme["starts"]} is no day like 12-24', key, theme['starts']))
+    return found + [complaint(THEMES, unknown(kind, name, known), key, name) for kind, name, known in named if name and name not in known]
+
+
+def themes() -> tuple[dict[str, Row], list[str]]:
+    """Those that can be made, and what is wrong with the others."""
+    written = rows()
+    found = {key: mistakes_in(key, theme) for key, theme in written.items()}
+    return {key: theme for key, theme in written.items() if not found[key]}, sum(found.values(), [])
 
 
 def nest(changes: dict[str, dict]) -> dict:
@@ -73,12 +125,14 @@ def calendar(themes: dict) -> dict:
 
 
 def build(target: Path) -> None:
-    shutil.rmtree(target)
-    themes = read_table(THEMES)
-    files = {'Data/SaleCalendar': calendar(themes), 'Data/SaleElements': dict(ContentItems=pictures(themes))}
-    for key, theme in themes.items():
+    good, mistakes = themes()
+    files = {'Data/SaleCalendar': calendar(good), 'Data/SaleElements': dict(ContentItems=pictures(good))}
+    for key, theme in good.items():
         files |= {f'Templates/{name}': template for name, template in templates(key, theme).items()}
     for name, content in files.items():
         file = target / 'Content' / f'{name}.json'
         file.parent.mkdir(parents=True, exist_ok=True)
         file.write_text(json.dumps(content, separators=(',', ':')))
+    (target / 'read.json').write_text(json.dumps(sorted(Row.read)))
+    if mistakes:
+        raise ValueError('\n'.join(mistakes))

@@ -8,7 +8,6 @@ from pathlib import Path
 sys.dont_write_bytecode = True
 import atlas  # noqa: E402
 import cakes  # noqa: E402
-import check  # noqa: E402
 import pictures  # noqa: E402
 import scores  # noqa: E402
 import sounds  # noqa: E402
@@ -31,26 +30,6 @@ class Folder(unittest.TestCase):
         file = self.folder / name
         file.parent.mkdir(parents=True, exist_ok=True)
         file.write_text(text)
-
-
-class Keys(Folder):
-
-    def problems(self) -> list[str]:
-        return [line.split(':')[0] for line in check.check(self.folder)]
-
-    def test_are_unique_within_a_kind_only(self):
-        self.write('Templates/Store/Offer.json')
-        self.write('Clips/Offer.json')
-        self.assertEqual(self.problems(), [])
-        self.write('Templates/Map/Offer.json')
-        self.assertEqual(self.problems(), ['Offer'])
-
-    def test_of_texts_are_unique_within_their_language(self):
-        self.write('Texts/en/Store.json', '{ "Link": "http://a.b", // a comment\n "Popups": { "Title": "Store" } }')
-        self.write('Texts/fr/Store.json', '{ "Title": "Boutique" }')
-        self.assertEqual(self.problems(), [])
-        self.write('Texts/en/Map.json', '{ "Title": "Map", "Go": "Go", "Go": "Walk" }')
-        self.assertEqual(self.problems(), ['Go', 'Title'])
 
 
 class Atlas(Folder):

@@ -1,5 +1,6 @@
 // Reads sketches and level files for Tools/content/levels.py, which knows nothing of pieces.
 
+#include <algorithm>
 #include <cstdio>
 #include <set>
 #include <stdexcept>
@@ -7,6 +8,7 @@
 #include "Engine/Data/Json.h"
 #include "Scripts/Board/Model/Levels/LevelDataParser.h"
 #include "Scripts/Board/Model/PieceUtils.h"
+#include "Scripts/Board/Pieces/Boosters/BoosterTraits.h"
 #include "Scripts/LevelEditor/Checks/BoardStock.h"
 #include "Scripts/LevelEditor/Checks/LevelCheck.h"
 #include "Scripts/LevelEditor/Sketches/PieceTokens.h"
@@ -21,6 +23,7 @@ constexpr const char* Usage =
   likeness  the same for boards that are alike
   kinds     the names of all that it can have
   colors    how many fall
+  locked    the boosters ("in the level", "before it") of which it allows none that are there by then
 )";
 
 /// Wheels go by their sides; "fan" and "creator" are no pieces.
@@ -46,17 +49,32 @@ int FallingColors(const BoardStock& stock) {
   return count;
 }
 
+std::vector<std::string> LockedBoosters(const LevelProfile& level) {
+  auto isLocked = [&](const std::vector<BoosterType>& allowed, bool areBreakers) {
+    return allowed.empty() && std::ranges::any_of(BoosterTraits::All(), [&](const auto& booster) {
+             return booster.IsBreaker() == areBreakers && booster.firstLevel > 0 &&
+                    booster.firstLevel <= level.SingleLevelData.LevelID;
+           });
+  };
+  std::vector<std::string> locked;
+  if (isLocked(level.AllowedBoosters, true)) locked.emplace_back("in the level");
+  if (isLocked(level.PrelevelBoosters, false)) locked.emplace_back("before it");
+  return locked;
+}
+
 Value Describe(const std::string& path) try {
   const LevelProfile level = SketchFile::ReadAnyLevel(path);
   const BoardProfile& board = level.SingleLevelData.FirstBoard();
   const BoardStock stock(level.SingleLevelData);
   std::vector<std::string> faults = LevelCheck::FaultsOf(level);
   std::set<std::string> kinds = KindsIn(board, stock);
+  std::vector<std::string> locked = LockedBoosters(level);
   return ValueMap{{"faults", Value::List(faults.begin(), faults.end())},
                   {"level", ParseJson(LevelDataParser::GetLevelString(level))},
                   {"likeness", LevelCheck::LikenessOf(board)},
                   {"kinds", Value::List(kinds.begin(), kinds.end())},
-                  {"colors", FallingColors(stock)}};
+                  {"colors", FallingColors(stock)},
+                  {"locked", Value::List(locked.begin(), locked.end())}};
 } catch (const std::exception& fault) {
   return ValueMap{{"faults", Value::MakeList({fault.what()})}};
 }

@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr float PixelsOfGrace = 2;
+constexpr float PixelsOfGrace = 2, WidestLine = 8;
 /// Lines are higher than their letters: so much of the letters' size may stand out.
 constexpr float AirOfLines = 0.3f;
 /// From so many words on a text is read, not just recognised.
@@ -110,11 +110,21 @@ std::string FlawOfControl(const Sight& sight) {
   return !isBackdrop && StandsOut(sight, sight.area, screen) ? "is off the screen" : "";
 }
 
+/// Thin lines are meant to be plain.
+std::string FlawOfBlank(const Sight& sight) {
+  Rect seen = sight.area.Common(sight.window).Common(Rect::Between({}, Device::ScreenSize()));
+  bool isBox = std::min(seen.width, seen.height) > WidestLine;
+  return isBox ? "is a white box, for it has no picture" : "";
+}
+
 }  // namespace
 
 std::string FlawOf(const Sight& sight) {
-  std::string flaw = sight.text ? FlawOfText(sight) : FlawOfControl(sight);
+  std::string flaw = sight.text    ? FlawOfText(sight)
+                     : sight.blank ? FlawOfBlank(sight)
+                                   : FlawOfControl(sight);
   if (flaw.empty()) return {};
+  if (sight.blank) return Format("The image {0} {1}", PathOf(sight.object), flaw);
   if (sight.control) return Format("The control {0} {1}", PathOf(sight.object), flaw);
   return Format("The text {0} (\"{1}\") {2}", PathOf(sight.object), sight.Wording(), flaw);
 }

@@ -7,7 +7,9 @@
 #include "Engine/App/Device.h"
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Drawing/SceneDrawing.h"
+#include "Engine/Drawing/Sprite.h"
 #include "Engine/Input/ObjectPaths.h"
+#include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/Controls.h"
 #include "Engine/Interface/Elements.h"
 #include "Engine/Interface/Text.h"
@@ -60,12 +62,20 @@ void Enter(Sight& sight, const Ref<SceneObject>& object) {
   if (auto view = ActivePart<ScrollView>(*object); view && view->Content()) Enter(sight, *view);
 }
 
+bool IsBlank(const Image& image, float alpha) {
+  constexpr float Opaque = 0.99f;
+  return !image.GetSprite() && !image.GetMaterial() && image.GetColor().WithAlpha(1) == Color() &&
+         image.GetColor().a * alpha >= Opaque;
+}
+
 void Note(Sight sight, std::vector<Sight>& sights) {
   const SceneObject& object = *sight.object;
   Ref<Rectangle> rectangle = object.Get<Rectangle>();
   if (sight.alpha < FaintestAlpha || !rectangle || object.Scale().x == 0) return;
   sight.area = InPixels(object, rectangle->Area());
   if (auto control = ActivePart<Control>(object)) sights.emplace_back(sight).control = control;
+  if (auto image = ActivePart<Image>(object); image && IsBlank(*image, sight.alpha))
+    sights.emplace_back(sight).blank = image;
 
   sight.text = ActivePart<Text>(object);
   if (!sight.text || sight.text->GetText().empty()) return;

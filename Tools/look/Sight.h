@@ -7,9 +7,10 @@
 #include "Engine/Scene/SceneObject.h"
 
 class Control;
+class Image;
 class Text;
 
-/// A text or a control of the interface that is being shown, and where.
+/// A text, a control or a blank image of the interface that is being shown, and where.
 struct Sight {
   /// Without what is hidden or faded out.
   static std::vector<Sight> All();
@@ -28,8 +29,9 @@ struct Sight {
   std::string Wording() const;
 
   Ref<SceneObject> object;
-  Ref<Text> text;  ///< one of these two
+  Ref<Text> text;  ///< one of these three
   Ref<Control> control;
+  Ref<Image> blank;                       ///< opaque and white, for it has no picture
   Rect area;                              ///< in pixels; of a text, what its lines take
   Rect window{-1e5f, -1e5f, 2e5f, 2e5f};  ///< what the masks above it let through
   float alpha = 1;

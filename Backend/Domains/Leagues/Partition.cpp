@@ -18,6 +18,11 @@ constexpr int UsualSize = 25;
 /// Neighbours have come to the league up to so long before the first player.
 constexpr std::int64_t HeadStartMs = TimeSpan::Hours(12).milliseconds;
 
+/// How many levels a neighbour wins at a sitting, on average and in each tier, less a half. Who wins
+/// three a day rises from the lowest tier in one league of three.
+constexpr double PaceOfLowestTier = 1.35, PaceOfATier = 0.55;
+constexpr const char* Pace = "NeighbourPace";
+
 int SizeIn(const Value& config) { return config["PartitionSize"].ToInt(UsualSize); }
 
 int TierOf(const Neighbour& neighbour) {
@@ -115,8 +120,10 @@ Partition Partition::Open(const Request& request, const CalendarRun& run, int ti
   int number =
       request.tables.First("SELECT COUNT(*) FROM partitions WHERE event = ?", {run.Id()}).ToInt();
   std::string id = Format("{0}_{1}", run.Id(), number + 1);
-  const Value config = run.Config();
-  Value neighbours = Invite(request, *LeagueKind::Of(run.Family()), config, tier, Dice().For(id));
+  const LeagueKind& kind = *LeagueKind::Of(run.Family());
+  Value config = run.Config();
+  if (kind.HasTiers()) config[Pace] = PaceOfLowestTier + tier * PaceOfATier;
+  Value neighbours = Invite(request, kind, config, tier, Dice().For(id));
   auto row = request.tables.Run(
       "INSERT INTO partitions (id, event, family, tier, since, end, config, neighbours) "
       "VALUES (?, ?, ?, ?, ?, ?, ?, ?) RETURNING *",
@@ -155,12 +162,18 @@ void Partition::MoveEnd(const Request& request, const CalendarRun& run) {
                      {run.end, run.Id()});
 }
 
-/// He wins some levels each time he plays, more in a higher tier.
-int Partition::ScoreOf(const Neighbour& neighbour, std::int64_t now) const {
+/// More in a higher tier. A group that began without a pace keeps the ranks that it has shown.
+int Partition::WinsAtSitting(Dice& dice) const {
   constexpr int MostWins = 5;
+  const Value& pace = _config[Pace];
+  return pace.IsNone() ? _tier + 1 + static_cast<int>(dice.Range(0, MostWins))
+                       : static_cast<int>(pace.ToReal() * 2 * dice.Share() + dice.Share());
+}
+
+int Partition::ScoreOf(const Neighbour& neighbour, std::int64_t now) const {
   int score = _kind->FirstScore(_config);
   for (Sitting& sitting : neighbour.Sittings(_since, std::min(now, _end))) {
-    int wins = _tier + 1 + static_cast<int>(sitting.dice.Range(0, MostWins));
+    int wins = WinsAtSitting(sitting.dice);
     score += _kind->ScoreOfWins(_config, wins, sitting.dice);
   }
   return score;

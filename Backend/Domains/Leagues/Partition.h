@@ -6,6 +6,7 @@
 
 #include "Backend/Server/Database.h"
 
+class Dice;
 class LeagueKind;
 class Neighbour;
 struct CalendarRun;
@@ -58,6 +59,7 @@ class Partition {
   /// Of the caller's, those for which an SQL condition on them and the time holds.
   static std::vector<Partition> Where(const Request& request, const char* sql, Value parameter);
   static Partition Open(const Request& request, const CalendarRun& run, int tier);
+  int WinsAtSitting(Dice& dice) const;
   int ScoreOf(const Neighbour& neighbour, std::int64_t now) const;
 
   std::string _id, _event;

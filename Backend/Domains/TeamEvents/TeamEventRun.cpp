@@ -8,11 +8,14 @@
 #include "Backend/Domains/Players.h"
 #include "Backend/Server/CloudFunctions.h"
 #include "Engine/Content/ContentFiles.h"
+#include "Engine/Content/ContentForm.h"
 #include "Engine/Data/Records.h"
 #include "Scripts/App/Core/TimeSpan.h"
 #include "Scripts/Teams/Events/TeamEventConfigExtensions.h"
 
 namespace {
+
+const ContentForm<TeamEventData> teamEventForm(TeamEventRun::Family);
 
 constexpr std::int64_t WeekMs = TimeSpan::Days(7).milliseconds;
 

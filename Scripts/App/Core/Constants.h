@@ -23,16 +23,13 @@ constexpr int MAX_LIVES = 5;                                    ///< lives held 
 constexpr TimeSpan LifeRefillInterval = TimeSpan::Minutes(30);  ///< time to regain one life
 /// Unlimited-lives time up to this many minutes is shown in minutes, above it in hours.
 constexpr int MaxMinutesForUnlimitedLivesDisplay = 90;
-constexpr int LifeRequestCooldownTime = 86400;  ///< cool-down of a life request, in seconds
 /// Hours in the background after which the game restarts softly.
 constexpr int ForceSoftResetAfterInactiveHours = 7;
 /// Minutes in the background after which a new play session begins.
 constexpr int NewPlaySessionAfterMinutes = 30;
-constexpr int BadgeStartDelay = 1500;  ///< delay before badges start to animate, in milliseconds
 
 // Local-notification intervals.
 constexpr TimeSpan Inactive5HourLocalNotificationInterval = TimeSpan::Hours(5);
-constexpr TimeSpan Inactive12HourLocalNotificationInterval = TimeSpan::Hours(12);
 constexpr TimeSpan Inactive1DayLocalNotificationInterval = TimeSpan::Days(1);
 constexpr TimeSpan Inactive3DayLocalNotificationInterval = TimeSpan::Days(3);
 constexpr TimeSpan Inactive5DayLocalNotificationInterval = TimeSpan::Days(5);
@@ -71,7 +68,6 @@ constexpr float PieceM5x2Duration = 6.5f;
 constexpr float ComboEffectPieceBreakingDelay = 0.05f;
 constexpr float PieceM5x2ExplodeDelay = 5.2f;
 constexpr float ColorWheelExplosionDelay = 2.5f;
-constexpr float BoardSettleWaitingDuration = 0.15f;
 constexpr float SuitcaseOpenGlowDuration = 0.25f;
 constexpr float HintingWaitDuration = 10.0f;
 constexpr float PostActionWaitDuration = 0.5f;
@@ -87,7 +83,6 @@ constexpr float BonusComboSecondEffectDelay = 0.4f;
 constexpr float AOERippleDelayPerLayer = 0.08f;
 constexpr float AOE3ExplosionDuration = 0.5f;
 constexpr float AOERippleAnimationDuration = 0.5f;
-constexpr float PostLevelTransformInterval = 0.15f;
 constexpr float BonusComboCenterEffectDuration = 1.15f;
 constexpr float PostLevelTrailDuration = 0.8f;
 constexpr float BonusComboTwoRocketsDuration = 1.15f;
@@ -111,19 +106,8 @@ constexpr float BonusIntroAnimDuration = 0.333f;
 constexpr float DualColorEffectDuration = 0.5f;
 constexpr float Match5x6Duration = 5.5f;
 constexpr float Match6x2TotalDuration = 11.0f;
-constexpr float Match6x2Anim1Length = 8.5f;
-constexpr float Match6x2Anim2Length = 6.0f;
 constexpr float Match6x2Explosion1Delay = 7.5f;
 constexpr float Match6x2Explosion2Delay = 4.5f;
-constexpr float InfiniteBlockerEffectDuration = 1.5f;
-constexpr float WaffleBlockerBurstEffectDuration = 1.5f;
-constexpr float ButterBlockerBurstEffectDuration = 2.0f;
-constexpr float OnOffBlockerBurstEffectDuration = 2.0f;
-constexpr float OneByOneFragmentBlockerBurstEffectDuration = 2.0f;
-constexpr float TwoSlotFragmentBlockerBurstEffectDuration = 2.0f;
-constexpr float TwoByTwoFragmentBlockerBurstEffectDuration = 2.0f;
-constexpr float FreeSwapBoosterAmplitudeMultiplier = 0.4f;
-constexpr float FreeSwapBoosterMaxSwapAmplitude = 1.0f;
 
 // Game-play limits and counts.
 constexpr int PRELEVEL_BOOSTERS_MAX_COUNT = 3;  ///< pre-level booster slots shown before a level
@@ -138,31 +122,20 @@ constexpr int MovesPerContinue = 5;  ///< moves granted by one continue
 /// Moves left per unit of the currency bonus of a won level; the bonus is the moves left divided by
 /// it, rounded up.
 constexpr int MoveRemainingPerBonusCurrency = 1;
-constexpr int MaxMail = 50;           ///< mail limit
-constexpr int MailGroupCount = 4;     ///< mail groups
 constexpr int PLAYER_ICON_COUNT = 8;  ///< selectable player icons
-constexpr int TeamTruckCount = 4;     ///< team truck pictures
 /// The end-of-content assets are loaded once the completed level is above this.
 constexpr int EndOfContentBundleRequirement = 2000;
-constexpr int APPLE_LOGIN_MIN_IOS_VERSION = 13;  ///< lowest system version offering Apple sign-in
 constexpr int MaxSimulanteousAudioSources = 96;  ///< sound sources playing at once
 
 // Audio and interface timings.
 constexpr float MusicFadeInDuration = 0.75f;
 constexpr float MusicFadeOutDuration = 0.75f;
 constexpr float SoundFadeOutDuration = 0.5f;
-constexpr float MOVES_COUNTDOWN_TRAILING_TIME = 0.25f;
-constexpr float BoosterToolTipDuration = 1.0f;
 constexpr float RewardToolTipDuration = 1.8f;
 constexpr float CoinRotationTargetAngle = 360.0f;
-constexpr float RewardPopupCloseDelay = 1.5f;
-constexpr float IntroFadeDuration = 1.5f;
-constexpr float IntroFadeOutDelay = 1.0f;
-constexpr Vector2 PopupLadderEventGameModeSize = {572, 154};
 
 // Item, bundle and content identifiers.
 constexpr const char* HardCurrencyId = "HARD_CURRENCY";
-constexpr const char* MovesId = "MOVES";
 constexpr const char* AdsLivesId = "LIVES";
 constexpr const char* PiggyBankCoins = "PIGGY_BANK_COINS";
 constexpr const char* UnlimitedLivesItemId = "UNLIMITED_LIVES";
@@ -177,13 +150,11 @@ constexpr const char* PreRegBundle = "R1_ENTRANCE_5_BUNDLE";
 constexpr const char* LevelRewardBundleId = "LEVEL_REWARD_BUNDLE";
 constexpr const char* HardLevelRewardBundleId = "HARD_LEVEL_REWARD_BUNDLE";
 constexpr const char* HoneyGoalContentId = "SPREADER_BLOCKER";
-constexpr const char* ChestRewardToken = "CHEST_REWARD_TOKEN";
 
 // Text tokens.
 constexpr const char* TIME_NUM_DAYS_TOKEN = "{NUMBER_DAYS}";
 constexpr const char* TIME_NUM_HOURS_TOKEN = "{NUMBER_HOURS}";
 constexpr const char* TIME_NUM_MINUTES_TOKEN = "{NUMBER_MINUTES}";
-constexpr const char* TIME_NUM_SECONDS_TOKEN = "{NUMBER_SECONDS}";
 constexpr const char* PLAYER_NAME_TOKEN = "{USER_NAME}";
 constexpr const char* FRIEND_NAME_TOKEN = "{PLAYER_NAME}";
 constexpr const char* COUNT_TOKEN = "{COUNT}";
@@ -201,29 +172,20 @@ constexpr const char* ZonePano = "ZONE_PANO_";
 constexpr const char* UnderConstruction = "UNDER_CONSTRUCTION_TOKEN";
 constexpr const char* PresentSmall = "PRESENT_SMALL";
 constexpr const char* JoyMailIcon = "JOY_ICON";
-constexpr const char* BonusEventPano = "BONUS_EVENT_PANO_";
-constexpr const char* BonusEventIcon = "BONUS_EVENT_ICON_";
 constexpr const char* LadderEventNoticeIcon = "LADDER_EVENT_NOTICE_ICON_";
 constexpr const char* TenLayerLadderEventNoticeIcon = "TEN_LAYER_LADDER_EVENT_NOTICE_ICON";
 constexpr const char* TeamBadge = "TEAM_BADGE_";
-constexpr const char* TeamTruck = "TEAM_TRUCK_";
-constexpr const char* TeamHubFTUE = "FTUE_Team_Hub";
 constexpr const char* EndOfZoneSpriteId = "END_OF_ZONE_SPRITE_";
 constexpr const char* EndOfContentBundle = "eoc_bundle";
 constexpr const char* EndOfContentAtlas = "Atlas_EndOfContentLeague";
 constexpr const char* SeasonPassBundlePrefix = "SeasonPass_Bundle_";
 constexpr const char* GuildTrophiesAtlas = "Atlas_Guilds_Trophies";
 constexpr const char* CAKE_DECORATOR_BUNDLE_NAME = "cake_decorator_content";
-constexpr const char* MapBackgroundSceneName = "MapScene_Sector_BG";
 constexpr const char* JOYS_KITCHEN_SCENE = "MapScene_Sector_VoruDeredur";
 constexpr const char* MAP2_QUEST_DEPENDENCY = "Map2_Intro";
-constexpr const char* FsmStartupAction = "Quorvane.Startup";
 
 // Files, folders and hosted names.
 constexpr const char* HOSTING_VERSION = "version";
-constexpr const char* FTUE_DATA = "ftue";
-constexpr const char* INTRO_VIDEO_FILE_NAME = "Brindlewick_Intro";
-constexpr const char* INTRO_VIDEO_FILE_EXTENSION = ".mp4";
 
 // Rendering and touch layers, tags.
 constexpr const char* BoardRaycastLayerName = "Board";
@@ -232,7 +194,6 @@ constexpr const char* EffectsOverUIRaycastLayerName = "EffectsOverUI";
 constexpr const char* BoardGemsSortingLayerName = "Gems";
 constexpr const char* BoardEffectsSortingLayerName = "Effects";
 constexpr const char* ScrimLayerName = "Scrim";
-constexpr const char* ObjectTagScrimAllowed = "ScrimAllowed";
 constexpr const char* ObjectTagScrimNotAllowed = "ScrimNotAllowed";
 
 // Names of pooled effects and animations: pieces, collection and the head-up display.
@@ -252,7 +213,6 @@ constexpr const char* ShuffleWindStormEffectName = "Pfx_GB_Shuffling_01";
 constexpr const char* PostLevelWinCountdownTrailName = "Pfx_GB_Level_Complete_Trails_01";
 constexpr const char* CollectorBurstEffectName = "Pfx_GB_Collection_Burst_01";
 constexpr const char* GoalsBurstName = "Pfx_GB_Gem_Collect_Blue_UI_03";
-constexpr const char* BonusBurst = "Pfx_UI_HUD_Goals_Burst_Green_01";
 constexpr const char* CollectSwoosh = "Pfx_GB_CollectSwoosh";
 constexpr const char* CollectEssenceTrail = "Pfx_GB_Object_Break_HUD_Tween_03";
 constexpr const char* PieceShadowAssetName = "PieceShadows";
@@ -294,45 +254,106 @@ constexpr const char* LineBreakerEffectName = "VFX_Controller_Rocket_02";
 
 // Names of pooled effects and animations: blockers.
 constexpr const char* CageBurstName = "Pfx_GB_Blocker_Cage_01";
-constexpr const char* CookiePlateBurstName = "Pfx_GB_Blocker_ChocCookie_Plate_Break_01";
-constexpr const char* CookieCollectionBurstName = "Pfx_GB_Blocker_Cookie_Collection_Bits";
-constexpr const char* CookieWhiteCollectionBurstName = "Pfx_GB_Blocker_Cookie_White_Bits";
 constexpr const char* CookiePinkBreakingBurstName = "Pfx_GB_Blocker_Cookies_Pink_Chunks";
 constexpr const char* CookieWhiteBreakingBurstName = "Pfx_GB_Blocker_Cookies_White_Chunks";
 constexpr const char* OneLayeredMovableBreakEffect = "Pfx_GB_Blocker_BonBon_Break_01";
-constexpr const char* MLayeredMoveableBreakName = "Pfx_GB_Blocker_Cookie_Burst_01";
-constexpr const char* MLayeredMoveableLayerTwoBreakName = "Pfx_GB_Blocker_Cookie_TopFlip_01";
-constexpr const char* ColorWheelGlowEffectName = "Pfx_GB_Blocker_Colorwheel_Glow_01";
 constexpr const char* FiveColorWheelExplosionName = "Pfx_GB_Blocker_Colorwheel_5sd_Burst_01";
 constexpr const char* SixColorWheelExplosionName = "Pfx_GB_Blocker_Colorwheel_6sd_Burst_01";
 constexpr const char* TreasureChestGlowEffectName = "Pfx_GB_Blocker_Treasure_Glow_01";
 constexpr const char* TreasureChestOpenAnimName = "Luggage_Pop_01";
 constexpr const char* TreasureChestFullyOpenAnimName = "Luggage_Pop_02";
 constexpr const char* TreasureChestBreakEffectName = "Pfx_GB_Blocker_Treasure_Break_01";
-constexpr const char* HoneyBreakEffectName = "Pfx_GB_Blocker_Honey_Break_01";
 constexpr const char* WrapperBreakingName = "Pfx_GB_Blocker_Wrapper_Burst_01";
-constexpr const char* ColorChangingAnimationName = "ANM_Blocker_Color_Changing_01";
 constexpr const char* ColorImmovableIdleEffectName = "Pfx_GB_Blocker_RockCandy_Idle";
-constexpr const char* ColorImmovableEffectName = "Pfx_GB_Blocker_RockCandy";
-constexpr const char* ColorMovableEffectName = "Pfx_GB_Blocker_Donut_Break";
 constexpr const char* BonusCreatorEffectName = "Pfx_GB_Blocker_Bonus_Creator_01";
 constexpr const char* BonusCreatorInAnimationName = "ANM_Blocker_Bonus_Creator_In";
 constexpr const char* BonusCreatorOutAnimationName = "ANM_Blocker_Bonus_Creator_Out";
 constexpr const char* TwoByTwoMatchedAnimation = "Blocker_TwoByTwo_Cart_Bump_01";
 constexpr const char* TwoByTwoOffScreenEffect = "GB_Blocker_TwoByTwo_Cartoff";
 constexpr const char* LavaCakeOvenOffScreenEffect = "GB_Blocker_TwoByTwo_Oven_Leave_Board";
-constexpr const char* TwoByTwoBurstEffectName = "Pfx_GB_Blocker_TwoByTwo_Burst_01";
 constexpr const char* TwoByTwoMatchedWithoutTweenAnimation = "Pfx_GB_Blocker_Macaron_Drop";
-constexpr const char* DualColorBurst = "Pfx_GB_Blocker_2Color_Burst_01";
 constexpr const char* DualColorMatchingEffect = "Pfx_GB_DualColor_Swoosh_01";
 constexpr const char* ObjectCreatorGemPopAnimation = "ANM_Gem_TreasureChest_Gem_Pop";
 constexpr const char* ObjectCreatorDestroyAnimation = "ANM_Blocker_Chest_Destroy_01";
 constexpr const char* MaltShakeProjectileEffectName = "Pfx_GB_Blocker_Maltshake_Projectile";
+
+// Names of pooled effects and animations: more blockers and the boosters.
+constexpr const char* ObjectiveSeekerTurtleEffectName = "Blocker_Chocolate_Turtle";
+constexpr const char* SingleBreakerBoosterEffectName = "Booster_Single_Breaker";
+constexpr const char* RowBreakerBoosterEffectName = "Booster_Row_Breaker";
+constexpr const char* ColumnBreakerBoosterEffectName = "Booster_Column_Breaker";
+constexpr const char* XBreakerBoosterEffectName = "Booster_X_Breaker";
+constexpr const char* ColorBreakerEffectName = "Booster_Color_Breaker";
+constexpr const char* FreeSwapBoosterSwapEndAnimName = "BoosterSwapEnd";
+
+// Folders and files of the player, below the folder that the engine gives the game.
+constexpr const char* AssetCachePath = "Downloads/";
+constexpr const char* PlayerDataPath = "Player/";
+constexpr const char* TurboStartPath = "turboStartData";
+
+/// The sprite of a pre-level booster that stands for a bonus piece.
+const std::unordered_map<std::string, std::string>& BONUS_SPRITES();
+/// The ids of the boosters that can be had for a time without limit.
+const std::vector<std::string>& UnlimitedPreLevelBoostersId();
+/// The same boosters, though in another order.
+const std::vector<BoosterType>& UnlimitedPreLevelBoosters();
+
+// Read by nobody: who changes one of these changes nothing in the game.
+constexpr int LifeRequestCooldownTime = 86400;  ///< cool-down of a life request, in seconds
+constexpr int BadgeStartDelay = 1500;  ///< delay before badges start to animate, in milliseconds
+constexpr TimeSpan Inactive12HourLocalNotificationInterval = TimeSpan::Hours(12);
+constexpr float BoardSettleWaitingDuration = 0.15f;
+constexpr float PostLevelTransformInterval = 0.15f;
+constexpr float Match6x2Anim1Length = 8.5f;
+constexpr float Match6x2Anim2Length = 6.0f;
+constexpr float InfiniteBlockerEffectDuration = 1.5f;
+constexpr float WaffleBlockerBurstEffectDuration = 1.5f;
+constexpr float ButterBlockerBurstEffectDuration = 2.0f;
+constexpr float OnOffBlockerBurstEffectDuration = 2.0f;
+constexpr float OneByOneFragmentBlockerBurstEffectDuration = 2.0f;
+constexpr float TwoSlotFragmentBlockerBurstEffectDuration = 2.0f;
+constexpr float TwoByTwoFragmentBlockerBurstEffectDuration = 2.0f;
+constexpr float FreeSwapBoosterAmplitudeMultiplier = 0.4f;
+constexpr float FreeSwapBoosterMaxSwapAmplitude = 1.0f;
+constexpr int MaxMail = 50;                      ///< mail limit
+constexpr int MailGroupCount = 4;                ///< mail groups
+constexpr int TeamTruckCount = 4;                ///< team truck pictures
+constexpr int APPLE_LOGIN_MIN_IOS_VERSION = 13;  ///< lowest system version offering Apple sign-in
+constexpr float MOVES_COUNTDOWN_TRAILING_TIME = 0.25f;
+constexpr float BoosterToolTipDuration = 1.0f;
+constexpr float RewardPopupCloseDelay = 1.5f;
+constexpr float IntroFadeDuration = 1.5f;
+constexpr float IntroFadeOutDelay = 1.0f;
+constexpr Vector2 PopupLadderEventGameModeSize = {572, 154};
+constexpr const char* MovesId = "MOVES";
+constexpr const char* ChestRewardToken = "CHEST_REWARD_TOKEN";
+constexpr const char* TIME_NUM_SECONDS_TOKEN = "{NUMBER_SECONDS}";
+constexpr const char* BonusEventPano = "BONUS_EVENT_PANO_";
+constexpr const char* BonusEventIcon = "BONUS_EVENT_ICON_";
+constexpr const char* TeamTruck = "TEAM_TRUCK_";
+constexpr const char* TeamHubFTUE = "FTUE_Team_Hub";
+constexpr const char* MapBackgroundSceneName = "MapScene_Sector_BG";
+constexpr const char* FsmStartupAction = "Quorvane.Startup";
+constexpr const char* FTUE_DATA = "ftue";
+constexpr const char* INTRO_VIDEO_FILE_NAME = "Brindlewick_Intro";
+constexpr const char* INTRO_VIDEO_FILE_EXTENSION = ".mp4";
+constexpr const char* ObjectTagScrimAllowed = "ScrimAllowed";
+constexpr const char* BonusBurst = "Pfx_UI_HUD_Goals_Burst_Green_01";
+constexpr const char* CookiePlateBurstName = "Pfx_GB_Blocker_ChocCookie_Plate_Break_01";
+constexpr const char* CookieCollectionBurstName = "Pfx_GB_Blocker_Cookie_Collection_Bits";
+constexpr const char* CookieWhiteCollectionBurstName = "Pfx_GB_Blocker_Cookie_White_Bits";
+constexpr const char* MLayeredMoveableBreakName = "Pfx_GB_Blocker_Cookie_Burst_01";
+constexpr const char* MLayeredMoveableLayerTwoBreakName = "Pfx_GB_Blocker_Cookie_TopFlip_01";
+constexpr const char* ColorWheelGlowEffectName = "Pfx_GB_Blocker_Colorwheel_Glow_01";
+constexpr const char* HoneyBreakEffectName = "Pfx_GB_Blocker_Honey_Break_01";
+constexpr const char* ColorChangingAnimationName = "ANM_Blocker_Color_Changing_01";
+constexpr const char* ColorImmovableEffectName = "Pfx_GB_Blocker_RockCandy";
+constexpr const char* ColorMovableEffectName = "Pfx_GB_Blocker_Donut_Break";
+constexpr const char* TwoByTwoBurstEffectName = "Pfx_GB_Blocker_TwoByTwo_Burst_01";
+constexpr const char* DualColorBurst = "Pfx_GB_Blocker_2Color_Burst_01";
 constexpr const char* MaltShakeBurstEffectName = "Pfx_GB_Milkshake_Explode";
 constexpr const char* InfiniteBlockerEffect = "Pfx_GB_Blocker_Infinite_Marshmallows";
 constexpr const char* InfiniteBlockerBurstEffect = "Pfx_GB_Blocker_Infinite_Marshmallow_Burst_01";
-
-// Names of pooled effects and animations: more blockers and the boosters.
 constexpr const char* ChocolateBlockerBurstEffectName =
     "Pfx_GB_Blocker_Chocolate_Fountain_blocks_01";
 constexpr const char* WaffleBlockerBurstEffectName = "Pfx_GB_Blocker_Waffle_Break";
@@ -346,27 +367,8 @@ constexpr const char* TwoSlotFragmentBlockerBurstEffectName =
     "Pfx_GB_Blocker_Fragment_Stage3_Burst_01";
 constexpr const char* TwoByTwoFragmentBlockerBurstEffectName =
     "Pfx_GB_Blocker_Fragment_Stage5_Burst_01";
-constexpr const char* ObjectiveSeekerTurtleEffectName = "Blocker_Chocolate_Turtle";
-constexpr const char* SingleBreakerBoosterEffectName = "Booster_Single_Breaker";
-constexpr const char* RowBreakerBoosterEffectName = "Booster_Row_Breaker";
-constexpr const char* ColumnBreakerBoosterEffectName = "Booster_Column_Breaker";
-constexpr const char* XBreakerBoosterEffectName = "Booster_X_Breaker";
-constexpr const char* ColorBreakerEffectName = "Booster_Color_Breaker";
-constexpr const char* FreeSwapBoosterSwapEndAnimName = "BoosterSwapEnd";
-
-// Folders and files of the player, below the folder that the engine gives the game.
-constexpr const char* AssetCachePath = "Downloads/";
-constexpr const char* PlayerDataPath = "Player/";
-constexpr const char* TurboStartPath = "turboStartData";
 constexpr const char* EconomyCachePath = "StoreData";
 constexpr const char* DurableRequestsCachePath = "Requests";
 constexpr const char* IntroVideoFilePath = "Video.mp4";
-
-/// The sprite of a pre-level booster that stands for a bonus piece.
-const std::unordered_map<std::string, std::string>& BONUS_SPRITES();
-/// The ids of the boosters that can be had for a time without limit.
-const std::vector<std::string>& UnlimitedPreLevelBoostersId();
-/// The same boosters, though in another order.
-const std::vector<BoosterType>& UnlimitedPreLevelBoosters();
 
 }  // namespace Constants

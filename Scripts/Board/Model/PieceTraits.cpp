@@ -1,5 +1,6 @@
 #include "Scripts/Board/Model/PieceTraits.h"
 
+#include <algorithm>
 #include <array>
 
 namespace {
@@ -64,7 +65,8 @@ constexpr PieceTraits Rows[] = {
 };
 
 constexpr auto ByKind = [] {
-  std::array<PieceTraits, static_cast<std::size_t>(std::end(Rows)[-1].kind) + 1> byKind;
+  constexpr BoardPieceType last = std::ranges::max(Rows, {}, &PieceTraits::kind).kind;
+  std::array<PieceTraits, static_cast<std::size_t>(last) + 1> byKind;
   for (const PieceTraits& row : Rows) byKind[static_cast<std::size_t>(row.kind)] = row;
   return byKind;
 }();

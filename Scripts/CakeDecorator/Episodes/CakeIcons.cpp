@@ -1,5 +1,6 @@
 #include "Scripts/CakeDecorator/Episodes/CakeIcons.h"
 
+#include "Engine/Content/ContentCheck.h"
 #include "Engine/Content/JsonAsset.h"
 #include "Engine/Core/Format.h"
 #include "Engine/Data/Records.h"
@@ -12,6 +13,20 @@ template <class Icons>
 std::shared_ptr<const Icons> ReadIcons(const Value& file, const std::string& place) {
   return std::make_shared<const Icons>(ToRecord<Icons>(file, place));
 }
+
+/// Each episode that players get has its cakes drawn.
+const ContentUse openCakes("remote/maxAvailableCakeSet", [](const Value& last) {
+  ContentCheck& check = *ContentCheck::Running();
+  for (int episode = 1; episode <= last.ToInt(); ++episode) {
+    auto icons =
+        ContentFiles::Read("Data", Format("CakeDecoratorIconsConfig_Bundled_{0}", episode));
+    const Value cakes = icons ? icons->ParseJson()["trackerBigIcons"] : Value();
+    bool areDrawn = std::ranges::all_of(
+        cakes.Items(), [&](const Value& cake) { return check.Knows("sprite", cake.ToText()); });
+    if (cakes.Items().empty() || !areDrawn)
+      check.Complain(last, Format("it opens episode {0}, whose cakes nobody has drawn", episode));
+  }
+});
 
 const JsonAssetKind<CakeDecoratorAssetsConfig> patternIcons("Data",
                                                             ReadIcons<CakeDecoratorAssetsConfig>);

@@ -170,18 +170,19 @@ bool IsAssetBundleCached(const std::string& assetBundleName, bool localOnly) {
   return isAnyGood || Index()[assetBundleName] == GetAssetBundleHashFromManifest(assetBundleName);
 }
 
-void CacheAssetBundle(const std::string& assetBundleName, const std::string& assetBundle) {
+void CacheAssetBundle(const std::string& assetBundleName, const std::string& assetBundle,
+                      const std::optional<std::string>& hash) {
   std::string problem = assetBundleName + " is no name for a bundle";
   if (!CanBeStored(assetBundleName) ||
       !Files::Write(GetAssetBundlePath(assetBundleName), assetBundle, &problem))
     return ReportFailedWrite(problem);
-  SaveBundleHashToCache(assetBundleName, GetAssetBundleHashFromManifest(assetBundleName));
+  SaveBundleHashToCache(assetBundleName,
+                        hash ? *hash : GetAssetBundleHashFromManifest(assetBundleName));
 }
 
-Task<bool> CacheAssetBundleAsync(std::string assetBundleName, std::string assetBundle) {
+Task<bool> CacheAssetBundleAsync(std::string assetBundleName, std::string assetBundle,
+                                 std::string hash) {
   std::string problem = assetBundleName + " is no name for a bundle";
-  // Taken now: another manifest may be held by the time the file is written.
-  const std::string hash = GetAssetBundleHashFromManifest(assetBundleName);
   if (CanBeStored(assetBundleName))
     problem = co_await WriteBesideFrame(assetBundleName, std::move(assetBundle));
   if (problem.empty()) co_return co_await SaveBundleHashToCacheAsync(assetBundleName, hash);

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 
 #include "Engine/Content/Bundle.h"
@@ -49,8 +50,11 @@ void AsyncDownloadAndCacheAssetBundle(const std::string& fileName, Callback succ
                                       Callback failureCallback);
 
 // Both write the file and then its entry in the index, and raise `DiskFullError`.
-void CacheAssetBundle(const std::string& assetBundleName, const std::string& assetBundle);
-Task<bool> CacheAssetBundleAsync(std::string assetBundleName, std::string assetBundle);
+// `hash` is the manifest's for these bytes; without one it is asked now.
+void CacheAssetBundle(const std::string& assetBundleName, const std::string& assetBundle,
+                      const std::optional<std::string>& hash = {});
+Task<bool> CacheAssetBundleAsync(std::string assetBundleName, std::string assetBundle,
+                                 std::string hash);
 /// Whether the bytes are those that the manifest names; any are while it does not list the bundle.
 bool MatchesManifest(const std::string& assetBundleName, const std::string& hash);
 

@@ -28,36 +28,46 @@ OpenBundle Share(const std::string& name, OpenBundle bundle, const OpenBundle& o
   return bundle;
 }
 
-/// To be asked before they are opened, which lays their files over the game's.
-Task<bool> AreGenuine(std::string name, BundleBytes bytes) {
+/// What was downloaded, with the hash that the manifest had for it then: while it is opened and
+/// stored, another manifest may come.
+struct Download {
+  BundleBytes bytes;
+  std::string hash;
+};
+
+/// To be asked before the bytes are opened, which lays their files over the game's. None for others
+/// than the manifest lists.
+Task<Download> Verify(std::string name, BundleBytes bytes) {
   std::string hash =
       co_await OnWorker([](BundleBytes all) { return BundleManifest::HashOf(*all); }, bytes);
-  if (MatchesManifest(name, hash)) co_return true;
+  if (MatchesManifest(name, hash)) co_return Download{bytes, GetAssetBundleHashFromManifest(name)};
   DebugLog::LogError("The download is not the bundle that the manifest lists: " + name);
-  co_return false;
+  co_return Download();
 }
 
-Task<bool> StoreDownloaded(std::string name, BundleBytes bytes) {
-  std::string copy = co_await OnWorker([](BundleBytes all) { return *all; }, bytes);
-  bool isStored = co_await CacheAssetBundleAsync(name, std::move(copy));
+Task<bool> StoreDownloaded(std::string name, Download download) {
+  std::string copy = co_await OnWorker([](BundleBytes all) { return *all; }, download.bytes);
+  bool isStored = co_await CacheAssetBundleAsync(name, std::move(copy), download.hash);
   if (!isStored) DebugLog::LogError("Failed to save downloaded asset bundle");
   co_return isStored;
 }
 
 Task<> StoreLateArrival(std::string name, BundleBytes bytes) {
-  if (co_await AreGenuine(name, bytes)) co_await StoreDownloaded(name, bytes);
+  Download download = co_await Verify(name, bytes);
+  if (download.bytes) co_await StoreDownloaded(name, download);
 }
 
-Task<BundleBytes> DownloadBundle(std::string name, bool forceDownload) {
+Task<Download> DownloadBundle(std::string name, bool forceDownload) {
   DownloadResult result;
   if (DownloadManager::Exists()) {
     result = co_await DownloadManager::Instance()->DownloadWhileOnline(
         name, DownloadType::AssetBundle, forceDownload,
         [name](const DownloadResult& late) { StoreLateArrival(name, late.Bytes); });
   }
-  if (result.Success && co_await AreGenuine(name, result.Bytes)) co_return result.Bytes;
-  DebugLog::LogError("Failed to download asset bundle " + name);
-  co_return nullptr;
+  Download download;
+  if (result.Success) download = co_await Verify(name, result.Bytes);
+  if (!download.bytes) DebugLog::LogError("Failed to download asset bundle " + name);
+  co_return download;
 }
 
 Task<OpenBundle> LoadStored(std::string name, Pace pace) {
@@ -76,22 +86,22 @@ Task<OpenBundle> LoadStored(std::string name, Pace pace) {
 
 Task<OpenBundle> LoadDownloaded(std::string name, bool forceDownload, Pace pace) {
   const OpenBundle outdated = openBundles[name].lock();
-  BundleBytes bytes = co_await DownloadBundle(name, forceDownload);
-  if (!bytes) co_return nullptr;
+  const Download download = co_await DownloadBundle(name, forceDownload);
+  if (!download.bytes) co_return nullptr;
   OpenBundle bundle;
   if (pace == Pace::WithinFrame)
-    bundle = Bundle::Open(name, *bytes);
+    bundle = Bundle::Open(name, *download.bytes);
   else
     bundle = co_await OnWorker(
         [](std::string itsName, BundleBytes all) { return Bundle::Open(itsName, *all); }, name,
-        bytes);
+        download.bytes);
   if (!bundle) {
     DebugLog::LogError("Could not load downloaded asset bundle " + name);
     co_return nullptr;
   }
   if (pace == Pace::WithinFrame)
-    CacheAssetBundle(name, *bytes);
-  else if (!co_await StoreDownloaded(name, bytes))
+    CacheAssetBundle(name, *download.bytes, download.hash);
+  else if (!co_await StoreDownloaded(name, download))
     co_return nullptr;
   co_return Share(name, bundle, outdated);
 }
@@ -110,8 +120,8 @@ Task<> TellOutcome(Task<OpenBundle> load, BundleCallback success, Callback failu
 }
 
 Task<> DownloadAndStore(std::string name, Callback success, Callback failure) {
-  BundleBytes bytes = co_await DownloadBundle(name, false);
-  bool isStored = bytes && co_await StoreDownloaded(name, bytes);
+  const Download download = co_await DownloadBundle(name, false);
+  bool isStored = download.bytes && co_await StoreDownloaded(name, download);
   if (const Callback& callback = isStored ? success : failure) callback();
 }
 

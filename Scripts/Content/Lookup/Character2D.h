@@ -22,7 +22,7 @@ struct Character2D {
   std::string nameKey;
   std::map<CharacterEmote, Asset<Sprite>> emotes;
   Asset<Sprite> defaultSprite;
-  RECORD(character, nameKey, emotes, defaultSprite)
+  RECORD(character, Naming(nameKey, "text"), emotes, defaultSprite)
 
   Asset<Sprite> GetSprite(CharacterEmote emote) const {
     return emotes.contains(emote) ? emotes.at(emote) : defaultSprite;

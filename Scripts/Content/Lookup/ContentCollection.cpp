@@ -1,5 +1,6 @@
 #include "Scripts/Content/Lookup/ContentCollection.h"
 
+#include "Engine/Content/ContentCheck.h"
 #include "Engine/Content/JsonAsset.h"
 #include "Engine/Core/Format.h"
 #include "Engine/Data/Records.h"
@@ -19,6 +20,18 @@ std::shared_ptr<const ContentCollection<Entry>> ReadCollection(const Value& file
   }
   return collection;
 }
+
+/// What neither kind of collection knows is unread.
+const ContentRule collections("Collections", [](ContentCheck& check) {
+  for (const auto& [key, file] : ContentCheck::Files("Data")) {
+    for (const Value& item : file["ContentItems"].Items()) {
+      if (item["characterName"].IsNone())
+        ToRecord<ItemEntry>(item);
+      else
+        ToRecord<CharacterItemEntry>(item);
+    }
+  }
+});
 
 const JsonAssetKind<UIContentCollection> itemCollections("Data", ReadCollection<ItemEntry>);
 const JsonAssetKind<CharacterContentCollection> characterCollections(

@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Format.h"
 #include "Engine/Data/Json.h"
+#include "Engine/Data/Proofreader.h"
 #include "Scripts/App/Core/DebugLog.h"
 
 namespace DataConverter {
@@ -12,6 +13,7 @@ void ValueReading::Report(std::string_view problem) {
 }
 
 void MemberConversions::Fill(const FieldTable& fields, void* record, const Value& source) const {
+  if (Proofreader* proofreader = Proofreader::Present()) proofreader->OnRecord(fields, source);
   for (const auto& [name, value] : source.Entries()) {
     const Field* field = fields.Find(name);
     if (!field) continue;

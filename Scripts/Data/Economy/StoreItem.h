@@ -30,8 +30,8 @@ struct StoreItem {
   int GetBundleRewardAmount(const std::string& itemId, bool logError = false) const;
   int GetBundleHardCurrencyReward(bool logErrors = false) const;
 
-  RECORD(Id, PriceUsd, Named(Tags, "Tags").Always(), Named(Cost, "Cost").Always(),
-         Named(Reward, "Reward").Always(), MinRequiredVersion)
+  RECORD(Id, PriceUsd, Named(Tags, "Tags").Always(), Named(Cost, "Cost").Always().Naming("item"),
+         Named(Reward, "Reward").Always().Naming("item"), MinRequiredVersion)
 };
 
 /// What remote configuration changes of a bundle; each part that it names is replaced whole.

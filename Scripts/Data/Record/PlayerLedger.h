@@ -19,6 +19,8 @@ struct PlayerLedger {
   std::map<std::string, std::string> Owed;
   /// In which offer each bundle was last bought with real money; it may be granted weeks later.
   std::map<std::string, std::string> Offers;
+  /// The same of what has been granted, by the transaction's id: another record may come to owe it.
+  std::map<std::string, std::string> GrantedOffers;
 
   /// The back end numbers the records that it takes. From which one this was made, and the device
   /// that had sent that.
@@ -27,5 +29,5 @@ struct PlayerLedger {
 
   bool operator==(const PlayerLedger&) const = default;
 
-  RECORD(Paid, Owed, Offers, Number, Device)
+  RECORD(Paid, Owed, Offers, GrantedOffers, Number, Device)
 };

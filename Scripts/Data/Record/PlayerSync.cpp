@@ -199,6 +199,8 @@ void PlayerPersistenceManager::Merge(const ::PlayerData& sent, ::PlayerData reco
 /// A level, or the scene of an event, is played to its end. Whoever closes the game there begins
 /// with the other record too.
 void PlayerPersistenceManager::ReplaceOnMap(::PlayerData record) {
+  // The platform hands what is still to be paid back to this device.
+  record.Ledger.Offers.merge(std::map(_playerData.Ledger.Offers));
   PlayerSaveFile::Write(_userId, record);
   _furtherRecord = std::move(record);
   CommandQueueHelpers::CallOnMap([this, isCurrent = WatchRecord()] {

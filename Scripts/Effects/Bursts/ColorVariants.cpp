@@ -1,5 +1,6 @@
 #include "Scripts/Effects/Bursts/ColorVariants.h"
 
+#include "Engine/Content/ContentCheck.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Data/Types.h"
 #include "Engine/Drawing/Sprite.h"
@@ -23,6 +24,19 @@ Gradient GradientOf(const std::string& palette, BoardPieceColor color) {
   }
   return colors;
 }
+
+const ContentRule palettes("EffectPalettes", [](ContentCheck& check) {
+  auto file = Assets::Get<Value>(Palettes);
+  if (!file) return;
+  for (const auto& [name, palette] : file->Entries()) {
+    for (const auto& [color, gradient] : palette.Entries()) {
+      if (auto known = ParseEnum<BoardPieceColor>(color))
+        GradientOf(name, *known);
+      else
+        check.Complain(gradient, "there is no colour " + color);
+    }
+  }
+});
 
 template <class Part, class Apply>
 void Paint(const std::vector<ColorVariants::Painted<Part>>& table, BoardPieceColor color,

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "Engine/Content/Asset.h"
+#include "Engine/Content/ContentCheck.h"
 #include "Engine/Core/Reset.h"
 #include "Engine/Data/Records.h"
 #include "Scripts/App/Core/Constants.h"
@@ -30,6 +31,12 @@ void AddInAllColors(const EffectRow& pattern) {
     rows[row.name] = row;
   }
 }
+
+const ContentRule boardEffects("BoardEffects", [](ContentCheck& check) {
+  if (auto file = Assets::Get<Value>(File)) {
+    for (const Value& line : file->Items()) ToRecord<EffectRow>(line, File);
+  }
+});
 
 const std::map<std::string, EffectRow>& Rows() {
   if (!rows.empty()) return rows;

@@ -18,7 +18,7 @@ struct EffectRow {
   float lifetime = 0;  ///< without one, its user or its piece returns it
   float delay = 0;     ///< added to the delay with which it is started
   int ready = 0;       ///< how many are made before the first level
-  RECORD(name, look, color, sound, lifetime, delay, ready)
+  RECORD(name, Naming(look, "Templates"), color, sound, lifetime, delay, ready)
 };
 
 /// All effects of the board, from Content/Data/BoardEffects.json.

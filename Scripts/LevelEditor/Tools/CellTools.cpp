@@ -7,6 +7,7 @@
 #include "Engine/Core/Format.h"
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/Board/Model/PieceUtils.h"
+#include "Scripts/LevelEditor/Sketches/PieceTokens.h"
 #include "Scripts/LevelEditor/Tools/ToolOption.h"
 
 namespace {
@@ -91,29 +92,19 @@ int GemCollectorPriority(const BoardProfile& board) {
   return highest + 1;
 }
 
-void TakeInWhatIsThere(BoardPieceInfo& piece, const BoardProfile& board, const Choice& choice,
-                       Cell cell) {
-  using enum BoardPieceType;
-  if (choice.SecondLevelMode == "FrostBerry") {
-    piece.PieceToCreate =
-        std::make_shared<BoardPieceInfo>(BoardPieceInfo{.Type = FrostBerry,
-                                                        .Color = BoardPieceColor::NoColor,
-                                                        .IsMatchable = false,
-                                                        .IsMovable = false});
-  } else if (piece.Type == ObjectCreator || piece.Type == FrostImmovable) {
+void TakeInWhatIsThere(BoardPieceInfo& piece, const BoardProfile& board, Cell cell) {
+  const PlacedKind& kind = *PieceTokens::KindOf(piece);
+  if (kind.Has(PlacedKind::HoldsOne) && !piece.PieceToCreate)
     piece.PieceToCreate = CopyOfPieceAt(board, cell);
-  } else if (piece.Type == TwoByTwoShowcaseBlocker) {
-    piece.StoredPieces = WhatIsShownIn(board, cell);
-  } else if (piece.Type == GemCollector) {
-    piece.Layer = GemCollectorPriority(board);
-  }
+  if (kind.Has(PlacedKind::HoldsFour)) piece.StoredPieces = WhatIsShownIn(board, cell);
+  if (piece.Type == BoardPieceType::GemCollector) piece.Layer = GemCollectorPriority(board);
 }
 
 Change SetBlocker(BoardProfile& board, const Choice& choice, Cell cell) try {
   const ToolOption* option = ToolOption::Chosen(choice);
   std::optional<BoardPieceInfo> piece = option ? option->Piece(choice) : std::nullopt;
   if (!piece) return Change::None;
-  TakeInWhatIsThere(*piece, board, choice, cell);
+  TakeInWhatIsThere(*piece, board, cell);
   for (Cell covered : CoveredCells(PlacedAt(*piece, cell.row, cell.column))) {
     RequireInside(board, covered);
     board.BoardPieces.Clear(covered.row, covered.column);

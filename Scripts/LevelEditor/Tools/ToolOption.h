@@ -2,6 +2,7 @@
 
 #include <optional>
 #include <span>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -12,24 +13,24 @@ struct ToolChoice;
 /// One of all that the first two tool rows offer together, with what follows from it: the options
 /// of the next rows, and the piece that a click puts on the board.
 struct ToolOption {
-  using List = std::span<const std::string_view>;
+  /// What row 3 offers for the piece.
+  enum Detail { Nothing, Layers, OddLayers, OneColor, AnyColor, TwoColors };
   enum Flag : unsigned {
-    PutsPiece = 1,
-    Falls = 2,
-    Matches = 4,
-    Spawns = 8,  ///< spawners can deliver it
+    Spawns = 1,  ///< spawners can deliver it
+    Turns = 2,   ///< row 4 offers directions for it
   };
 
   std::string_view tool;  ///< in row 1
   std::string_view kind;  ///< in row 2; empty for a tool that has no kinds
-  List details = {};      ///< in row 3: layers or colours of the piece
-  BoardPieceType type = BoardPieceType::Gem;
-  int layer = 1;  ///< unless it is chosen in row 3
+  /// The piece as sketches spell it, where nothing more is chosen; empty for what puts no piece.
+  std::string_view token = {};
+  Detail detail = Nothing;
   unsigned flags = 0;
-  BoardPieceDirection direction = BoardPieceDirection::Right;  ///< unless it is chosen in row 4
 
+  /// In row 3.
+  std::vector<std::string> Details() const;
   /// In row 4.
-  List Directions() const;
+  std::vector<std::string> Directions() const;
   /// None while something that it needs is not chosen, and for what puts no piece.
   std::optional<BoardPieceInfo> Piece(const ToolChoice& choice) const;
 

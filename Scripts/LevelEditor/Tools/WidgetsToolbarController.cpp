@@ -19,7 +19,7 @@ constexpr int ValueInput = 1;  // among the inputs of the third row
 
 LevelEditorManager& Editor() { return *LevelEditorManager::Instance(); }
 
-std::vector<std::string_view> Listed(ToolOption::List options) {
+std::vector<std::string_view> Listed(const std::vector<std::string>& options) {
   return {options.begin(), options.end()};
 }
 
@@ -62,7 +62,7 @@ void WidgetsToolbarController::Empty(int firstRow) {
 void WidgetsToolbarController::Fill(int row) {
   const ToolOption* chosen = ToolOption::Find(_choices[0], _choices[1]);
   if (row == 1) _rows[1]->Init(ToolOption::KindsOf(_choices[0]), _optionSprites);
-  if (row == 2 && chosen) _rows[2]->Init(Listed(chosen->details), _optionSprites);
+  if (row == 2 && chosen) _rows[2]->Init(Listed(chosen->Details()), _optionSprites);
   if (row == 3 && chosen) _rows[3]->Init(Listed(chosen->Directions()), _optionSprites);
   if (row == 2 && _choices[1] == "SpawnerBlocker")
     AskForNumber("Enter spawn rate", Editor().SpawnBlockerRate);

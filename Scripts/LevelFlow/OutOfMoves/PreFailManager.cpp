@@ -2,6 +2,7 @@
 
 #include <climits>
 
+#include "Engine/Content/ContentForm.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Session/BoardManager.h"
@@ -16,6 +17,9 @@
 #include "Scripts/Store/GameStoreUtils.h"
 
 namespace {
+
+const ContentForm<OutOfCoinsSpecialDealConfig> outOfCoinsSpecialDealForm(
+    "remote/outOfCoinsSpecialDeal");
 
 using ObjectiveType = PreFailManager::ObjectiveType;
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Content/Template.h"
+#include "Scripts/App/Core/ContentKinds.h"
 #include "Scripts/LiveEvents/Framework/BaseEventManager.h"
 #include "Scripts/LiveEvents/Ladders/ILadderEventManager.h"
 
@@ -9,7 +10,7 @@ class Bundle;
 struct LadderEventConfig : ILadderEventConfig {
   std::string RewardBundleId;  ///< paid at the top
   int CakeIndex = 0;           ///< which cake grows on the scene
-  RECORD_OF(ILadderEventConfig, RewardBundleId, CakeIndex)
+  RECORD_OF(ILadderEventConfig, ABundle(RewardBundleId), CakeIndex)
 };
 
 /// A feast with a cake that grows by a layer with each of five levels. A lost level costs a life

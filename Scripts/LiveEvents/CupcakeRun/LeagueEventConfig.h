@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "Scripts/App/Core/ContentKinds.h"
 #include "Scripts/LiveEvents/Framework/BaseEventConfig.h"
 
 /// One run of the Cupcake Run: which levels are won again, and what that is worth.
@@ -13,7 +14,7 @@ struct LeagueEventConfig : BaseEventConfig {
   std::string LevelRewardBundleId;   ///< may be empty
   std::vector<std::string> Rewards;  ///< bundles, from the first rank on
   RECORD_OF(BaseEventConfig, RandomLevelSeed, ExtremeLevelOffset, StartLevelId, EndLevelId,
-            RegularLevelPoints, ExtremeLevelPoints, LevelRewardBundleId, Rewards)
+            RegularLevelPoints, ExtremeLevelPoints, ABundle(LevelRewardBundleId), ABundle(Rewards))
 
   /// The levels of the round in which the player is, in his order.
   std::vector<int> ShuffleLevels() const;

@@ -1,5 +1,6 @@
 #include "Scripts/LiveEvents/DailyLogin/WelcomeBackFeature.h"
 
+#include "Engine/Content/ContentForm.h"
 #include "Engine/Text/Terms.h"
 #include "Scripts/Analytics/LiveEvents/DailyLoginAnalytics.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
@@ -16,6 +17,8 @@
 #include "Scripts/UI/Framework/UIManager.h"
 
 namespace {
+
+const ContentForm<WelcomeBackFeature::Config> welcomeBackForm("remote/welcomeBack");
 
 constexpr const char* Absence = "absenceMs";
 

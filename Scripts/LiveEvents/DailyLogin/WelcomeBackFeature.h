@@ -5,6 +5,7 @@
 
 #include "Engine/Core/Counted.h"
 #include "Engine/Data/Records.h"
+#include "Scripts/App/Core/ContentKinds.h"
 #include "Scripts/App/Core/RewardMap.h"
 #include "Scripts/App/Core/TimeSpan.h"
 #include "Scripts/Data/Record/OwedPresent.h"
@@ -25,7 +26,7 @@ class WelcomeBackFeature : public Counted {
     std::int64_t inactiveDurationMs = 518'400'000;
     std::int64_t inactiveCooldownMs = 1'814'400'000;  ///< after the last such reward
     RewardMap rewards;
-    RECORD(requiredLevel, inactiveDurationMs, inactiveCooldownMs, rewards)
+    RECORD(requiredLevel, inactiveDurationMs, inactiveCooldownMs, AnItem(rewards))
   };
 
   bool IsAvailable() const;

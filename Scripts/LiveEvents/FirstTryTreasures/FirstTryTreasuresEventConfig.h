@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Scripts/App/Core/ContentKinds.h"
 #include "Scripts/App/Core/Events.h"
 #include "Scripts/LiveEvents/Framework/BaseEventConfig.h"
 
@@ -7,7 +8,7 @@
 struct FirstTryTreasuresTier {
   int MedalsCount = 0;
   std::string RewardBundleId;
-  RECORD(MedalsCount, RewardBundleId)
+  RECORD(MedalsCount, ABundle(RewardBundleId))
 };
 
 struct FirstTryTreasuresEventConfig : BaseEventConfig {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Engine/Content/ContentCheck.h"
 #include "Engine/Core/Format.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Commands/AbstractCommand.h"
@@ -70,6 +71,19 @@ bool EventFamily::IsFeatureDisabled() const {
 bool EventFamily::IsOffline() { return GameManager::IsGameOffline(); }
 
 // Configurations.
+
+bool EventFamily::Check(ContentCheck& check, const std::string& configKey, const Value& config) {
+  for (const Ref<EventFamily>& family : PlayerEventManager::All()) {
+    if (family->ConfigKey() != configKey) continue;
+    check.About(config, [&] {
+      auto event = family->Traits().newConfig();
+      family->Traits().fillConfig(*event, config);
+      family->CheckConfig(check, *event, config);
+    });
+    return true;
+  }
+  return false;
+}
 
 void EventFamily::SetEventConfigs(const ValueMap& eventConfigs,
                                   const std::vector<ValueMap>& overrides) {
@@ -300,6 +314,8 @@ Task<> EventFamily::EventStartTimer(EventConfig event) {
     Show(event);
   else if (IsPlayerEligible(event))
     InitializeEvent(event);
+  else
+    UpdateCurrentEvent();  // one that begins with it may be meant for him
 }
 
 Task<> EventFamily::EventExpiredTimer(EventConfig event) {

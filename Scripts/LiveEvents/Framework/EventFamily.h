@@ -12,6 +12,7 @@
 #include "Scripts/UI/Notices/NoticePlacement.h"
 
 class AbstractCommand;
+class ContentCheck;
 class InfoEventHandler;
 class SceneObject;
 struct ApplicationRestartEvent;
@@ -88,6 +89,9 @@ class EventFamily : public Counted {
   bool IsOneShotFtueComplete(const std::string& ftueName) const;
   void SetOneShotFtueComplete(const std::string& ftueName);
 
+  /// Reads a configuration as the family of this key would; false when there is none.
+  static bool Check(ContentCheck& check, const std::string& configKey, const Value& config);
+
   // For tests and tools.
   void SetNextEvent(EventConfig event) { _nextEvent = std::move(event); }
   void PutAtStake(RewardMap items) { _atStake = std::move(items); }
@@ -98,6 +102,9 @@ class EventFamily : public Counted {
   virtual bool IsEventComplete(const EventConfig& event) const { return false; }
   /// Counts a won level into the current event.
   virtual void OnEventLevelComplete(int levelId, int movesRemaining) {}
+  /// Complains of what a configuration promises and the family cannot keep.
+  virtual void CheckConfig(ContentCheck& check, const BaseEventConfig& event,
+                           const Value& written) const {}
   /// Tells that the family's state has changed. `left` is the configuration just left, or none.
   virtual void RaiseEventUpdate(const EventConfig& left = nullptr) const;
   /// Begins for the player, also anew after each intake and start.

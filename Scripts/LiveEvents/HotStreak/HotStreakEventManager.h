@@ -54,6 +54,8 @@ class HotStreakEventManager : public BaseEventManager<HotStreakEventConfig> {
                                             float customScale);
 
  protected:
+  void CheckConfig(ContentCheck& check, const BaseEventConfig& event,
+                   const Value& written) const override;
   void OnEventLevelComplete(int levelId, int movesRemaining) override;
   void OnEventActive() override;
   void OnEventExpired() override;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Engine/Content/ContentCheck.h"
 #include "Engine/Content/Template.h"
 #include "Engine/Core/Format.h"
 #include "Scripts/Content/ContentSprite.h"
@@ -11,7 +12,9 @@
 namespace {
 
 constexpr int MostPictures = 5;
-constexpr std::size_t FiveTiers = 5;
+constexpr std::size_t ThreeTiers = 3, FiveTiers = 5;
+
+std::string PictureOfMoves(int moves) { return Format("PLUS_MOVES_BLOCKER_{0}", moves); }
 
 int PicturesOf(HotStreakTierBonus bonus) {
   auto boosters = static_cast<int>(bonus.GetBoostersList().size());
@@ -30,6 +33,29 @@ Task<> AddLayout(HotStreakTierBonus bonus, Ref<SceneObject> holder, float scale)
 }
 
 }  // namespace
+
+/// The first look shows as many boosters as the tier's number says, and nothing else. A tier that
+/// gives less shows some again.
+void HotStreakEventManager::CheckConfig(ContentCheck& check, const BaseEventConfig& event,
+                                        const Value& written) const {
+  const bool isFirstLook = event.EventVariant != 1;
+  const std::size_t shown = isFirstLook ? ThreeTiers : FiveTiers;
+  auto tiers = static_cast<const HotStreakEventConfig&>(event).Tiers;
+  if (tiers.size() < shown)
+    check.Complain(written, Format("this look of the hot streak shows {0} tiers", shown));
+  for (std::size_t i = 0; i < std::min(tiers.size(), shown); ++i) {
+    const Value& tier = written["Tiers"][i];
+    if (!isFirstLook) {
+      if (int moves = tiers[i].ExtraMoves)
+        check.Expect("picture", Value(PictureOfMoves(moves)).WrittenAt(tier.Origin()));
+    } else if (tiers[i].GetBoostersList().size() != i + 1 || tiers[i].ExtraMoves != 0) {
+      check.Complain(tier,
+                     Format("this look of the hot streak shows tier {0} with {0} boosters, and "
+                            "no extra moves",
+                            i + 1));
+    }
+  }
+}
 
 void HotStreakEventManager::SetRewardStageImages(const std::vector<Ref<Image>>& images,
                                                  HotStreakTierBonus bonus) {

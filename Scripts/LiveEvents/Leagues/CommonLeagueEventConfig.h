@@ -3,11 +3,12 @@
 #include <string>
 #include <vector>
 
+#include "Scripts/App/Core/ContentKinds.h"
 #include "Scripts/LiveEvents/Framework/BaseEventConfig.h"
 
 struct LeagueTierConfig {
   std::vector<std::string> RankedRewards;  ///< the bundles for the first ranks
-  RECORD(RankedRewards)
+  RECORD(ABundle(RankedRewards))
 };
 
 /// What the events of both leagues with tiers say.
@@ -16,5 +17,5 @@ struct CommonLeagueEventConfig : BaseEventConfig {
   std::string QualificationReward;  ///< a bundle
   std::vector<LeagueTierConfig> Tiers;
 
-  RECORD_OF(BaseEventConfig, PartitionSize, QualificationReward, Tiers)
+  RECORD_OF(BaseEventConfig, PartitionSize, ABundle(QualificationReward), Tiers)
 };

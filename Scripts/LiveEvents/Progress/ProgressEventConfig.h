@@ -2,12 +2,13 @@
 
 #include <vector>
 
+#include "Scripts/App/Core/ContentKinds.h"
 #include "Scripts/LiveEvents/Framework/BaseEventConfig.h"
 
 struct ProgressEventReward {
   int LevelProgress = 0;  ///< after so many won levels
   std::string RewardBundleId;
-  RECORD(LevelProgress, RewardBundleId)
+  RECORD(LevelProgress, ABundle(RewardBundleId))
 };
 
 struct ProgressEventConfig : BaseEventConfig {

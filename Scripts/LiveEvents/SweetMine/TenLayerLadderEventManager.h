@@ -3,6 +3,7 @@
 #include <map>
 #include <vector>
 
+#include "Scripts/App/Core/ContentKinds.h"
 #include "Scripts/LiveEvents/Framework/BaseEventManager.h"
 #include "Scripts/LiveEvents/Ladders/ILadderEventManager.h"
 
@@ -13,7 +14,8 @@ struct TenLayerLadderEventConfig : ILadderEventConfig {
   std::map<int, std::string> RewardBundleId;  ///< the milestones, by the layer whose win pays them
   std::string lifeRefillCostBundleId;
   std::int64_t LifeResetTime = 0;  ///< milliseconds from the last lantern until all are back
-  RECORD_OF(ILadderEventConfig, RewardBundleId, lifeRefillCostBundleId, LifeResetTime)
+  RECORD_OF(ILadderEventConfig, ABundle(RewardBundleId), ABundle(lifeRefillCostBundleId),
+            LifeResetTime)
 };
 
 /// A mine of ten layers, one deeper with each won level. A lost level costs a lantern; only the

@@ -4,10 +4,12 @@
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Audio/MusicPlayer.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelFlow/Rewards/UnseenPrizes.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/JoinedEvent.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
@@ -21,6 +23,14 @@
 using LivesPopup = UnlimitedLivesEventPopupController;
 
 namespace {
+
+void ClosePopup() {
+  if (auto popup = UIManager::Instance()->GetActivePopup<LivesPopup>()) popup->OnCancel();
+}
+
+RewardMap PrizeOf(const UnlimitedEventConfig& event) {
+  return {{Constants::UnlimitedLivesItemId, static_cast<int>(event.UnlimitedLivesMs)}};
+}
 
 EventFamilyTraits Description() {
   using enum FeatureGates::FeatureType;
@@ -47,10 +57,6 @@ EventFamilyTraits Description() {
 UnlimitedEventManager::UnlimitedEventManager() : BaseEventManager(Description()) {}
 
 // Who gets them.
-
-PlayerEventData* UnlimitedEventManager::CurrentEventData() const {
-  return DataOfJoined(BaseCurrentEvent());
-}
 
 bool UnlimitedEventManager::GetAdsCurrentlyDisabledForSpender() const {
   auto event = CurrentEvent();
@@ -108,7 +114,7 @@ void UnlimitedEventManager::OpenPopup() const {
 }
 
 void UnlimitedEventManager::OnEventExpired() {
-  StopWaitingForAd();
+  if (!_watchedFor) StopWaitingForAd();
   BaseEventManager::OnEventExpired();
   UIManager::Instance()->ClosePopupsOfType<LivesPopup>();
 }
@@ -140,25 +146,25 @@ void UnlimitedEventManager::OnMapLoaded(const MapSceneLoadedEvent&) {
 }
 
 void UnlimitedEventManager::OnAdUpdated(const AdsManagerUpdateEvent& event) {
-  if (event.AdPlacement != LivesPopup::Placement || !IsEventActive()) return;
+  using enum AdsManagerUpdateEvent::Status;
+  if (event.AdPlacement != LivesPopup::Placement || !(IsEventActive() || _watchedFor)) return;
   _isAdAnswered = true;
   switch (event.AdStatus) {
-    case AdsManagerUpdateEvent::Status::READY:
+    case READY:
       IsAdReady = true;
       RaiseEventUpdate();
       return TryShowFtue();
-    case AdsManagerUpdateEvent::Status::OPENED:
-      _hasStartedWatchingAd = true;
+    case OPENED:
+      _watchedFor = CurrentEvent();
       return;
-    case AdsManagerUpdateEvent::Status::REWARDED:
-      _isAdRewarded = true;
+    case REWARDED:  // the player may still look at it, or end the game there
+      GiveLives(_watchedFor);
       return;
-    case AdsManagerUpdateEvent::Status::ERROR_DISPLAY:
-      // It need not be closed any more.
-      _isAdRewarded = _hasStartedWatchingAd;
-      if (_isAdRewarded) OnAdClosed();
-      return;
-    case AdsManagerUpdateEvent::Status::CLOSED:
+    case ERROR_DISPLAY:
+      if (!_watchedFor) return;
+      GiveLives(_watchedFor);
+      return OnAdClosed();  // it need not be closed any more
+    case CLOSED:
       AudioManager::Instance()->GlobalMusicPlayer()->PlayLastMusic();
       return OnAdClosed();
     default:
@@ -168,35 +174,47 @@ void UnlimitedEventManager::OnAdUpdated(const AdsManagerUpdateEvent& event) {
 
 void UnlimitedEventManager::OnAdClosed() {
   IsAdReady = false;
-  _hasStartedWatchingAd = false;
-  if (_isAdRewarded) {
+  const Event event = std::exchange(_watchedFor, nullptr);
+  if (event && IsEventComplete(event))
+    ShowLives(event);
+  else
+    ClosePopup();
+  if (IsEventActive())
+    GameManager::Instance()->AdsManager().RequestAd(LivesPopup::Placement);
+  else
     StopWaitingForAd();
-    ApplyUnlimitedLives();
-    _isAdRewarded = false;
-    return;
-  }
-  GameManager::Instance()->AdsManager().RequestAd(LivesPopup::Placement);
-  if (auto popup = UIManager::Instance()->GetActivePopup<LivesPopup>()) popup->OnCancel();
 }
 
 // The claim.
 
 void UnlimitedEventManager::ApplyUnlimitedLives() {
-  auto popup = UIManager::Instance()->GetActivePopup<LivesPopup>();
-  PlayerEventData* data = CurrentEventData();
-  if (!data) {
-    LogError("ApplyUnlimitedLives", "Event is not initialized");
-    if (popup) popup->OnCancel();
-    return;
-  }
-  if (std::exchange(data->rewardClaimed, true)) return;
-  TimeSpan duration{.milliseconds = CurrentEvent()->UnlimitedLivesMs};
+  const Event event = CurrentEvent();
+  if (GiveLives(event))
+    ShowLives(event);
+  else
+    ClosePopup();
+}
+
+/// The game may end before they are shown.
+bool UnlimitedEventManager::GiveLives(const Event& event) {
+  PlayerEventData* data = DataOfJoined(event);
+  if (!data) LogError("ApplyUnlimitedLives", "Event is not initialized");
+  if (!data || std::exchange(data->rewardClaimed, true)) return false;
+  TimeSpan duration{.milliseconds = event->UnlimitedLivesMs};
   data->nextEventLifeMs = PlayerClockManager::CurrentEpoch() + duration.milliseconds;
   Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
   player->ActivateUnlimitedLives(duration);
+  UnseenPrizes::Note(PrizeOf(*event), LivesPopup::PrizeTitle);
   player->DataSync();
   MetaGameModeUtils::RefreshMetaGameMode();
-  if (popup) popup->CloseWithReward(duration);
   RaiseEventUpdate();
-  AnalyticsManager::RecordUnlimitedLivesEventClaim(duration.milliseconds, _isAdRewarded);
+  AnalyticsManager::RecordUnlimitedLivesEventClaim(duration.milliseconds, _watchedFor != nullptr);
+  return true;
+}
+
+void UnlimitedEventManager::ShowLives(const Event& event) {
+  if (auto popup = UIManager::Instance()->GetActivePopup<LivesPopup>())
+    popup->CloseWithReward(PrizeOf(*event));
+  else
+    UnseenPrizes::ShowOnMap(PrizeOf(*event), LivesPopup::PrizeTitle);
 }

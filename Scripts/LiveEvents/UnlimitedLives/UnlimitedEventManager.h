@@ -31,7 +31,7 @@ class UnlimitedEventManager : public BaseEventManager<UnlimitedEventConfig> {
   MetaGameMode ActiveMode() const override;
   std::string AnalyticsContext() const override;
 
-  /// Claims them.
+  /// Claims and shows them.
   void ApplyUnlimitedLives();
   void OpenPopup() const;
 
@@ -43,8 +43,8 @@ class UnlimitedEventManager : public BaseEventManager<UnlimitedEventConfig> {
   void OnEventExpired() override;
 
  private:
-  /// Without a saved record nobody has joined, and there is nothing to claim.
-  PlayerEventData* CurrentEventData() const;
+  using Event = std::shared_ptr<const UnlimitedEventConfig>;
+
   bool IsForAdvertisement() const;
   /// Offers the popup once.
   void TryShowFtue();
@@ -55,6 +55,10 @@ class UnlimitedEventManager : public BaseEventManager<UnlimitedEventConfig> {
   void OnAdUpdated(const AdsManagerUpdateEvent& event);
   void OnAdClosed();
 
+  /// Once for each event; false when he has had them.
+  bool GiveLives(const Event& event);
+  static void ShowLives(const Event& event);
+
   bool _isAdAnswered = false;  // whether one is to be had is known
-  bool _hasStartedWatchingAd = false, _isAdRewarded = false;
+  Event _watchedFor;  // while an advertisement is shown; the event may be over before it closes
 };

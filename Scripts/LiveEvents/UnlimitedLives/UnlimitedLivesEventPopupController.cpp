@@ -4,7 +4,6 @@
 #include "Engine/Drawing/Particles.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Text/Terms.h"
-#include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/LevelFlow/Rewards/ShowReward.h"
@@ -56,11 +55,9 @@ void UnlimitedLivesEventPopupController::OnCancel() {
   ClosePopup();
 }
 
-void UnlimitedLivesEventPopupController::CloseWithReward(TimeSpan duration) {
+void UnlimitedLivesEventPopupController::CloseWithReward(const RewardMap& lives) {
   _glowFX->Stop(true);
-  ClosePopup([lives = static_cast<int>(duration.milliseconds)] {
-    ShowReward({{Constants::UnlimitedLivesItemId, lives}},
-               {.occasion = {.type = RewardType::Custom,
-                             .custom = Localize("Reward_Event_Unlimited_Lives")}});
+  ClosePopup([lives] {
+    ShowReward(lives, {.occasion = {.type = RewardType::Custom, .custom = Localize(PrizeTitle)}});
   });
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/App/Core/TimeSpan.h"
+#include "Scripts/App/Core/RewardMap.h"
 #include "Scripts/Store/Ads/AdEvents.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
@@ -14,13 +14,14 @@ class UnlimitedLivesEventPopupController : public PopupController {
 
  public:
   static constexpr AdPlacement Placement = AdPlacement::PLAYER_ACTIVATED_UNLIMITED_LIVES_EVENT;
+  static constexpr const char* PrizeTitle = "Reward_Event_Unlimited_Lives";
 
   void Init() override;
   void OnStart();
   void OnWatch();
   void OnCancel() override;
   /// The lives have been given.
-  void CloseWithReward(TimeSpan duration);
+  void CloseWithReward(const RewardMap& lives);
 
  private:
   void OfferAd();

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Engine/Content/ContentCheck.h"
 #include "Engine/Core/Chance.h"
 #include "Engine/Data/Records.h"
 #include "Engine/Data/Register.h"
@@ -33,6 +34,12 @@ std::shared_ptr<const Character2D> ReadPortraits(const std::string& name) {
   const Value* row = FindPortraits(name);
   return row ? std::make_shared<Character2D>(ToRecord<Character2D>(*row)) : nullptr;
 }
+
+const ContentRule portraits("Portraits", [](ContentCheck& check) {
+  if (auto all = Assets::Get<Value>("CharacterPortraits")) {
+    for (const auto& [name, row] : all->Entries()) ToRecord<Character2D>(row);
+  }
+});
 
 const AssetKind<Character2D> portraitKind("portraits", ReadPortraits, {.has = FindPortraits});
 

@@ -8,6 +8,7 @@
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Text/Markup.h"
 #include "Scripts/App/Commands/DialogSequenceEvent.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Content/LanguageManager.h"
 #include "Scripts/Quests/Dialogue/CharacterEmoteEvent.h"
@@ -20,7 +21,6 @@ REGISTER(DialogPanelController)
 
 namespace {
 
-constexpr const char* DialogHighlightColor = "<#E76AE7>";
 constexpr float FadeSeconds = 0.25f, LeaveSeconds = 1;
 
 void Replace(std::string& text, std::string_view from, std::string_view to) {
@@ -30,7 +30,7 @@ void Replace(std::string& text, std::string_view from, std::string_view to) {
 
 std::string Highlighted(std::string line) {
   if (line.find("<b>") == std::string::npos) return line;
-  Replace(line, "<b>", DialogHighlightColor);
+  Replace(line, "<b>", Constants::DialogHighlightColor);
   Replace(line, "</b>", "</color>");
   return line;
 }

@@ -66,6 +66,8 @@ class ExperimentManager : public SingletonObject<ExperimentManager>, public Remo
   };
   struct Subscription;
 
+  friend class RemoteValuesCheck;
+
   void OnEnsureInitialized();
   void LoadDefaultValues();
   void OnFetchSuccess();

@@ -1,5 +1,6 @@
 #include "Scripts/Services/Remote/RemoteKeys.h"
 
+#include "Engine/Content/ContentCheck.h"
 #include "Scripts/Analytics/App/AttributionAnalytics.h"
 #include "Scripts/App/Commands/AppCommands.h"
 #include "Scripts/App/Commands/CommandQueue.h"
@@ -244,6 +245,14 @@ std::span<const RemoteKey> RemoteKeys::All() {
   return keys;
 }
 
+const RemoteKey* RemoteKeys::FindFor(std::string_view name) {
+  auto takes = [&](const RemoteKey& key) {
+    return key.IsFamily() ? name.starts_with(key.Name) : name == key.Name;
+  };
+  auto key = std::ranges::find_if(All(), takes);
+  return key == All().end() ? nullptr : &*key;
+}
+
 const RemoteKey* RemoteKeys::Find(std::string_view name) {
   auto key = std::ranges::find(All(), name, &RemoteKey::Name);
   return key == All().end() ? nullptr : &*key;
@@ -297,7 +306,10 @@ bool RemoteKey::Guard(const RemoteValue& value, const std::function<void()>& use
     return true;
   } catch (const std::exception& error) {
     std::string key = std::string(Name) + (IsFamily() ? value.Name : "");
-    if (!ErrorLine.empty()) DebugLog::LogError(Format(ErrorLine, key, error.what(), value.Text));
+    if (ContentCheck* check = ContentCheck::Running())
+      check->Complain({}, error.what());
+    else if (!ErrorLine.empty())
+      DebugLog::LogError(Format(ErrorLine, key, error.what(), value.Text));
     return false;
   }
 }

@@ -36,6 +36,8 @@ class RemoteKeys {
  public:
   static std::span<const RemoteKey> All();
   static const RemoteKey* Find(std::string_view name);
+  /// The one that takes a value of this name, itself or its family; null for none.
+  static const RemoteKey* FindFor(std::string_view name);
   static const RemoteKey& FeatureGates() { return *Find("feature_enabled_"); }
 
  private:

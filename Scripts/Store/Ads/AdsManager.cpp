@@ -103,9 +103,12 @@ AdsManager::AdsManager() {
                                           [this](const RemoteValue& value) { OnAdsCap(value); });
 }
 
+/// An empty value has no rules, and so changes none.
 void AdsManager::OnAdsCap(const RemoteValue& value) {
+  const Value rulesByPlacement = value.ToJson();
+  if (rulesByPlacement.Entries().IsEmpty()) return;
   Configs configs;
-  for (const auto& [placement, rules] : value.ToJson().Entries()) {
+  for (const auto& [placement, rules] : rulesByPlacement.Entries()) {
     try {
       configs[RemoteValue::Convert<AdPlacement>(placement)] =
           RemoteValue::Convert<std::optional<AdConfig>>(rules);

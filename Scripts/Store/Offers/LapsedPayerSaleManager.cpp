@@ -185,7 +185,7 @@ Task<> LapsedPayerSaleManager::ShowNotice() {
 
 /// Only the latest offer can still be open.
 void LapsedPayerSaleManager::OnLatePurchase(const LatePurchaseEvent& event) {
-  if (!event.OfferId.empty() && event.OfferId != OfferId()) return;
+  if (event.OfferId && event.OfferId != OfferId()) return;
   PlayerData& record = PlayerRecord();
   for (const Bundle& offer : lapsedPayerConfig.Bundles) {
     const std::vector<std::string>& ids = offer.PriceBundleIds;

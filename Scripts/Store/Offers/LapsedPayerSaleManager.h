@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "Scripts/App/Core/ContentKinds.h"
 #include "Scripts/App/Core/Singletons.h"
 #include "Scripts/App/Core/TimeSpan.h"
 
@@ -29,7 +30,7 @@ class LapsedPayerSaleManager : public SceneSingleton<LapsedPayerSaleManager> {
     std::int64_t TimeForLapseMs = 0;
     bool IsLockedOffer = false;
 
-    RECORD(SurfacingLevel, PriceBundleIds, Discount, SaleDurationMs, LastChanceDurationMs,
+    RECORD(SurfacingLevel, ABundle(PriceBundleIds), Discount, SaleDurationMs, LastChanceDurationMs,
            TimeForLapseMs, IsLockedOffer)
   };
   /// The remote value "lapsed_payer": variant A, then B.

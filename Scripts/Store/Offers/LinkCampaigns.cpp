@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <optional>
 
+#include "Engine/Content/ContentForm.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
@@ -13,6 +14,8 @@
 #include "Scripts/Store/Offers/PuzzlePopupController.h"
 
 namespace {
+
+const ContentForm<std::vector<ShowLinkPopupConfig>> showLinkPopupForm("remote/show_link_popup");
 
 bool WasShown(const std::string& campaignId) {
   return std::ranges::count(PlayerRecord().PuzzleSaleCampaignIds, campaignId) > 0;

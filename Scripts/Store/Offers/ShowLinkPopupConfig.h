@@ -4,6 +4,7 @@
 #include <string>
 
 #include "Engine/Data/Fields.h"
+#include "Scripts/App/Core/ContentKinds.h"
 
 /// A campaign of the remote value "show_link_popup": a popup that leads to a page on the web.
 struct ShowLinkPopupConfig {
@@ -19,6 +20,6 @@ struct ShowLinkPopupConfig {
   bool IsExpired() const;
   bool IsRunning() const { return IsStarted() && !IsExpired(); }
 
-  RECORD(minClientVersion, levelId, url, campaignId, textKeyTitle, textKeyBody, textButton,
-         startTime, endTime, imageName)
+  RECORD(minClientVersion, levelId, url, campaignId, AText(textKeyTitle), AText(textKeyBody),
+         AText(textButton), startTime, endTime, APicture(imageName))
 };

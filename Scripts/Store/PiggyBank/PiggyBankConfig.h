@@ -4,6 +4,7 @@
 #include <string>
 
 #include "Engine/Data/Fields.h"
+#include "Scripts/App/Core/ContentKinds.h"
 
 /// How the piggy bank fills, and what breaking it costs.
 struct PiggyBankConfig {
@@ -12,5 +13,5 @@ struct PiggyBankConfig {
   std::int64_t duration = 0;  ///< of a period that is counted down, in milliseconds; 0: none is
   int coinMultiplier = 0;     ///< of the coins of a won level
 
-  RECORD(bundleId, unlockLevelId, duration, coinMultiplier)
+  RECORD(ABundle(bundleId), unlockLevelId, duration, coinMultiplier)
 };

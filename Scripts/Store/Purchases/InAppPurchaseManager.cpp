@@ -38,17 +38,24 @@ const StoreItem* FindSold(const std::string& productId) {
   return bundle && bundle->HasTag(ItemTag::IAPBUNDLE) ? bundle : nullptr;
 }
 
-std::string TakeOffer(const std::string& bundleId) {
+std::optional<std::string> TakeOffer(const std::string& bundleId) {
   auto noted = PlayerRecord().Ledger.Offers.extract(bundleId);
-  return noted ? noted.mapped() : "";
+  return noted ? std::optional(noted.mapped()) : std::nullopt;
 }
 
 /// Answers the one that was noted before: a later purchase of the bundle may belong to another one,
 /// or to none.
 std::string NoteOffer(const std::string& bundleId, const std::string& offerId) {
-  std::string former = TakeOffer(bundleId);
+  std::string former = TakeOffer(bundleId).value_or("");
   if (!offerId.empty()) PlayerRecord().Ledger.Offers[bundleId] = offerId;
   return former;
+}
+
+/// Empty without a name: an offer that runs now may have begun later.
+std::string GrantedOffer(const std::string& transactionId) {
+  const auto& offers = PlayerRecord().Ledger.GrantedOffers;
+  auto noted = offers.find(transactionId);
+  return noted == offers.end() ? "" : noted->second;
 }
 
 void TellOfGrant() {
@@ -223,7 +230,7 @@ void InAppPurchaseManager::OnPurchaseSuccess(const SharedPurchase& granted) {
   const std::string bundleId = bundle->Id;
   std::optional<std::string> context;
   bool isSaved = player.PayOnce(Paid, {purchase.TransactionId()},
-                                [&] { context = Grant(purchase.ProductId(), bundleId); });
+                                [&] { context = Grant(purchase, bundleId); });
   if (isSaved) _granted.push_back(granted);
   player.SendChanges();
   if (IsOnline() && !PlayerTransactionManager::DataSyncOngoing()) FinishGranted();
@@ -256,22 +263,24 @@ void InAppPurchaseManager::GrantOwed() {
     const StoreItem* bundle = FindSold(productId);
     if (!bundle) continue;  // a later version or start may know it
     PlayerRecord().Ledger.Owed.erase(transactionId);
-    ThePlayer().PayOnce(Paid, {transactionId},
-                        [&, late = LatePurchaseEvent{.BundleId = bundle->Id}] {
-                          ThePlayer().ApplyRewardFromIapProduct(productId);
-                          AnalyticsManager::RecordPurchaseBundle(late.BundleId, 0, "owed");
-                          TellOfGrant();
-                          Events::Raise(late);
-                        });
+    const LatePurchaseEvent late{.BundleId = bundle->Id, .OfferId = GrantedOffer(transactionId)};
+    ThePlayer().PayOnce(Paid, {transactionId}, [&] {
+      ThePlayer().ApplyRewardFromIapProduct(productId);
+      AnalyticsManager::RecordPurchaseBundle(late.BundleId, 0, "owed");
+      TellOfGrant();
+      Events::Raise(late);
+    });
   }
 }
 
 /// With all that its seller makes of it. Answers where the player has bought it.
-std::string InAppPurchaseManager::Grant(const std::string& productId, const std::string& bundleId) {
-  ThePlayer().ApplyRewardFromIapProduct(productId);
-  Purchase ended = EndPurchaseOf(productId);
+std::string InAppPurchaseManager::Grant(const PendingPurchase& purchase,
+                                        const std::string& bundleId) {
+  ThePlayer().ApplyRewardFromIapProduct(purchase.ProductId());
+  Purchase ended = EndPurchaseOf(purchase.ProductId());
   TellOfGrant();
-  std::string offerId = TakeOffer(bundleId);
+  const std::optional<std::string> offerId = TakeOffer(bundleId);
+  if (offerId) PlayerRecord().Ledger.GrantedOffers[purchase.TransactionId()] = *offerId;
   if (!ended.handler || ended.isOfFormerOffer)
     Events::Raise(LatePurchaseEvent{.BundleId = bundleId, .OfferId = offerId});
   ended.Tell([&](IPurchaseHandler& handler) {

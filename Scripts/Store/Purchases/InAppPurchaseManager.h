@@ -2,6 +2,7 @@
 
 #include <map>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -27,7 +28,7 @@ struct InAppPurchaseCompleteEvent : GameEvent {};
 /// the game before. Each offer counts what it has sold itself.
 struct LatePurchaseEvent : GameEvent {
   std::string BundleId;
-  std::string OfferId;  ///< empty without one
+  std::optional<std::string> OfferId;  ///< none when nobody has noted it, empty without an offer
 };
 
 /// Sells the catalogue's bundles for real money, one at a time. What is bought is granted when the
@@ -94,7 +95,7 @@ class InAppPurchaseManager : public Counted {
   void OnPurchaseSuccess(const SharedPurchase& purchase);
   void FinishGranted();
   void GrantOwed();
-  std::string Grant(const std::string& productId, const std::string& bundleId);
+  std::string Grant(const PendingPurchase& purchase, const std::string& bundleId);
   void OnInvalidReceipt(const PendingPurchase& purchase);
   void OnValidateError(const PendingPurchase& purchase, ValidateTransactionResult::Error error);
   static void TrackPurchaseSuccess(const PendingPurchase& purchase, const std::string& context);

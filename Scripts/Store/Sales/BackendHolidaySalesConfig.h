@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "Engine/Data/Fields.h"
+#include "Scripts/App/Core/ContentKinds.h"
 
 struct SalesProgressData;
 
@@ -57,11 +58,11 @@ struct BackendHolidaySalesConfig {
   bool AllBundlesExists() const;
   bool IAPStoreProductsFetched() const;
 
-  RECORD(Id, Type, HeaderTextKey, UnlockQuestId, MinClientVersion, MinimumSurfacingLevel,
-         MinimumSurfacingQuest, NoLivesSurfacingDisabled, RemoveNoticeOnComplete, NotificationKeys,
-         StartTime, EndTime, TimeForLastChance, AvailableBundles, PossibleBundles,
-         FreeAdditionalBundles, FinalBonusBundle, SaleType, FreeSlotDisabled,
-         ShowGreenButtonVariant)
+  RECORD(Id, Naming(Type, "sale"), AText(HeaderTextKey), UnlockQuestId, MinClientVersion,
+         MinimumSurfacingLevel, MinimumSurfacingQuest, NoLivesSurfacingDisabled,
+         RemoveNoticeOnComplete, AText(NotificationKeys), StartTime, EndTime, TimeForLastChance,
+         ABundle(AvailableBundles), ABundle(PossibleBundles), ABundle(FreeAdditionalBundles),
+         ABundle(FinalBonusBundle), SaleType, FreeSlotDisabled, ShowGreenButtonVariant)
 
  private:
   Texts BundlesOnOffer() const;

@@ -2,11 +2,15 @@
 
 #include <algorithm>
 
+#include "Engine/Content/ContentCheck.h"
+#include "Engine/Content/ContentForm.h"
+#include "Engine/Core/Format.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Data/Records.h"
 #include "Scripts/Analytics/Store/SpendingAnalytics.h"
 #include "Scripts/App/Core/ThreadManager.h"
 #include "Scripts/App/Core/Utilities/ListExtensions.h"
+#include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
@@ -20,7 +24,24 @@
 
 namespace {
 
+const ContentForm<std::vector<SalesManager::Config>> holidaySalesForm("remote/holiday_sales");
+
 using ListExtensions::Contains;
+
+/// The build makes a picture for each bundle that the theme can sell.
+const ContentUse salePictures("remote/holiday_sales", [](const Value& sales) {
+  ContentCheck& check = *ContentCheck::Running();
+  for (const Value& sale : sales.Items()) {
+    const std::string theme = StringExtensions::ToUpper(sale["Type"].ToText());
+    for (const char* list : {"AvailableBundles", "PossibleBundles"}) {
+      for (const Value& bundle : sale[list].Items()) {
+        const std::string picture = theme + "_" + bundle.ToText();
+        if (check.Knows("bundle", bundle.ToText()) && !check.Knows("picture", picture))
+          check.Complain(bundle, Format("no sale has a picture for {0}", bundle.ToText()));
+      }
+    }
+  }
+});
 
 constexpr double SecondsBetweenStarts = 1;
 
@@ -228,7 +249,7 @@ void SalesManager::CompletePurchase(const std::string& saleId, const std::string
 
 /// The sale may have ended while the player was on his way to pay; what came free is still his.
 void SalesManager::OnLatePurchase(const LatePurchaseEvent& event) {
-  std::string saleId = event.OfferId.empty() ? GuessSaleOf(event.BundleId) : event.OfferId;
+  std::string saleId = event.OfferId ? *event.OfferId : GuessSaleOf(event.BundleId);
   if (Find(saleId)) return CompletePurchase(saleId, event.BundleId);
   auto past = std::ranges::find(_pastSales, saleId, &Config::Id);
   if (past == _pastSales.end()) return;

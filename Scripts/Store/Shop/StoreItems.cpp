@@ -11,6 +11,7 @@
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
+#include "Scripts/Store/Ads/AdAddon.h"
 #include "Scripts/Store/Sales/SalesManager.h"
 #include "Scripts/Store/Shop/StoreMoreComponent.h"
 #include "Scripts/Store/Shop/StoreOrder.h"
@@ -60,6 +61,7 @@ void StorePopupController::InitializeStoreItems() {
 template <class Cell, class... Args>
 void StorePopupController::AddCell(const Ref<SceneObject>& layout, const StoreItem& item,
                                    Args... args) {
+  if (!EconomyManager::Instance().IapBundleExists(item.Id)) return;  // the cell would go again
   if (layout == _bundlesLayout) ++_bundleCount;
   UIManager::Instance()->QueueComponent<Cell>(
       layout, Bind([this, item, args...](const Ref<Cell>& cell) {
@@ -81,17 +83,23 @@ std::vector<StoreItem> StorePopupController::SortedBundles() const {
   return bundles;
 }
 
+/// One bundle stands below the offers, however many those are.
 void StorePopupController::AddCatalogue() {
-  bool showsAll = _showsAll || _bundlesBeforeMore == 0;
+  const bool showsAll = _showsAll || _bundlesBeforeMore == 0;
+  const int places = std::max(_bundlesBeforeMore, _bundleCount + 1);
+  bool areSomeHidden = false;
   for (const StoreItem& item : SortedBundles()) {
     if (item.IsCoinPack()) {
       AddCell<StoreItemComponent>(_itemsLayout, item);
     } else if (item.IsSubscriptionProduct()) {
       Log::Message("SUB PROD: " + item.GetProductId());
-    } else if (showsAll || _bundleCount < _bundlesBeforeMore) {
+    } else if (showsAll || _bundleCount < places) {
       AddCell<StoreBundleComponent>(_bundlesLayout, item);
+    } else {
+      areSomeHidden = true;
     }
   }
+  _more->SetActive(areSomeHidden);
 }
 
 void StorePopupController::AddStarterBundles() {
@@ -99,9 +107,10 @@ void StorePopupController::AddStarterBundles() {
   for (const auto& [index, bundle] :
        StarterBundleV2Manager::Instance()->CurrentlyDisplayedBundles) {
     const EconomyManager& catalogue = EconomyManager::Instance();
-    if (catalogue.BundleExists(bundle.PriceBundleId)) {
+    const StoreBundleComponent::TimedOffer offer = OfferOf(bundle);
+    if (offer.IsOn() && catalogue.BundleExists(bundle.PriceBundleId)) {
       AddCell<StoreBundleComponent>(_bundlesLayout, *catalogue.GetBundleInfo(bundle.PriceBundleId),
-                                    OfferOf(bundle));
+                                    offer);
     }
   }
 }
@@ -129,6 +138,7 @@ void StorePopupController::OnMoreItems(const StoreMoreItemsEvent&) {
     for (const Ref<SceneObject>& cell : layout->Children() | std::views::reverse)
       UIManager::Instance()->ReleaseComponent(cell);
   }
+  _more->SetActive(false);
   _showsAll = true;
   StartRoutine(&StorePopupController::LayOutAgain);
 }
@@ -136,4 +146,5 @@ void StorePopupController::OnMoreItems(const StoreMoreItemsEvent&) {
 Task<> StorePopupController::LayOutAgain() {
   co_await Seconds(0.1);
   InitializeStoreItems();
+  if (Ref<AdAddon> video = _extrasLayout->Get<AdAddon>()) video->TryRequestAd();
 }

@@ -16,7 +16,7 @@ struct TenLayerLadderEventUpdate;
 /// The store: packs of coins and gifts for real money, with the offers that are on. It closes after
 /// a purchase, so that the player can go on with what he needed the coins for.
 class StorePopupController : public PopupController {
-  FIELDS(PopupController, _bundlesLayout, _itemsLayout, _extrasLayout, _adsRemovalBanner,
+  FIELDS(PopupController, _bundlesLayout, _itemsLayout, _extrasLayout, _more, _adsRemovalBanner,
          _bundlesBeforeMore)
 
  public:
@@ -51,6 +51,7 @@ class StorePopupController : public PopupController {
   void ClosePopupAndClean();
 
   Ref<SceneObject> _bundlesLayout, _itemsLayout, _extrasLayout;
+  Ref<SceneObject> _more;  // asks for the bundles that are not shown
   Ref<SceneObject> _adsRemovalBanner;
   // Beyond so many, only those that are on for a while are shown until the player wants to see all,
   // so that the coins are in sight. 0: all.

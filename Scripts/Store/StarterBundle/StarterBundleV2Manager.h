@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "Engine/Data/Fields.h"
+#include "Scripts/App/Core/ContentKinds.h"
 #include "Scripts/App/Core/Events.h"
 #include "Scripts/App/Core/Singletons.h"
 
@@ -45,7 +46,7 @@ class StarterBundleV2Manager : public SceneSingleton<StarterBundleV2Manager> {
     std::string NoticeIcon;
     int BundleIndex = 0;  ///< its place in the configuration
 
-    RECORD(Title, SurfacingLevel, PriceBundleId, Discount, LengthOfTimeToShowMs,
+    RECORD(Title, SurfacingLevel, ABundle(PriceBundleId), Discount, LengthOfTimeToShowMs,
            LastChanceDurationMs, DisplayedCharacterName, CoinPackIcon, LowCoinSurfacingThreshold,
            NoticeIcon, Unsaved(BundleIndex))
   };

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "Scripts/App/Core/ContentKinds.h"
 #include "Scripts/Teams/Events/TeamEventData.h"
 
 using GlobalTeamData = TeamLeaderboardData;
@@ -21,7 +22,7 @@ struct GlobalLeaderboardConfig : BaseEventConfig {
     int Threshold = 0;  ///< the last rank that wins it
     std::string BundleId;
 
-    RECORD(Threshold, BundleId)
+    RECORD(Threshold, ABundle(BundleId))
   };
 
   std::vector<ChampionshipReward> RewardBundles;

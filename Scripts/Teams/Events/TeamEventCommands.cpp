@@ -143,11 +143,11 @@ class TallyCommand : public TimedCommand {
 
 }  // namespace
 
-void TeamEventCommands::Queue(Owner<AbstractCommand> command,
-                              CommandQueue::ExclusivityType exclusivity) {
+void TeamEventCommands::Queue(Owner<AbstractCommand> command) {
   bool isFree = GameManager::Instance()->IsStartUpCompleted() && MapController::Exists() &&
                 MapController::Instance()->MapIsReady();
-  GameManager::Instance()->Commands().AddCommand(std::move(command), isFree, exclusivity);
+  GameManager::Instance()->Commands().AddCommand(std::move(command), isFree,
+                                                 CommandQueue::ExclusivityType::KeepNewOnly);
 }
 
 Owner<AbstractCommand> TeamEventCommands::OpenGuildOrderCompletePopup(TeamEventTask order) {

@@ -10,9 +10,8 @@ class Template;
 /// What the team event queues, to be shown when the player is free.
 namespace TeamEventCommands {
 
-/// At once, if nothing is in the way.
-void Queue(Owner<AbstractCommand> command,
-           CommandQueue::ExclusivityType exclusivity = CommandQueue::ExclusivityType::KeepNewOnly);
+/// At once, if nothing is in the way. The offer of an order and the count of coins have to wait.
+void Queue(Owner<AbstractCommand> command);
 
 /// The filled order is turned in. Also over the open team popup, which it closes.
 Owner<AbstractCommand> OpenGuildOrderCompletePopup(TeamEventTask order);

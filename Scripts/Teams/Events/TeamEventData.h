@@ -10,6 +10,7 @@
 
 #include "Engine/Data/Enum.h"
 #include "Engine/Data/Value.h"
+#include "Scripts/App/Core/ContentKinds.h"
 #include "Scripts/LiveEvents/Framework/BaseEventConfig.h"
 #include "Scripts/LiveEvents/Leagues/CommonLeagueData.h"
 
@@ -34,8 +35,8 @@ struct TeamEventTask {
     return a.Name == b.Name;
   }
 
-  RECORD(TimeLimitSeconds, ExpirationTimeMillis, Name, Icon, ClaimedByUserId, CurrentProgress,
-         Objectives)
+  RECORD(TimeLimitSeconds, ExpirationTimeMillis, AText(Name), APicture(Icon), ClaimedByUserId,
+         CurrentProgress, APicture(Objectives))
 };
 
 /// What fills one kind of objective, and what it is worth to the team.
@@ -94,9 +95,9 @@ struct TeamEventConfig : BaseEventConfig {
 
   bool IsEnrolled(const std::string& userId) const;
 
-  RECORD_OF(BaseEventConfig, ExtraTaskCost, PartitionId, RankedRewards, RewardsByThreshold,
-            ActiveTask, TimedTaskMultiplier, EnrolledUsers, Objectives, Theme,
-            CurrentGlobalEventScore)
+  RECORD_OF(BaseEventConfig, ExtraTaskCost, PartitionId, ABundle(RankedRewards),
+            ABundle(RewardsByThreshold), ActiveTask, TimedTaskMultiplier, EnrolledUsers, Objectives,
+            Theme, CurrentGlobalEventScore)
 };
 
 /// The event as the back end tells it to the player's team.

@@ -114,6 +114,7 @@ struct TeamInviteData {
   std::int64_t Timestamp = 0;
   SenderData Sender;
   TeamData Team;
+  std::string InviteCode;  ///< not in the reply
 
-  RECORD(Timestamp, Sender, Team)
+  RECORD(Timestamp, Sender, Team, Unsaved(InviteCode))
 };

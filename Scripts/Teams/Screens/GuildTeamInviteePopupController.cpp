@@ -16,10 +16,6 @@
 
 REGISTER(GuildTeamInviteePopupController)
 
-static std::string InviteCode() {
-  return PlayerPersistenceManager::Instance()->PlayerData().TeamInviteeCode.value_or("");
-}
-
 int GuildTeamInviteePopupController::RequiredLevel(const TeamInfo& team) {
   return std::max(team.MinLevel, TeamManager::Instance().TeamRemoteConfig().UnlockLevelId);
 }
@@ -66,7 +62,8 @@ void GuildTeamInviteePopupController::ShowPreview() {
 }
 
 void GuildTeamInviteePopupController::OnJoinPressed() {
-  JoinTeam(JoinTeamRequest(_data->Team.TeamId, InviteCode()), "Guild_Invite_LeaveTeam_Copy_gv7",
+  JoinTeam(JoinTeamRequest(_data->Team.TeamId, _data->InviteCode),
+           "Guild_Invite_LeaveTeam_Copy_gv7",
            [this](const TeamAnswer& answer) { OnJoinAnswered(answer); });
 }
 
@@ -78,14 +75,14 @@ void GuildTeamInviteePopupController::OnJoinAnswered(const TeamAnswer& answer) {
     return OnCancel();
   }
   DebugLog::LogError("[TeamInvite]Unable to join team " + _data->Team.TeamId +
-                     " with invite code " + InviteCode());
+                     " with invite code " + _data->InviteCode);
   ShowPopup<GuildTeamSmallMessagePopupController>(
       answer.Error == TeamErrorCode::TeamFull ? Outcome::TeamFull_Invitee : Outcome::TeamJoinError);
   OnCancel();
 }
 
 void GuildTeamInviteePopupController::EndInvite(Outcome outcome) {
-  TeamManager::Instance().ClearInvite();
+  TeamManager::Instance().ClearInvite(_data->InviteCode);
   std::function<void()> goOn;
   if (outcome == Outcome::TeamJoined)
     goOn = [] { GuildManagerPopupController::Open(GuildTabType::Chat); };
@@ -94,7 +91,7 @@ void GuildTeamInviteePopupController::EndInvite(Outcome outcome) {
 
 void GuildTeamInviteePopupController::OnDeclinePressed() {
   Record(TeamInviteUpdateEvent::UpdateType::Declined);
-  TeamManager::Instance().ClearInvite();
+  TeamManager::Instance().ClearInvite(_data->InviteCode);
   OnCancel();
 }
 

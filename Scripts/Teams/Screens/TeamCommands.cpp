@@ -14,14 +14,14 @@ namespace {
 
 /// A player below the team's level sees its invite once, and again when he has reached that. What
 /// he has answered is void.
-bool IsInviteDue(const TeamInfo& team) {
+bool IsInviteDue(const TeamInviteData& invite) {
   const PlayerData& player = PlayerPersistenceManager::Instance()->PlayerData();
-  if (player.TeamInviteeCode.value_or("").empty() ||
+  if (player.TeamInviteeCode != invite.InviteCode ||
       player.maxLevelId <= TeamManager::Instance().TeamInviteMinLevel())
     return false;
   using Popup = GuildTeamInviteePopupController;
-  return Popup::IsOpenTo(team) ||
-         std::ranges::count(player.completedFtues, Popup::PreviewMarker(team)) == 0;
+  return Popup::IsOpenTo(invite.Team) ||
+         std::ranges::count(player.completedFtues, Popup::PreviewMarker(invite.Team)) == 0;
 }
 
 /// Void as soon as the player has found a team by himself.
@@ -47,8 +47,7 @@ Owner<AbstractCommand> TeamCommands::OpenGuildInvite(std::shared_ptr<TeamInviteD
   return MakeOpenPopupCommand<GuildTeamInviteePopupController>(
       {.name = "OpenGuildInviteCommand",
        .type = CommandQueue::CommandType::FORCE_OPEN_UI,
-       .canExecute =
-           [invite] { return OpenPopupCommand::IsMapFree() && IsInviteDue(invite->Team); },
+       .canExecute = [invite] { return OpenPopupCommand::IsMapFree() && IsInviteDue(*invite); },
        .waitsForPlayer = true},
       [invite](GuildTeamInviteePopupController& popup) { popup.Init(invite); });
 }

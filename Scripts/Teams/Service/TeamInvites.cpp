@@ -34,11 +34,11 @@ void TeamManager::GetTeamInviteData(const TeamInviteDataRequest& request, Callba
              PlayerRecord().TeamInviteeCode = code;
              PlayerTransactionManager::TeamGetInviteData(code, reply);
            },
-       .onReply = [this](const ValueMap& reply) -> TeamAnswer {
+       .onReply = [this, code = request.InviteCode](const ValueMap& reply) -> TeamAnswer {
          TeamErrorCode error = ParseErrorCodes(reply);
          TryHandleTeamError(error);
          if (error == TeamErrorCode::InviteNotFound || error == TeamErrorCode::UserBlocked) {
-           ClearInvite();
+           ClearInvite(code);
            GameManager::Instance()->Commands().AddCommand(
                TeamCommands::TellOfVoidInvite(error), true,
                CommandQueue::ExclusivityType::KeepNewOnly);
@@ -47,16 +47,17 @@ void TeamManager::GetTeamInviteData(const TeamInviteDataRequest& request, Callba
              std::make_shared<TeamInviteData>(DataConverter::ToObject<TeamInviteData>(reply));
          if (error != TeamErrorCode::NoError || invite->Team.TeamId.empty())
            return {.Error = error};
+         invite->InviteCode = code;
          _teamInviteeData = std::move(invite);
          return {.Success = true};
        }},
       callback);
 }
 
-void TeamManager::ClearInvite() {
-  _linkedInviteCode.clear();
-  PlayerRecord().TeamInviteeCode.reset();
-  _teamInviteeData = nullptr;
+void TeamManager::ClearInvite(Text code) {
+  if (PlayerRecord().TeamInviteeCode == code) PlayerRecord().TeamInviteeCode.reset();
+  if (_linkedInviteCode == code) _linkedInviteCode.clear();
+  if (_teamInviteeData && _teamInviteeData->InviteCode == code) _teamInviteeData = nullptr;
 }
 
 void TeamManager::OnTeamInviteDeepLinkReceived(const std::vector<std::string>& args) {
@@ -89,7 +90,8 @@ void TeamManager::OfferLinkedInvite() {
       _otherTeamData->TeamId != _teamInviteeData->Team.TeamId)
     return;
   const std::string& inviter = _teamInviteeData->Sender.Id;
-  if (!inviter.empty() && !_otherTeamData->FindMember(inviter)) return ClearInvite();
+  if (!inviter.empty() && !_otherTeamData->FindMember(inviter))
+    return ClearInvite(_teamInviteeData->InviteCode);
   OfferInvite(true);
 }
 

@@ -124,8 +124,8 @@ class TeamManager : public SingletonObject<TeamManager> {
   /// The invite becomes `TeamInviteeData`.
   void GetTeamInviteData(const TeamInviteDataRequest& request, Callback callback = {});
   const std::shared_ptr<TeamInviteData>& TeamInviteeData() const { return _teamInviteeData; }
-  /// It is joined, declined or void.
-  void ClearInvite();
+  /// It is joined, declined or void. A newer one stays.
+  void ClearInvite(Text code);
   /// The first argument is the invite code.
   void OnTeamInviteDeepLinkReceived(const std::vector<std::string>& args);
 

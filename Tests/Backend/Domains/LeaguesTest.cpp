@@ -96,6 +96,18 @@ TEST_F(LeaguesTest, OpenAnotherPartitionWhenOneIsFull) {
   EXPECT_NE(Join("Ada", Duel), Join("Dot", Duel));
 }
 
+/// A quicker pace has been theirs once; who has seen his rank under it finds it again.
+TEST_F(LeaguesTest, KeepTheRanksOfGroupsThatBeganAtAnotherPace) {
+  backend->Cloud().Village().MoveIn();
+  Join("Ada");
+  backend->Tables().Run("UPDATE partitions SET config = json_remove(config, '$.NeighbourPace')", {});
+  Go("2024-01-08");
+  std::vector<std::string> ranks = Ranks("Ada");
+  ranks.resize(3);
+  EXPECT_THAT(ranks, ElementsAre("neighbour-76104 1: 775", "neighbour-77994 2: 484",
+                                 "neighbour-78530 3: 427"));
+}
+
 TEST_F(LeaguesTest, ShowAPartitionOnlyToItsPlayers) {
   std::string partition = Join("Ada");
   EXPECT_THAT(Ranks("Bo"), IsEmpty());
@@ -243,11 +255,12 @@ TEST_F(LeaguesTest, LetNeighboursScoreNowAndThenAndNeverBackwards) {
   EXPECT_LT(rises, 24 * hours / 8);  // in bursts
 }
 
-/// Ten won levels a day lead into the lowest tier's first three, and whoever stops falls behind.
-TEST_F(LeaguesTest, LetAKeenPlayerReachTheFirstThree) {
+/// In the lowest tier, three won levels a day come near the first eight, who rise, and five near the
+/// first three. Whoever stops falls behind.
+TEST_F(LeaguesTest, LetWhoWinsThreeLevelsADayComeNearToRising) {
   backend->Cloud().Village().MoveIn();
   constexpr int PointsOfAWin = 10, Leagues = 12;
-  double thirdPerDay = 0;
+  double thirdPerDay = 0, eighthPerDay = 0;
   int overtaken = 0;
   for (int league = 0; league < Leagues; ++league) {
     std::int64_t start = Dates::Parse("2024-01-04").value() + league * 7 * DayMs;
@@ -259,10 +272,15 @@ TEST_F(LeaguesTest, LetAKeenPlayerReachTheFirstThree) {
     int thirdAtHalf = Leaderboard(user, event)[2]["Score"].ToInt();
     Clock::SetUtc(start + 4 * DayMs);
     Value::List final = Leaderboard(user, event);
-    thirdPerDay += (final[2]["Score"].ToInt() - 50) / (4.0 * PointsOfAWin * Leagues);
+    auto winsPerDay = [&](int row) {
+      return (final[row]["Score"].ToInt() - 50) / (4.0 * PointsOfAWin * Leagues);
+    };
+    thirdPerDay += winsPerDay(2);
+    eighthPerDay += winsPerDay(7);
     overtaken += final[5]["Score"].ToInt() > thirdAtHalf;
   }
-  EXPECT_NEAR(thirdPerDay, 10, 2);
+  EXPECT_NEAR(thirdPerDay, 5, 1.5);
+  EXPECT_NEAR(eighthPerDay, 3, 1);
   EXPECT_GT(overtaken, Leagues / 2);
 }
 

@@ -1,3 +1,4 @@
+#include "Backend/Server/Shipped.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Core/Format.h"
 #include "Engine/Time/Dates.h"
@@ -83,7 +84,8 @@ class TeamEventsTest : public ServerTest {
 TEST_F(TeamEventsTest, TellWhatIsOnAndWhatComesNext) {
   Value record = Record("Cole");
   EXPECT_EQ(record["id"], Event);
-  EXPECT_EQ(record["tasks"].Items().size(), 40u);
+  const Value written = Shipped::Read("Data", "TeamEvent")["config"]["Tasks"];
+  EXPECT_EQ(record["tasks"].Items().size(), written.Items().size());
   EXPECT_THAT(record["enrolledUsers"].Items(), ElementsAre("Lena", "Cole", "Mia", "Ben"));
   EXPECT_EQ(record["leaderboard"][0]["name"], "Rye Smiles");
   EXPECT_EQ(record["nextEventStartTime"], Dates::Parse("2027-01-11T09:00").value());

@@ -386,6 +386,7 @@ TEST_F(TeamsTest, GiveEachRequestForLivesSoManyAndEachTeammateOnce) {
   Clock::SetUtc(Clock::Utc() + 4 * HourMs + 1000);
   EXPECT_EQ(CallAs("Max", "teamGetMessages").Data["lifeRequests"], ValueMap());
   EXPECT_EQ(Outcome(CallAs("Mia", "teamRequestLives")), "ok");
+  EXPECT_EQ(Outcome(CallAs("Max", "teamSendLife", {{"targetUserId", "Mia"}})), "ok");
 
   Clock::SetUtc(Clock::Utc() - 30 * DayMs);  // it had stood ahead
   for (const char* outcome : {"ok", "FailedPrecondition"})

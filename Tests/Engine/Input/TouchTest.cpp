@@ -121,6 +121,15 @@ TEST_F(TouchTest, PinchesWithTwoFingersOrTheWheel) {
   _finger.Turn(Vector2{50, 60}, 1);
   EXPECT_GT(Input::Pinch(), 1.05f);
   EXPECT_EQ(Input::PinchPoint(), (Vector2{50, 60}));
+
+  Ref<Canvas> canvas = MakeCanvas();
+  MakeElement("{ rect: 'fill', TouchArea: {} }", canvas->Object());
+  _engine.Step();
+  Report(Kind::FingerDown, {300, 100}, 2);
+  _engine.Step();
+  Report(Kind::FingerMove, {400, 100}, 2);
+  _engine.Step();
+  EXPECT_FLOAT_EQ(Input::Pinch(), 1) << "that one holds a button";
 }
 
 TEST_F(TouchTest, CancelsFingersWhenBlockedOrHidden) {

@@ -372,6 +372,20 @@ TEST_F(ScrollViewTest, ComesBackFromBeyondItsEnds) {
   EXPECT_NEAR(Scrolled(), 0, 0.01);
 }
 
+TEST_F(ScrollViewTest, FollowsTheFirstFinger) {
+  _finger.Land("Row2");
+  _finger.MoveBy({0, 60});
+  Vector2 other = Input::Fingers().front().point;
+  for (auto kind : {WindowEvent::Kind::FingerDown, WindowEvent::Kind::FingerMove}) {
+    _engine.Report({.kind = kind, .finger = 7, .point = other});
+    _engine.Step();
+    other.y += 40;
+  }
+  float before = Scrolled();
+  _finger.MoveBy({0, 60});
+  EXPECT_GT(Scrolled(), before + 20);
+}
+
 TEST_F(ScrollViewTest, KeepsItsPlaceWhileItIsRefilled) {
   _scroll->SetPlace({0, 0});
   EXPECT_NEAR(Scrolled(), 1500, 0.1);

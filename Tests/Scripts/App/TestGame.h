@@ -12,6 +12,7 @@
 #include "Scripts/App/Startup/StartupEvents.h"
 #include "Tests/Engine/Sound/SilentClip.h"
 #include "Tests/Engine/TestEngine.h"
+#include "Tests/Scripts/App/Numbers.h"
 
 /// All events of one class since it was made.
 template <class T>
@@ -27,11 +28,13 @@ class Heard {
   void Note(const T& event) { events.push_back(event); }
 };
 
-/// The whole game on silent devices, with its back end in memory. Nobody takes the player by the
-/// hand unless `TeachPlayer` was called before the start.
+/// The whole game on silent devices, with its back end in memory, and the prices, prizes and remote
+/// values of `Numbers.json`. Nobody takes the player by the hand unless `TeachPlayer` was called
+/// before the start.
 class TestGame : public TestEngine {
  public:
   TestGame() {
+    CountWithNumbersOfTests();
     ContentFiles::Add("no tutorials", {{"GameData/ftue.json", R"({ "Ftues": {} })"}});
     SilentClip("map", 60);
     DrawEach(10);  // six times a second, which shows what cannot be drawn just as well

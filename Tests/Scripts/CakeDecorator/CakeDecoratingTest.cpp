@@ -55,7 +55,7 @@ TEST_F(CakeDecoratingTest, FinishesAnEpisodeWhosePrizeWaitsInTheRecord) {
   EXPECT_TRUE(Data().PrizeAvailability);
   EXPECT_TRUE(IsQueued<OpenCakeDecoratorEpisodeEndPopupControllerCommand>());
   EXPECT_EQ(Cakes().ApplyFinalEpisodePrize(),
-            EconomyManager::Instance().GetBundleInfo("DECORATOR_DEFAULT_BUNDLE")->Reward);
+            EconomyManager::Instance().GetBundleInfo("CAKE_PRIZE_HONEY_HIVE")->Reward);
   EXPECT_THAT(Cakes().ApplyFinalEpisodePrize(), IsEmpty());
 }
 

@@ -69,14 +69,16 @@ TEST(KilledCakeTest, IsEitherFinishedAndPaidOrNotBegun) {
     SCOPED_TRACE(frames);
     ScratchFolder device;
     Belongings before, after;
+    int cost = 0;
     PlayOn(device, [&](TestGame& game) {
       before = Belongings::Now();
+      cost = Cakes().CurrentLayerCost();
       Cakes().ApplyNextLayerDecoration(
           0, 4, {2, 4}, [](bool) { Cakes().ApplyRewardForFinishedDessert(); }, false);
       after = Belongings::Now();
       game.Step(frames);
     });
-    EXPECT_EQ(before.sugar - after.sugar, 900);
+    EXPECT_EQ(before.sugar - after.sugar, cost);
     EXPECT_GT(after.coins, before.coins);
     Belongings kept = PlayOn(device, [](TestGame&) {});
     EXPECT_TRUE(kept == after || (frames == 0 && kept == before));

@@ -31,6 +31,7 @@ class CakesTest : public testing::Test {
   static void Add(int number, int unlockLevel, const std::vector<Cake>& cakes) {
     auto episode = std::make_shared<CakeDecoratorEpisodeConfig>();
     episode->DataId = number, episode->UnlockLevelId = unlockLevel;
+    if (number == 1) episode->Prize = "CAKE_PRIZE_HONEY_HIVE";
     for (const Cake& cake : cakes)
       episode->Desserts.push_back({.Prize = cake.prize, .Cost = cake.cost});
     Cakes().InsertEpisodeConfig(episode);

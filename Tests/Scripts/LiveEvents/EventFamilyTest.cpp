@@ -1,5 +1,6 @@
 #include "Engine/Data/Json.h"
 #include "Scripts/App/Commands/FTUETriggerEvent.h"
+#include "Scripts/App/Commands/SequenceCommands.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/Data/Record/QuestEvents.h"
@@ -26,6 +27,7 @@ class MarketEventManager : public BaseEventManager<MarketEventConfig> {
             {.configKey = "marketEventConfig",
              .feature = FeatureGates::FeatureType::PROGRESS_EVENT})) {}
 
+  Owner<AbstractCommand> invitation;
   int begun = 0, completed = 0, ended = 0;
   bool hasStall = true;
 
@@ -43,6 +45,9 @@ class MarketEventManager : public BaseEventManager<MarketEventConfig> {
   }
   void OnEventActive() override {
     ++begun;
+    invitation =
+        Make<CommonSequenceCommand>(Asset<Template>(), nullptr, CommandQueue::CommandType::FTUE);
+    Announce(invitation.Get());
     BaseEventManager::OnEventActive();
   }
   void OnEventComplete() override {
@@ -109,6 +114,7 @@ TEST_F(EventFamilyTest, TheClockLeadsFromOneEventToTheNext) {
   EXPECT_EQ(State(), "Spring active 1");
   PassHours(2.1);
   EXPECT_EQ(State(), "none") << "its results are not kept";
+  EXPECT_TRUE(market->invitation->IsExpired());
   PassHours(2);
   EXPECT_EQ(State(), "Summer active 0");
   PassHours(2);

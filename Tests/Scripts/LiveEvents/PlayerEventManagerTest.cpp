@@ -135,6 +135,18 @@ TEST_F(PlayerEventManagerTest, NothingEndsBeforeTheBackEndHasAnsweredAStart) {
   }
   start();
   EXPECT_EQ(Current<ProgressEventManager>(), "") << "its end has been seen";
+
+  Serve({Event("Watched")}, "watched");
+  start();
+  game.StepSeconds(2);
+  ASSERT_EQ(Current<ProgressEventManager>(), "Watched");
+  PlayerEventData::GetEventData("Watched", true);
+  Clock::Pass(2 * 3600);
+  game.StepSeconds(2);
+  EXPECT_EQ(Current<ProgressEventManager>(), "");
+  Backend().SetDelay(3);
+  start();
+  EXPECT_EQ(Current<ProgressEventManager>(), "") << "he was there when it ended";
 }
 
 TEST_F(PlayerEventManagerTest, AnErrorNamesAnEventWhosePrizeNobodyCanReach) {

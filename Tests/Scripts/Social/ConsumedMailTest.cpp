@@ -88,6 +88,11 @@ TEST_F(ConsumedMailTest, ThePrizeOfAnEventIsOwedAShowingFromItsPaymentOn) {
   }
   Fetch();
   for (; coins > 0; --coins) EXPECT_TRUE(UnseenPrizes::Contains({{"HARD_CURRENCY", coins}}));
+
+  const RewardMap chest{{"HARD_CURRENCY", 9}};
+  for (int i = 0; i < 2; ++i) UnseenPrizes::Note(chest, "");
+  UnseenPrizes::SetSeen(chest);
+  EXPECT_TRUE(UnseenPrizes::Contains(chest)) << "there are two like it";
 }
 
 TEST_F(ConsumedMailTest, EachTeamEventIsPaidByItsOwnMails) {

@@ -64,6 +64,14 @@ TEST_F(AdsTest, APlayerMustQualify) {
   EXPECT_EQ(Ads().CanRequestAd(LIVES), Result::Offline);
 }
 
+TEST_F(AdsTest, AnEmptyRemoteValueLeavesTheRulesAsTheyWere) {
+  Ads().SetAdsConfig({{LIVES, Rules()}});
+  for (const char* empty : {"", "{}"}) {
+    SetRemote("ads_cap", empty);
+    EXPECT_EQ(Ads().CanRequestAd(LIVES), Result::Ok);
+  }
+}
+
 TEST_F(AdsTest, CapsCountWhatWasWatchedAndTheDaysBeginAnewAtMidnight) {
   auto caps = std::make_shared<std::vector<std::string>>();
   AnalyticsManager::SetRecorder([caps](AnalyticsEventType type, const Value& told) {

@@ -176,6 +176,12 @@ TEST_F(TeamManagerTest, ALifeIsPaidOnceItIsKnownToBeSent) {
   EXPECT_EQ(sent.Count(), 1);
   EXPECT_EQ(Player().HardCurrencyBalance(), Teams().TeamRemoteConfig().CoinsPerLifeSent);
   EXPECT_FALSE(Await(send));
+
+  StayAway(5 * Hour);
+  As("Mia", "teamRequestLives");
+  EXPECT_TRUE(Await(look));
+  EXPECT_TRUE(Await(send)) << "she has asked again";
+  EXPECT_EQ(sent.Count(), 2);
 }
 
 TEST_F(TeamManagerTest, LivesThatTheChatTellsOfLieInTheInbox) {
@@ -241,7 +247,7 @@ TEST_F(TeamManagerTest, ALinkInvitesUnlessItIsVoid) {
   std::string team = FoundAs("Mia", false);
   std::string code = As("Mia", "teamCreateInvite", {{"teamId", team}})["inviteCode"].ToText();
   auto isOffered = [&](const std::string& link) {
-    Teams().ClearInvite();
+    Teams().ClearInvite(Record().TeamInviteeCode.value_or(""));
     GameManager::Instance()->Commands().FlushCommandQueue();
     Teams().OnTeamInviteDeepLinkReceived({link});
     game.StepSeconds(0.5);

@@ -107,9 +107,10 @@ def _of_figures(level: Level, figures: dict) -> Iterator[str]:
 
 
 def missed_by(level: Level, figures: dict | None) -> list[str]:
-    if level.id < FIRST_PLANNED:
-        return []
-    return [*_of_design(level), *(_of_figures(level, figures) if figures else [])]
+    misses = [f'boosters {when} (all are locked)' for when in level.locked]
+    if level.id >= FIRST_PLANNED:
+        misses += [*_of_design(level), *(_of_figures(level, figures) if figures else [])]
+    return misses
 
 
 def stretches_of_few_modes(levels: list[Level], chosen: list[Level]) -> list[range]:

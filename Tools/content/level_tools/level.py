@@ -29,7 +29,7 @@ class Level:
         self.file, self._misplaced = (packaged, hosted) if self.is_packaged else (hosted, packaged)
         self.has_sketch = self.sketch.exists()
         self.source = self.sketch if self.has_sketch else self.file
-        self.record, self.faults, self.likeness, self.kinds, self.colors = {}, [], None, set(), 0
+        self.record, self.faults, self.likeness, self.kinds, self.colors, self.locked = {}, [], None, set(), 0, []
 
     def take(self, reading: dict) -> None:
         """What levelfiles says of the source."""
@@ -39,7 +39,8 @@ class Level:
         if 'level' not in reading:
             return
         self.record = layout.without_nulls(reading['level'])
-        self.likeness, self.kinds, self.colors = reading['likeness'], set(reading['kinds']), reading['colors']
+        self.likeness, self.kinds = reading['likeness'], set(reading['kinds'])
+        self.colors, self.locked = reading['colors'], reading['locked']
         if self.record['LD']['LevelID'] != self.id:
             self.faults.append(f'{self.file.name} holds level {self.record["LD"]["LevelID"]}')
         if not 1 <= self.grade <= 5:

@@ -1,12 +1,12 @@
 """The tables of the levels: their versions, packaged and on the site, and their figures.
 
-They follow from the levels' own files, and are never read here.
+They follow from the levels' own files, but for the rows of those that are refused: these stay as they were.
 """
 from pathlib import Path
 
 from versions import version_of
 
-from . import aims, layout, measuring
+from . import aims, layout, measuring, published
 from .level import Level, folders
 
 COLUMNS = ('level', 'grade', 'moves', 'careful', 'careless', 'moves left', 'goals left', '5 more', 'shuffles',
@@ -47,16 +47,33 @@ def _figures(levels: list[Level]) -> str:
     return LEGEND + ''.join('| ' + ' | '.join(map(str, row)) + ' |\n' for row in rows)
 
 
-def _versions(levels: list[Level]) -> str:
-    return layout.text_of({
-        level.id: {'isHard': level.record['IH'], 'overallDifficulty': level.grade,
-                   'variantHash': {'': version_of(level.file.read_bytes())}}
-        for level in levels if level.file.exists()})
+def _is_passed(level: Level) -> bool:
+    """One that breaks down when it is played is never measured."""
+    return not level.faults and bool(measuring.figures_of(level)) and level.is_file_made()
+
+
+def _row(level: Level, earlier: dict | None) -> dict | None:
+    """That of the file which was passed before, where this one is not."""
+    version = version_of(level.file.read_bytes()) if level.file.exists() else None
+    if _is_passed(level):
+        return {'isHard': level.record['IH'], 'overallDifficulty': level.grade, 'variantHash': {'': version}}
+    is_refused_itself = level.faults and not level.has_sketch and published.version_in(earlier) == version
+    return None if is_refused_itself else earlier
+
+
+def _versions(levels: list[Level], folder: Path) -> str:
+    """New levels wait for those before them."""
+    earlier, rows = published.rows_of(folder), {}
+    for level in levels:
+        row = _row(level, earlier.get(level.id))
+        if row and (level.id in earlier or published.can_be_reached(level.id, rows)):
+            rows[level.id] = row
+    return layout.text_of(rows)
 
 
 def texts(levels: list[Level]) -> dict[Path, str]:
-    content, readable = levels[0].content, [level for level in levels if level.record]
+    content = levels[0].content
     packaged, hosted = folders(content)
-    return {packaged / 'LevelHashes.bytes': _versions([level for level in readable if level.is_packaged]),
-            hosted / 'LevelHashes.bytes': _versions(readable),
-            content / 'Sketches' / 'FIGURES.md': _figures(readable)}
+    return {packaged / published.TABLE: _versions([level for level in levels if level.is_packaged], packaged),
+            hosted / published.TABLE: _versions(levels, hosted),
+            content / 'Sketches' / 'FIGURES.md': _figures([level for level in levels if not level.faults])}

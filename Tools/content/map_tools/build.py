@@ -1,6 +1,5 @@
 """Writes what the game needs of the village: templates, texts, region files, prices and ways."""
 import json
-import shutil
 from pathlib import Path
 
 import hosting
@@ -46,7 +45,6 @@ def bundles(regions: list[Region]) -> list[dict]:
 
 
 def build(target: Path) -> None:
-    shutil.rmtree(target)
     writer, regions, content = Writer(Pictures()), village(), target / 'Content'
     if mistakes := [mistake for region in regions for mistake in region.mistakes]:
         raise ValueError('\n'.join(mistakes))

@@ -1,6 +1,5 @@
 """Writes what the game needs of the screenplays: graphs, templates, texts, collections, costs and chests."""
 import json
-import shutil
 from pathlib import Path
 
 from map_tools.build import PACKAGED, folder_of, write
@@ -86,7 +85,6 @@ def write_definitions(content: Path, told: Stories) -> None:
 
 
 def build(target: Path) -> None:
-    shutil.rmtree(target)
     told, content = stories(), target / 'Content'
     played = scenes(told)
     for region in {ANYWHERE, *(chapter.region for chapter in told.chapters)}:

@@ -1,3 +1,5 @@
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Tools/look/Visit.h"
 
@@ -51,6 +53,11 @@ const Words playerWords(
          [](Visit& v, Arguments a) { HisRecord(v).PlayerData().maxSpend = a[0].Whole(); }},
         {"reach LEVEL", "he has won all levels before it",
          [](Visit& v, Arguments a) { HisRecord(v).SetHighestCompletedLevelId(a[0].Whole() - 1); }},
+        {"reach last", "the same for the game's last level",
+         [](Visit& v, Arguments) {
+           int last = GameManager::Instance()->LevelDataManager().HighestAvailableLevelId();
+           HisRecord(v).SetHighestCompletedLevelId(last - 1);
+         }},
     });
 
 }  // namespace

@@ -23,7 +23,8 @@ template <class T, class Visit>
 void ForEachField(T& record, Visit visit) {
   auto visitor = [&](std::string_view name, auto&& field) {
     if constexpr (requires { field.shortName; })
-      visit(field.shortName.empty() ? field.name : field.shortName, field.member, field.always);
+      visit(field.shortName.empty() ? field.NameIn(name) : field.shortName, field.member,
+            field.always);
     else if constexpr (!std::is_same_v<std::decay_t<decltype(field)>, UnsavedField>)
       visit(name, field, false);
   };

@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "Engine/Content/ContentCheck.h"
 #include "Engine/Content/JsonAsset.h"
 #include "Engine/Data/Records.h"
 #include "Engine/Data/Register.h"
@@ -16,7 +17,7 @@ struct BoardPieceContentEntry {
   std::string DisplayName, ObjectiveContentID;  ///< for those who edit the table
   std::string TemplateName;
 
-  RECORD(ContentType, DisplayName, ObjectiveContentID, TemplateName)
+  RECORD(ContentType, DisplayName, ObjectiveContentID, Naming(TemplateName, "Templates"))
 };
 
 /// The template of a kind that has no content type.
@@ -25,7 +26,7 @@ struct OtherKindEntry {
   BoardPieceSubType SubType = BoardPieceSubType::None;
   std::string TemplateName;
 
-  RECORD(Type, SubType, TemplateName)
+  RECORD(Type, SubType, Naming(TemplateName, "Templates"))
 };
 
 struct ContentFileRecord {
@@ -65,6 +66,10 @@ static const JsonAssetKind<BoardPieceContentCollection> collections(
     "Data", [](const Value& file, const std::string& place) {
       return std::make_shared<BoardPieceContentCollection>(file, place);
     });
+
+static const ContentRule pieceTemplates("BoardPieceContent", [](ContentCheck&) {
+  Assets::Get<BoardPieceContentCollection>("BoardPieceContent");
+});
 
 std::string BoardPieceContentManager::GetTemplateName(BoardPieceType pieceType,
                                                       BoardPieceSubType subType) const {

@@ -1,10 +1,45 @@
 #include "Scripts/Store/Sales/Popups/SaleTheme.h"
 
 #include "Engine/Content/Asset.h"
+#include "Engine/Content/ContentCheck.h"
+#include "Engine/Core/Format.h"
 #include "Engine/Data/Class.h"
+#include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
+#include "Engine/Storage/Files.h"
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/Content/ContentManager.h"
+
+namespace {
+
+std::string ClassNameIn(const std::string& templateKey) {
+  return templateKey.substr(0, templateKey.find('_'));
+}
+
+/// The content build reads the rows too, and notes which members.
+const ContentRule saleThemes("SaleThemes", [](ContentCheck& check) {
+  auto themes = Assets::Get<Value>("SaleThemes");
+  if (!themes) return;
+  const Value known =
+      ParseJson(Files::Read(Files::Packaged("build/content/Sales/read.json")).value_or("[]"));
+  for (const auto& [type, row] : themes->Entries()) {
+    const auto theme = ToRecord<SaleTheme>(row);
+    for (const std::string& key : {theme.popup, theme.notice, theme.unlocked}) {
+      if (!key.empty() && !Class::Find(ClassNameIn(key)))
+        check.Complain(row, Format("{0} begins with no class", key));
+    }
+    check.NoteRead(row, known);
+  }
+});
+const ContentNames saleTypes("sale", [] {
+  std::set<std::string> types;
+  if (auto themes = Assets::Get<Value>("SaleThemes")) {
+    for (const auto& [type, row] : themes->Entries()) types.insert(type);
+  }
+  return types;
+});
+
+}  // namespace
 
 std::optional<SaleTheme> SaleTheme::Find(const std::string& type) {
   auto themes = Assets::Get<Value>("SaleThemes");
@@ -15,5 +50,5 @@ std::optional<SaleTheme> SaleTheme::Find(const std::string& type) {
 
 const Class* SaleTheme::ClassOf(const std::string& templateKey) {
   if (!ContentManager::ContainsAddressableId(templateKey)) return nullptr;
-  return Class::Find(templateKey.substr(0, templateKey.find('_')));
+  return Class::Find(ClassNameIn(templateKey));
 }

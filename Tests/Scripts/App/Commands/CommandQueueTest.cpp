@@ -101,6 +101,12 @@ TEST_F(CommandQueueTest, CappedKindsHaveABudgetForEachStayOnTheMap) {
   queue->ResetCommandsExecutedThisMapLoad();
   queue->ExecuteCommand();
   EXPECT_EQ(ran.size(), 3u);
+
+  queue->ResetCommandsExecutedThisMapLoad();
+  Add("sale 3", Type::IAP_SALES);
+  Add("tutorial 2", Type::FTUE);
+  queue->ExecuteCommand();
+  EXPECT_EQ(ran.back(), "tutorial 2") << "the budget is kept for it";
 }
 
 TEST_F(CommandQueueTest, SkipsWhatCannotRun) {

@@ -1,4 +1,5 @@
 // Each kind of piece has a small board of its own; any taps win it, given moves enough.
+// Then it is played once more, with the pieces that the pools took back.
 
 #include <filesystem>
 #include <random>
@@ -23,24 +24,34 @@ std::vector<std::string> SampleNames() {
   return names;
 }
 
+/// Answers the board before each tap.
+Rows Win(TestBoard& board) {
+  Rows story;
+  std::mt19937 dice(1);
+  while (board.GetStatus() == TestBoard::Status::Playing) {
+    board.ComeToRest();
+    story.push_back(testing::PrintToString(board.Tokens()));
+    auto moves = MatchSolver::GetPossibleMoves(board.Grid());
+    if (moves.empty()) break;
+    const BoardPieceInfo& piece = moves[dice() % moves.size()].MatchedPieces[0]->Info;
+    if (!board.Tap(piece.Row, piece.Column)) break;
+  }
+  EXPECT_EQ(board.GetStatus(), TestBoard::Status::Won) << testing::PrintToString(board.Tokens());
+  return story;
+}
+
 class SampleBoards : public testing::TestWithParam<std::string> {};
 
-TEST_P(SampleBoards, AreWonWithoutAnError) {
+TEST_P(SampleBoards, AreWonWithoutAnErrorAndPlayAlikeWithUsedPieces) {
   SingleLevelProfile level =
       SketchFile::ReadAnyLevel(Format("{0}/{1}.sketch", SamplesFolder, GetParam())).SingleLevelData;
   level.Moves += 200;
   TestBoard board(level, {.silent = false});
   for (const std::string& name : LevelPictures::PiecesOf(level.FirstBoard()))
     EXPECT_TRUE(BoardPoolingManager::Instance()->CanSupply(name)) << name;
-  std::mt19937 dice(1);
-  while (board.GetStatus() == TestBoard::Status::Playing) {
-    board.ComeToRest();
-    auto moves = MatchSolver::GetPossibleMoves(board.Grid());
-    if (moves.empty()) break;
-    const BoardPieceInfo& piece = moves[dice() % moves.size()].MatchedPieces[0]->Info;
-    ASSERT_TRUE(board.Tap(piece.Row, piece.Column)) << testing::PrintToString(board.Tokens());
-  }
-  EXPECT_EQ(board.GetStatus(), TestBoard::Status::Won);
+  const Rows story = Win(board);
+  board.Start({.SingleLevelData = level}, 1);
+  EXPECT_THAT(Win(board), testing::ElementsAreArray(story));
   EXPECT_THAT(board.Errors(), testing::IsEmpty());
 }
 

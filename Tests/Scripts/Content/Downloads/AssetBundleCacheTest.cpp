@@ -67,6 +67,20 @@ TEST_F(AssetBundleCacheTest, FetchesABundleOnlyWhenItHasChanged) {
   EXPECT_EQ(Note(true), "first");
   EXPECT_EQ(Note(), "second");
   EXPECT_EQ(Downloads(), 2);
+
+  // Whenever the next manifest comes while the last one's file is on its way.
+  for (int frames = 0; frames < 12; ++frames) {
+    const std::string next = Format("after {0}", frames);
+    Site().PutBundle("notes", BundleSaying(next));
+    const std::string manifest = Await(AssetBundleCache::DownloadManifestFile()).DataBytes();
+    Publish("before " + next);
+    auto load = AssetBundleCache::LoadLatestAssetBundleAsync("notes", false, false);
+    _game.Step(frames);
+    Site().PutBundle("notes", BundleSaying(next));
+    AssetBundleCache::LoadDownloadedManifest(manifest);
+    Await(std::move(load));
+    EXPECT_EQ(Note(), next);
+  }
 }
 
 TEST_F(AssetBundleCacheTest, BytesThatTheManifestDoesNotListAreNeitherOpenedNorStored) {

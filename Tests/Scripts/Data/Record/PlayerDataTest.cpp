@@ -40,7 +40,7 @@ TEST(PlayerDataTest, SavesEveryMemberOfAFreshRecord) {
       R"("TeamInviteeCode":null,"AutoJoinTeamAttempted":false,)"
       R"("CrmTextPopupWasPopupShownOnce":false,"CrmRewardNotClaimed":false,)"
       R"("EnergyEconomyVariant":null,"RegionContentVariant":null,)"
-      R"("Ledger":{"Paid":{},"Owed":{},"Offers":{},"Number":0,"Device":""}})");
+      R"("Ledger":{"Paid":{},"Owed":{},"Offers":{},"GrantedOffers":{},"Number":0,"Device":""}})");
 }
 
 TEST(PlayerDataTest, SavesWholeNumbersAsWideAsTheyAreDeclared) {

@@ -21,6 +21,8 @@ TEST_F(PlayerPaymentsTest, PaysAnIdOnceAndHasSavedBothBeforeItAnswers) {
   EXPECT_TRUE(Pay({"1"}));
   EXPECT_TRUE(Player().PayOnce("purchase", {"1"}, nullptr));
   EXPECT_EQ(SavedCoins(), 10);
+  EXPECT_TRUE(Pay({"1", "3"}));
+  EXPECT_EQ(SavedCoins(), 20) << "one of them is new";
 }
 
 TEST_F(PlayerPaymentsTest, NothingIsSavedOrSentBeforeAllIsPaid) {

@@ -22,10 +22,12 @@ class LevelFilesTest : public testing::Test {
 };
 
 TEST_F(LevelFilesTest, EachLevelOfTheGameStaysTheSameWhenItIsOpenedAndSaved) {
-  for (int id = 1; id <= 200; ++id) {
+  constexpr int LastPackaged = 40;
+  for (int id = 1;; ++id) {
     SCOPED_TRACE(id);
-    std::string folder = id <= 40 ? "Content/Levels" : "Hosted/Files/Levels";
+    std::string folder = id <= LastPackaged ? "Content/Levels" : "Hosted/Files/Levels";
     std::string path = Files::Packaged(Format("{0}/Level{1}.bytes", folder, id));
+    if (id > LastPackaged && !Files::Exists(path)) break;
     _files.Open(ToText(id));
     ASSERT_EQ(_files.NameOfFile(), Format("Level{0}.bytes", id));
     LevelProfile saved = LevelDataParser::ParseLevelString(_files.TextOfFile());
@@ -33,7 +35,8 @@ TEST_F(LevelFilesTest, EachLevelOfTheGameStaysTheSameWhenItIsOpenedAndSaved) {
     EXPECT_EQ(LevelDataParser::GetLevelString(saved), LevelDataParser::GetLevelString(original));
     LevelUnitTests::RunTests(saved);
     EXPECT_THAT(LevelUnitTests::Errors, IsEmpty());
-    EXPECT_THAT(LevelFiles::ReasonToKeep(path), HasSubstr(".sketch"));
+    const std::string sketch = Format("Content/Sketches/Levels/Level{0}.sketch", id);
+    EXPECT_EQ(LevelFiles::ReasonToKeep(path).empty(), !Files::Exists(Files::Packaged(sketch)));
   }
 }
 

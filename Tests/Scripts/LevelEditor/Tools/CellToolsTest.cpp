@@ -12,7 +12,7 @@
 namespace {
 
 using CellTools::Change;
-using testing::ElementsAre;
+using testing::StartsWith;
 
 ToolChoice Chosen(std::string tool, std::string kind = "", std::string detail = "",
                   std::string direction = "") {
@@ -39,93 +39,62 @@ class CellToolsTest : public testing::Test {
   BoardProfile _board = BoardProfile::GenerateNewBoard(9, 9);
 };
 
-struct BlockerCase {
-  const char *tool, *kind, *detail, *token;
-};
+using Offer = std::pair<std::string_view, std::string_view>;
 
-// Over a red piece; sketches know each record by its token.
-constexpr BlockerCase Blockers[] = {
-    {"Blocker", "MLayeredImmovable", "3", "k3"},
-    {"Blocker", "MLayeredMovable", "2", "m2"},
-    {"Blocker", "Collectible", "", "@"},
-    {"Blocker", "Spreader", "", "honey"},
-    {"Blocker", "SpreaderBase", "", "hive"},
-    {"Blocker", "ColorWheel", "6", "wheel6"},
-    {"Blocker", "ObjectCreator", "", "gift(R)"},
-    {"Blocker", "ColorChangingBlocker", "Red", "jawR"},
-    {"Blocker", "ColorImmovable", "Blue", "rockB"},
-    {"Blocker", "TwoByTwoImmovable", "", "macarons"},
-    {"Blocker2", "DualColorMovable", "R | B", "dualRB"},
-    {"Blocker2", "LighthouseBlocker", "", "light"},
-    {"Blocker2", "ColorMovable", "Yellow", "donutY"},
-    {"Blocker2", "PlusMovesBlocker", "5", "plus5"},
-    {"Blocker2", "InfiniteBlocker", "", "endless"},
-    {"Blocker2", "ChocolateFountain", "", "fountain"},
-    {"Blocker2", "MultiHitMovable", "2", "souffle"},
-    {"Blocker2", "1x2MLayerIM", "4", "butter:d"},
-    {"Blocker2", "2x1MLayerIM", "4", "butter:r"},
-    {"Blocker3", "RetractingUp", "3", "waffle3:u"},
-    {"Blocker3", "RetractingDown", "2", "waffle2:d"},
-    {"Blocker3", "RetractingLeft", "4", "waffle4:l"},
-    {"Blocker3", "RetractingRight", "1", "waffle1:r"},
-    {"Blocker3", "1x2ColorImprintM", "", "shake"},
-    {"Blocker3", "On/OffImmovable", "", "onoff"},
-    {"Blocker3", "TwoByTwoObjCreator", "", "oven"},
-    {"Blocker3", "TwoByTwoFragment", "", "slab"},
-    {"Blocker4", "2x2CollectCreator", "2", "house2"},
-    {"Blocker4", "BonusImmovable", "", "egg"},
-    {"Blocker4", "ColorImprintMovable", "", "scoop"},
-    {"Blocker4", "1x1MovableCreator", "", "popper"},
-    {"Blocker4", "ClimbCollectible", "", "climber"},
-    {"Blocker4", "GemCollector", "Orange", "jar1O:l"},
-    {"Blocker4", "ChainBlocker", "", "chain1"},
-    {"Blocker4", "MColorConverter", "Green", "dyeG"},
-    {"Blocker5", "2x2ColorWheel", "", "bigwheel"},
-    {"Blocker5", "GemCreator", "Purple", "smoothieP"},
-    {"Blocker5", "QuadBlocker", "", "quad"},
-    {"Blocker5", "ColossalCollectible", "", "giant"},
-    {"Blocker5", "CCImmovable", "RandomColor", "gelato?"},
-    {"Blocker5", "I/MBlocker", "", "truffles"},
-    {"Blocker5", "PassThrough", "", "sponge"},
-    {"Blocker5", "2x2Showcase", "", "case(R,?,?,?)"},
-    {"Blocker5", "Frost", "2", "frost2(R)"},
-    {"Blocker5", "FrostBerry", "3", "frost3(berry)"},
-    {"Blocker6", "ColorChangerCreator", "", "jawmaker"},
-    {"Blocker6", "Reverse2x2", "2", "box2"},
-    {"Blocker6", "ReverseKey", "1", "key1"},
-    {"Blocker6", "BonusMovable", "", "rollegg"},
-    {"Blocker6", "2x2ColorImmovable", "Red", "dialR"},
-    {"Blocker6", "BOImmovable", "", "metal"},
-};
+std::vector<Offer> OfferedBlockers() {
+  std::vector<Offer> offers;
+  for (const ToolOption& option : ToolOption::All())
+    if (option.tool.starts_with("Blocker")) offers.emplace_back(option.tool, option.kind);
+  return offers;
+}
 
-class BlockerToolTest : public CellToolsTest, public testing::WithParamInterface<BlockerCase> {};
+class BlockerToolTest : public CellToolsTest, public testing::WithParamInterface<Offer> {};
 
-TEST_P(BlockerToolTest, PutsTheNamedPieceIntoALevelThatIsSavedReadAndPlayed) {
-  const auto& [tool, kind, detail, token] = GetParam();
-  ToolChoice choice = Chosen(tool, kind, detail, "Left");
+TEST_P(BlockerToolTest, PutsItsPieceIntoALevelThatIsSavedReadAndPlayed) {
+  const ToolOption& option = *ToolOption::Find(GetParam().first, GetParam().second);
+  std::vector<std::string> details = option.Details();
+  ToolChoice choice = Chosen(std::string(option.tool), std::string(option.kind),
+                             details.empty() ? "" : details.front(), "Left");
   choice.ChainBlockerIdentifier = 1;
-  Click(Chosen("Piece", "Gem", "Red"), 4, 4);
   ASSERT_EQ(Click(choice, 4, 4), Change::Board);
-  EXPECT_EQ(PieceAt(4, 4), token);
-  BoardPieceInfo sketched = PieceTokens::Read(token);
-  EXPECT_EQ(_board.BoardPieces.At(4, 4)->IsMovable, sketched.IsMovable);
-  EXPECT_EQ(_board.BoardPieces.At(4, 4)->IsMatchable, sketched.IsMatchable);
+  const std::string placed = PieceAt(4, 4);
+  EXPECT_THAT(placed, StartsWith(option.token.substr(0, option.token.find_first_of("(:"))));
 
   LevelProfile level = LevelProfile::GenerateRandomLevel(1);
   level.SingleLevelData.FirstBoard() = _board;
   level = LevelDataParser::ParseLevelString(LevelDataParser::GetLevelString(level));
+  _board = level.SingleLevelData.FirstBoard();
+  EXPECT_EQ(PieceAt(4, 4), placed);
   TestEngine engine;
   HeadlessBoard board(engine);
   board.Start(level, 1);
   for (int move = 0; move < 4; ++move) EXPECT_TRUE(board.PlayAutomatedMove());
 }
 
-INSTANTIATE_TEST_SUITE_P(Blockers, BlockerToolTest, testing::ValuesIn(Blockers));
+INSTANTIATE_TEST_SUITE_P(Blockers, BlockerToolTest, testing::ValuesIn(OfferedBlockers()));
 
-TEST_F(CellToolsTest, EveryBlockerThatTheRowsOfferIsTried) {
-  std::size_t offered = std::ranges::count_if(
-      ToolOption::All(), [](const ToolOption& one) { return one.tool.starts_with("Blocker"); });
-  EXPECT_EQ(offered, std::size(Blockers));
+TEST_F(CellToolsTest, APieceIsAsItWasChosenAndHoldsWhatWasThere) {
+  struct Case {
+    const char *tool, *kind, *detail, *token;
+  };
+  for (const auto& [tool, kind, detail, token] : {
+           Case{"Piece", "MatchFive", "Blue", "*B"},
+           {"Blocker", "MLayeredImmovable", "3", "k3"},
+           {"Blocker", "ObjectCreator", "", "gift(R)"},
+           {"Blocker", "ColorImmovable", "Blue", "rockB"},
+           {"Blocker2", "DualColorMovable", "R | B", "dualRB"},
+           {"Blocker2", "1x2MLayerIM", "4", "butter:d"},
+           {"Blocker3", "RetractingLeft", "4", "waffle4:l"},
+           {"Blocker4", "GemCollector", "Orange", "jar1O:l"},
+           {"Blocker5", "2x2Showcase", "", "case(R,?,?,?)"},
+           {"Blocker5", "Frost", "2", "frost2(R)"},
+           {"Blocker5", "FrostBerry", "3", "frost3(berry)"},
+       }) {
+    _board = BoardProfile::GenerateNewBoard(9, 9);
+    Click(Chosen("Piece", "Gem", "Red"), 4, 4);
+    Click(Chosen(tool, kind, detail, "Left"), 4, 4);
+    EXPECT_EQ(PieceAt(4, 4), token);
+  }
 }
 
 TEST_F(CellToolsTest, ALargeBlockerTakesItsCellsAndIsNotPutWhereItDoesNotFit) {

@@ -76,6 +76,7 @@ TEST_F(CupcakeRunTest, TakesInWhoHasWonAllLevelsAndRanksHisWins) {
   EXPECT_EQ(League().Data()->Leaderboard.size(), 25u);
   EXPECT_EQ(Saved().partitionId, League().Data()->PartitionId);
 
+  const int lastLevel = Player().HighestCompletedLevelId();
   int coins = Player().HardCurrencyBalance(), trophies = 0, rank = League().GetPlayerRank();
   for (int win = 1; win <= 20; ++win) {
     int level = WinNextLevel();
@@ -87,7 +88,7 @@ TEST_F(CupcakeRunTest, TakesInWhoHasWonAllLevelsAndRanksHisWins) {
   }
   EXPECT_EQ(Player().HardCurrencyBalance(), coins + 20 * (15 + 5));
   EXPECT_LE(League().GetPlayerRank(), rank);
-  EXPECT_EQ(Player().HighestCompletedLevelId(), 200);
+  EXPECT_EQ(Player().HighestCompletedLevelId(), lastLevel);
 }
 
 TEST_F(CupcakeRunTest, CountsAWinWhosePostWasLostWithTheNextSync) {

@@ -67,7 +67,8 @@ class DailyLoginTest : public testing::Test {
   }
   /// Each day pays ten times its number.
   static Value Status(int today, int days) {
-    Value status{ValueMap{{"appliedRewardDays", today}, {"dailyRewards", ValueMap()}}};
+    Value status{ValueMap{
+        {"id", ToText(today)}, {"appliedRewardDays", today}, {"dailyRewards", ValueMap()}}};
     for (int day = 1; day <= days; ++day)
       status["dailyRewards"][std::to_string(day)] = ValueMap{{"HARD_CURRENCY", 10 * day}};
     return status;
@@ -97,6 +98,11 @@ TEST_F(DailyLoginTest, ClaimsHoweverTheCalendarIsClosed) {
   UIManager::Instance()->CloseAllPopups();
   game.Step(2);
   EXPECT_EQ(Coins(), coins + 70);
+
+  for (const char* telling : {"first", "second"}) {
+    Login().OnDailyCalendarRewardReceived(Status(6, 7));
+    EXPECT_EQ(Coins(), coins + 70 + 50) << "yesterday's, which he had left: " << telling;
+  }
 }
 
 TEST_F(DailyLoginTest, PaysOnceWhoLeavesBeforeTheCalendarHasOpened) {

@@ -131,6 +131,25 @@ TEST_F(BakeOffTest, TriesAgainForAPartitionThatWasRefused) {
   EXPECT_TRUE(League().HasPartitionId());
 }
 
+TEST_F(BakeOffTest, APlaceThatComesLateIsNoneInTheNextLeague) {
+  auto isAsked = std::make_shared<bool>();
+  LocalBackend::Instance().Functions().Called.Add(
+      [=](const FunctionCall& call) { *isAsked |= call.Name == "getEventPartitionId"; });
+  LocalBackend::Instance().SetDelay(3);
+  WinWith(League().GetQualificationRequired());
+  ASSERT_TRUE(game.StepUntil([&] { return *isAsked; }));
+  ASSERT_FALSE(League().HasPartitionId());
+  League().SetEventConfigs(
+      {{"collectionLeagueEventConfig",
+        Value::List{ValueMap{
+            {"Id", "Next"}, {"StartTimeUtc", 0}, {"EndTimeUtc", Clock::Utc() + 1'000'000'000}}}}},
+      {});
+  ASSERT_EQ(League().CurrentEvent()->Id, "Next");
+  LocalBackend::Instance().SetDelay(0);
+  game.StepSeconds(5);
+  EXPECT_FALSE(League().HasPartitionId());
+}
+
 TEST_F(BakeOffTest, EntersOnceWhenTheEventBeginsTwice) {
   int required = Saved().maxEventLevel = League().GetQualificationRequired();
   League().UpdateCurrentEvent();

@@ -32,6 +32,10 @@ class UnlimitedLivesTest : public testing::Test {
     return UIManager::Instance()->IsPopupActive<UnlimitedLivesEventPopupController>();
   }
   static bool IsClaimed() { return PlayerEventData::GetEventData("Lives").rewardClaimed; }
+  static bool IsMusicPlaying() {
+    return AudioManager::Instance()->GlobalMusicPlayer()->IsMusicPlaying(
+        AudioIdentifier::MAP_MUSIC);
+  }
   static void Tell(AdsManagerUpdateEvent::Status status) {
     Events::Raise(AdsManagerUpdateEvent{.AdPlacement = Placement, .AdStatus = status});
   }
@@ -82,12 +86,26 @@ TEST_F(UnlimitedLivesTest, AreClaimedForAnAdvertisementWatchedToItsEnd) {
   Lives().OpenPopup();
   game.StepSeconds(1);
   finger.Tap("UnlimitedLivesEventPopupController/Watch");
-  TestAds::End(finger, true);
-  EXPECT_TRUE(IsClaimed());
-  EXPECT_TRUE(game.StepUntil([] {
-    return AudioManager::Instance()->GlobalMusicPlayer()->IsMusicPlaying(
-        AudioIdentifier::MAP_MUSIC);
-  }));
+  finger.Wait(5.1);
+  EXPECT_TRUE(IsClaimed()) << "he may end the game here";
+  EXPECT_TRUE(IsPopupOpen());
+  finger.Tap("Controls/Close");
+  EXPECT_TRUE(game.StepUntil(IsMusicPlaying));
+  EXPECT_TRUE(game.StepUntil([] { return !IsPopupOpen(); }));
+}
+
+TEST_F(UnlimitedLivesTest, AreAlsoHisWhenTheEventEndsWhileHeWatches) {
+  Player().PlayerData().maxSpend = 0;
+  Begin(true);
+  Tell(OPENED);
+  Clock::Pass(Day / 1000.0);
+  game.StepSeconds(1);
+  ASSERT_FALSE(Lives().IsEventActive());
+  Tell(REWARDED);
+  EXPECT_EQ(Player().PlayerData().unlimitedLivesMs, PlayerClockManager::CurrentEpoch() + Hour);
+  AudioManager::Instance()->GlobalMusicPlayer()->StopMusic();
+  Tell(CLOSED);
+  EXPECT_TRUE(game.StepUntil(IsMusicPlaying));
 }
 
 TEST_F(UnlimitedLivesTest, AreOfferedAsSoonAsAnAdvertisementIsThere) {

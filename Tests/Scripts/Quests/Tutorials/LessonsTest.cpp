@@ -2,6 +2,7 @@
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Commands/SequenceCommands.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
+#include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
 #include "Scripts/Quests/Dialogue/DialogPanelController.h"
@@ -26,6 +27,9 @@ class LessonsTest : public PlayerTest {
     game.StepSeconds(1.5);
   }
 
+  static int LastLevel() {
+    return GameManager::Instance()->LevelDataManager().HighestAvailableLevelId();
+  }
   static bool IsTaught(int level) {
     return Tutorials().WillFtueBeTriggered(
         FTUETriggerEvent({FTUETrigger::Board_Load, ToText(level)}));
@@ -84,7 +88,7 @@ class LessonsTest : public PlayerTest {
 };
 
 TEST_F(LessonsTest, WhoFollowsTheHandsLearnsWhatEachLevelTeaches) {
-  for (int level = 1; level <= 200; ++level) {
+  for (int level = 1; level <= LastLevel(); ++level) {
     if (!IsTaught(level)) continue;
     BeginLevel(level);
     EXPECT_TRUE(Follow()) << level;
@@ -96,7 +100,7 @@ TEST_F(LessonsTest, WhoFollowsTheHandsLearnsWhatEachLevelTeaches) {
 }
 
 TEST_F(LessonsTest, WhoDoesSomethingElseFirstFindsAWayOn) {
-  for (int level = 1; level <= 200; ++level) {
+  for (int level = 1; level <= LastLevel(); ++level) {
     if (!IsTaught(level)) continue;
     BeginLevel(level);
     EXPECT_NO_THROW(RudePupil(game, level).Learn()) << level;

@@ -8,7 +8,8 @@
 #include "Scripts/Services/SignIn/AuthManager.h"
 
 /// On another device of the player, from where this one has left off; it has sent its record.
-inline void BuyElsewhere(const std::string& bundleId, const std::string& transactionId) {
+inline void BuyElsewhere(const std::string& bundleId, const std::string& transactionId,
+                         const std::string& offerId = "") {
   LocalBackend& backend = LocalBackend::Instance();
   const auto call = [&](const char* function, ValueMap data) {
     backend.Cloud().AnswerAs(AuthManager::Instance().UserId(), Clock::Utc(),
@@ -20,5 +21,6 @@ inline void BuyElsewhere(const std::string& bundleId, const std::string& transac
   PlayerData record = PlayerRecord();
   record.Ledger.Device = "elsewhere";
   record.Ledger.Paid[PlayerLedger::Purchases][transactionId] = Clock::Utc();
+  if (!offerId.empty()) record.Ledger.GrantedOffers[transactionId] = offerId;
   call("dataSync", {{"PLAYER_DATA", WriteJson(ToValue(record))}});
 }

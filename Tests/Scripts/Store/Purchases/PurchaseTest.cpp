@@ -38,6 +38,14 @@ class PurchaseTest : public PlayerTest {
     game.StepSeconds(3);
   }
 
+  /// On another device, whose record then takes the place of this one's.
+  static void ComeFurtherElsewhere(PlayerData record) {
+    record.maxLevelId = 9;
+    record.Ledger.Device = "elsewhere";
+    Backend().Cloud().AnswerAs(UserId(), Clock::Utc(),
+                               {"dataSync", {{"PLAYER_DATA", WriteJson(ToValue(record))}}});
+  }
+
   TestBuyer buyer;
 };
 
@@ -219,6 +227,12 @@ TEST_F(PurchaseTest, TheAnswerToAnEarlierSyncFinishesNothing) {
   EXPECT_EQ(Store().UnfinishedCount(), 1u);
   game.StepSeconds(20);
   EXPECT_EQ(Store().UnfinishedCount(), 0u);
+
+  Backend().Functions().Refuse("dataSync", StatusCode::Unavailable, 1);
+  buyer.Buy("coin_pack_199");
+  Choose("Buy");
+  game.StepSeconds(60);
+  EXPECT_EQ(Store().UnfinishedCount(), 1u) << "the back end has no record of it";
 }
 
 TEST_F(PurchaseTest, APurchaseOnItsWayWaitsForItsBuyer) {
@@ -250,16 +264,18 @@ TEST_F(PurchaseTest, APurchaseOnItsWayWaitsForItsBuyer) {
 TEST_F(PurchaseTest, WhatWentToAnotherDevicesRecordIsGrantedToTheFurtherOneOnce) {
   Heard<LatePurchaseEvent> late;
   ASSERT_TRUE(Sync());
-  BuyElsewhere("coin_pack_199", "t1");
+  BuyElsewhere("coin_pack_199", "t1", "Sale_2026");
   ++Record().maxLevelId;
   buyer.offerId = "Sale_2027";
   buyer.Buy("coin_pack_199");  // one more
   ASSERT_TRUE(Sync());
   EXPECT_EQ(Coins(), 1000);
-  EXPECT_EQ(late.Count(), 1u);
+  ASSERT_EQ(late.Count(), 1u);
+  EXPECT_EQ(late.events[0].OfferId, "Sale_2026");
   EXPECT_EQ(HearAll(), "");
   Choose("Buy");
   EXPECT_EQ(HearAll(), "success ");
+  EXPECT_EQ(Record().Ledger.GrantedOffers.size(), 2u);  // now it could be owed itself
   ASSERT_TRUE(Sync());
   EXPECT_EQ(Coins(), 2000);
   EXPECT_TRUE(Record().Ledger.Owed.empty());
@@ -271,11 +287,8 @@ TEST_F(PurchaseTest, WhatIsOwedComesWithTheOtherDevicesRecordAfterTheLevel) {
   buyer.Buy("coin_pack_199");
   Choose("Buy");
   ASSERT_EQ(Store().UnfinishedCount(), 0u);
-  other.maxLevelId = 9;
   other.inventory["HARD_CURRENCY"] = 7;
-  other.Ledger.Device = "elsewhere";
-  Backend().Cloud().AnswerAs(UserId(), Clock::Utc(),
-                             {"dataSync", {{"PLAYER_DATA", WriteJson(ToValue(other))}}});
+  ComeFurtherElsewhere(other);
   MetaGameModeUtils::LoadBoardScene(1);
   game.StepSeconds(3);
   EXPECT_FALSE(Sync());
@@ -284,6 +297,20 @@ TEST_F(PurchaseTest, WhatIsOwedComesWithTheOtherDevicesRecordAfterTheLevel) {
   ASSERT_TRUE(game.StepUntil([] { return !Player().IsRecordToBeReplaced(); }));
   game.StepSeconds(1);
   EXPECT_EQ(Coins(), 1007);
+}
+
+TEST_F(PurchaseTest, WhatIsPaidLaterStaysInItsOfferWhenAnotherDevicesRecordComes) {
+  Heard<LatePurchaseEvent> late;
+  ASSERT_TRUE(Sync());
+  const PlayerData other = Record();
+  buyer.offerId = "Sale_2027";
+  buyer.Buy("coin_pack_199");
+  Choose("PayLater");
+  ComeFurtherElsewhere(other);
+  Sync();
+  ASSERT_TRUE(game.StepUntil([&] { return late.Count() > 0; }));
+  EXPECT_EQ(Record().maxLevelId, 9);
+  EXPECT_EQ(late.events[0].OfferId, "Sale_2027");
 }
 
 TEST_F(PurchaseTest, WhatIsOwedWaitsForItsBuyer) {

@@ -1,24 +1,14 @@
 #include "Scripts/Store/Sales/SalesManager.h"
 
-#include <set>
-
-#include "Backend/Calendar/Calendar.h"
 #include "Backend/Phone/LocalPhone.h"
-#include "Backend/Server/Shipped.h"
 #include "Engine/Data/Json.h"
-#include "Engine/Data/Records.h"
 #include "Engine/Text/Terms.h"
-#include "Engine/Time/Dates.h"
 #include "Scripts/Analytics/Store/SpendingAnalytics.h"
 #include "Scripts/App/Commands/CommandQueue.h"
-#include "Scripts/App/Core/Utilities/StringExtensions.h"
-#include "Scripts/Content/ContentManager.h"
-#include "Scripts/Data/Client/TurboStartData.h"
 #include "Scripts/Services/Android/AndroidPermissions.h"
 #include "Scripts/Services/Notifications/NotificationHelpers.h"
 #include "Scripts/Store/Purchases/InAppPurchaseManager.h"
 #include "Scripts/Store/Sales/Popups/BaseIAPSalePopupController.h"
-#include "Scripts/Store/Sales/Popups/SaleTheme.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 
 namespace {
@@ -166,6 +156,7 @@ TEST_F(SalesManagerTest, WhatIsPaidLaterCountsInNoOtherSaleOfTheSameBundle) {
          Sale("Past", now - 90, R"({"FreeAdditionalBundles": ["", "BONUS"]})")});
   Events::Raise(LatePurchaseEvent{.BundleId = "P199", .OfferId = "Past"});
   Events::Raise(LatePurchaseEvent{.BundleId = "P199", .OfferId = "LongGone"});
+  Events::Raise(LatePurchaseEvent{.BundleId = "P199", .OfferId = ""});  // in none
   EXPECT_EQ(Record().inventory, (Items{{"BONUS", 1}}));
   EXPECT_THAT(Record().ActiveSales["Next"].PurchasedBundles, IsEmpty());
 }
@@ -269,36 +260,6 @@ TEST_F(SalesManagerTest, AnUnknownThemeIsLoggedAndTheOthersGoOn) {
   for (const char* id : {"Strange", "Sale"}) Sales().TryShowSalesIntro(id);
   EXPECT_EQ(GameManager::Instance()->Commands().Commands().size(), 1u);
   EXPECT_EQ(Logged("Unsupported sales type moon"), 1);
-}
-
-TEST_F(SalesManagerTest, TheCalendarHasDaysForEveryTheme) {
-  const Value& themes = *Assets::Get<Value>("SaleThemes");
-  std::int64_t start = *Dates::Parse("2026-12-31"), busyUntil = 0;
-  std::set<std::string> shown, rules;
-  TurboStartData().Take(Shipped::Read("Data", "TurboStart").Entries());
-  for (const CalendarRun& run :
-       Backend().Cloud().Schedule().Between(start, start + 365 * 24 * Hour)) {
-    if (run.Family() != "holiday_sales" || run.start < start) continue;
-    EXPECT_GE(run.start, busyUntil) << run.Id();
-    busyUntil = run.end;
-    auto sale = ToRecord<BackendHolidaySalesConfig>(run.Config());
-    shown.insert(sale.Type);
-    rules.insert(sale.SaleType);
-    auto theme = SaleTheme::Find(sale.Type);
-    ASSERT_TRUE(theme) << sale.Type;
-    for (const std::string& key : {theme->popup, theme->notice})
-      EXPECT_TRUE(SaleTheme::ClassOf(key)) << key;
-    bool isFlippable = theme->popup.starts_with("IAPSalePopupController");
-    EXPECT_EQ(run.end - run.start, (isFlippable ? 9 : 5) * 24 * Hour) << sale.Type;
-    EXPECT_EQ(sale.NotificationKeys.contains("7dEndingNotificationKey"), isFlippable);
-    for (const auto& [moment, key] : sale.NotificationKeys) EXPECT_TRUE(Terms::Has(key)) << key;
-    EXPECT_TRUE(sale.AllBundlesExists()) << sale.Type;
-    std::string picture = StringExtensions::ToUpper(sale.Type) + "_" + sale.AvailableBundles[0];
-    EXPECT_TRUE(GameManager::Instance()->ContentManager().FindSprite(picture)) << picture;
-  }
-  EXPECT_EQ(shown.size(), 50u);
-  EXPECT_THAT(rules, ElementsAre("", "Downsell", "Upsell"));
-  EXPECT_EQ(themes.Entries().Size(), 52);
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include "Scripts/Store/Shop/BoosterPurchasePopupController.h"
 #include "Scripts/Store/Shop/StoreBundleComponent.h"
 #include "Scripts/Store/Shop/StorePopupController.h"
+#include "Scripts/Store/StarterBundle/StarterBundleV2Manager.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 #include "Scripts/UI/Popups/PendingActionController.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
@@ -110,6 +111,26 @@ TEST_F(StoreTest, ShowsSomePacksFirstAndAllOnDemandInTheOrderThatSuitsThePlayer)
   Record().maxSpend = threshold + 1;
   OpenStore();
   EXPECT_THAT(Packs(), ElementsAre("Festival Wagon", "Captain's Chest"));
+}
+
+TEST_F(StoreTest, APackStandsBelowTheOffersAndNoneThatHasEndedTakesItsPlace) {
+  using testing::_;
+  OrderBySpending(false);
+  StarterBundleV2Manager& offers = *StarterBundleV2Manager::Instance();
+  const char* const bundles[] = {"STARTER_A_699", "STARTER_A_1999"};
+  for (int index : {0, 1})
+    offers.CurrentlyDisplayedBundles[index] = {.PriceBundleId = bundles[index]};
+  auto packsWith = [&](int running) {
+    for (int index : {0, 1})
+      offers.BundleDisplayEndTimes[bundles[index]] = Now() + (index < running ? Hour : -Hour);
+    UIManager::Instance()->CloseAllPopups();
+    game.StepSeconds(1);
+    OpenStore();
+    return Packs();
+  };
+  EXPECT_THAT(packsWith(2), ElementsAre(_, _, "Baker's Basket"));
+  EXPECT_THAT(packsWith(1), ElementsAre(_, "Baker's Basket"));
+  EXPECT_THAT(packsWith(0), ElementsAre("Baker's Basket", "Picnic Hamper"));
 }
 
 TEST_F(StoreTest, ABoosterIsBoughtWithTheCoinsForWhichThePlayerWasSentHere) {

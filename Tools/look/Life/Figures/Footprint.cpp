@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
+#include <limits>
 #include <numeric>
 
 #include <unistd.h>
@@ -45,6 +46,12 @@ int MemoryInUse() {
   return static_cast<int>(resident * sysconf(_SC_PAGESIZE) / 1024);
 }
 
+#if __has_feature(address_sanitizer)
+constexpr int MostMemory = std::numeric_limits<int>::max();  // it takes more than the game does
+#else
+constexpr int MostMemory = 600'000;
+#endif
+
 constexpr struct Part {
   const char* name;
   int most;  // kilobytes
@@ -53,7 +60,7 @@ constexpr struct Part {
     {"save", 32, LargestSave},
     {"settings", 64, SettingsForEach},
     {"downloads", 200'000, AllDownloads},
-    {"memory", 600'000, MemoryInUse},
+    {"memory", MostMemory, MemoryInUse},
 };
 
 }  // namespace

@@ -3,12 +3,15 @@
 
 namespace {
 
-const Words offerWords("Offers for those who have not paid for long",
+/// Back to what the game ships with.
+void Offer(const char* remoteKey) { LocalBackend::Instance().RemoteConfig().Remove(remoteKey); }
+
+const Words offerWords("Offers that come also with --calm; to be said before the start",
                        {
-                           {"lapsed offer", "comes also with --calm; to be said before the start",
-                            [](Visit&, Arguments) {
-                              LocalBackend::Instance().RemoteConfig().Remove("lapsed_payer");
-                            }},
+                           {"lapsed offer", "for who has not paid for long",
+                            [](Visit&, Arguments) { Offer("lapsed_payer"); }},
+                           {"starter offer", "for newer players",
+                            [](Visit&, Arguments) { Offer("starterBundlev2"); }},
                        });
 
 }  // namespace

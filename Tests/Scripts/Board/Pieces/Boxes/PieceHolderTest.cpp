@@ -40,9 +40,12 @@ TEST(Frost, ThawsLayerByLayerAndLeavesItsCellToWhatItHeld) {
       {"frost1", 1, ".", false},
       {"frost1(oven)", 1, ".", false},  // for which there are no cells
   };
+  TestBoard board(BesideAPair("frost1(m2)"));
   for (const auto& [token, hits, left, isBlocked] : cases) {
     SCOPED_TRACE(token);
-    TestBoard board(BesideAPair(token));
+    board.Start(BesideAPair(token).Objective("BLUE_PIECE", 9).Profile(),
+                1);  // with the pieces of the level before
+    board.ComeToRest();
     Ref<BoardBaseObject> frost = board.Piece(0, 0);
     for (int hit = 0; hit < hits; ++hit) {
       EXPECT_FALSE(frost->IsDestroyed);

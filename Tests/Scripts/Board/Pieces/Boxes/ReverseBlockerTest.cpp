@@ -54,8 +54,11 @@ TEST(CupcakeCase, HoldsItsCellsForAsLongAsItIsSeenAndComesBackEmpty) {
   board.Start(level.Profile(), 1);
   ASSERT_EQ(board.Piece(2, 0), box);
   EXPECT_EQ(cupcakes(), 0);
-  board.Piece(0, 0)->Matched(false, 0, false);
-  EXPECT_FALSE(box->IsDestroyed);
+  for (int column = 0; column < 4; ++column) {
+    EXPECT_FALSE(box->IsDestroyed);
+    board.Piece(0, column)->Matched(false, 0, false);
+  }
+  EXPECT_TRUE(box->IsDestroyed);
 }
 
 }  // namespace

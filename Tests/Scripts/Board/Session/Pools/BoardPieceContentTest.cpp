@@ -22,7 +22,7 @@ TEST(BoardPieceContent, EveryContentTypeHasItsNumberAndATemplateOfItsOwn) {
                                                                       type.PieceSubType());
     EXPECT_TRUE(names.insert(name).second) << type.DisplayName();
   }
-  EXPECT_EQ(BoardPieceContentType::FromValue(55), nullptr);
+  EXPECT_EQ(BoardPieceContentType::FromValue(1000), nullptr);
   EXPECT_EQ(BoardPieceContentType::FromValue(-1), nullptr);
 }
 

@@ -1,0 +1,50 @@
+#include <set>
+
+#include "Backend/Calendar/CalendarRow.h"
+#include "Backend/Server/Shipped.h"
+#include "Engine/Content/ContentCheck.h"
+#include "Engine/Core/Format.h"
+#include "Scripts/App/Core/TimeSpan.h"
+#include "Scripts/LiveEvents/Framework/EventFamily.h"
+
+namespace {
+
+/// To those who will get it, each turn with the dates of its next run.
+void HandOver(ContentCheck& check, const CalendarRun& run) {
+  const Value config = run.Config();
+  const std::string& family = run.Family();
+  if (run.source->outlet == RunTemplate::Outlet::Remote) {
+    check.Read("remote values", ValueMap{{family, Value::MakeList({config})}});
+  } else {
+    bool isKnown = EventFamily::Check(check, family, config);
+    isKnown |= check.Read(family, config);
+    if (!isKnown) check.Complain(config, Format("there is no family {0}", family));
+  }
+  check.Read("remote values", run.RemoteValues());
+}
+
+/// By their ids the game and its players' records know the runs.
+void ExpectOwnIds(ContentCheck& check, const CalendarRow& row, std::set<std::string>& known) {
+  constexpr std::int64_t Years = 4;
+  const std::int64_t first = row.Coming(0).front().start;
+  for (const CalendarRun& run :
+       row.Between(first, first + TimeSpan::Days(366 * Years).milliseconds)) {
+    if (!known.insert(run.Id()).second)
+      return check.Complain({}, Format("another row has a run {0} too", run.Id()));
+  }
+}
+
+const ContentRule calendar("Calendar", [](ContentCheck& check) {
+  const Value rows = Shipped::Read("Data", "Calendar");
+  std::set<std::string> ids;
+  for (const auto& [name, written] : rows.Entries()) {
+    check.About(written, [&, &name = name, &written = written] {
+      const CalendarRow row(name, written);
+      check.ExpectRead(written);
+      for (const CalendarRun& run : row.Coming(0)) HandOver(check, run);
+      ExpectOwnIds(check, row, ids);
+    });
+  }
+});
+
+}  // namespace

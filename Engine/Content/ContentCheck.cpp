@@ -1,0 +1,341 @@
+#include "Engine/Content/ContentCheck.h"
+
+#include <algorithm>
+#include <exception>
+#include <iterator>
+#include <utility>
+
+#include "Engine/Content/Asset.h"
+#include "Engine/Core/Format.h"
+#include "Engine/Core/Log.h"
+#include "Engine/Core/Nearest.h"
+#include "Engine/Data/Type.h"
+#include "Engine/Storage/Files.h"
+
+namespace {
+
+ContentCheck* running = nullptr;
+
+/// By their names, each with what has come under it.
+template <class Entry>
+std::multimap<std::string, Entry, std::less<>>& Registered() {
+  static std::multimap<std::string, Entry, std::less<>> all;  // made by the first one
+  return all;
+}
+
+template <class Entry>
+auto RegisteredAs(std::string_view name) {
+  auto [first, last] = Registered<Entry>().equal_range(name);
+  return std::ranges::subrange(first, last);
+}
+
+/// Pictures, sounds and rigs that the build makes, or will have made when the game needs them.
+constexpr const char *ArtFile = "build/content/Names/art.json", *ArtSource = "art to come";
+
+void AddComingArt() {
+  const Value art = ParseJson(::Files::Read(::Files::Packaged(ArtFile)).value_or("{}"));
+  std::map<std::string, std::string> files;
+  files["Atlases/art.json"] = WriteJson(ValueMap{{"sprites", art["pictures"]}});
+  for (const auto& [name, rig] : art["rigs"].Entries())
+    files["Rigs/" + name + ".json"] = WriteJson(rig);
+  for (const Value& name : art["sounds"].Items()) files["Sounds/" + name.ToText() + ".ogg"] = "";
+  ContentFiles::Add(ArtSource, std::move(files));
+}
+
+/// The line of the last word of a message that the file has in quotes: for readers that know no
+/// more of a value than its text.
+int FindLine(std::string_view file, std::string_view message) {
+  for (std::size_t end = message.size(); end != message.npos && end > 0;) {
+    std::size_t before = message.find_last_of(" /.\"", end - 1);
+    std::size_t start = before == message.npos ? 0 : before + 1;
+    std::string word = '"' + std::string(message.substr(start, end - start)) + '"';
+    if (std::size_t at = file.find(word); word.size() > 2 && at != file.npos)
+      return 1 + static_cast<int>(std::ranges::count(file.substr(0, at), '\n'));
+    end = before;
+  }
+  return 0;
+}
+
+}  // namespace
+
+ContentRule::ContentRule(std::string_view name, Check check) {
+  Registered<Check>().emplace(name, check);
+}
+
+ContentNames::ContentNames(std::string_view kind, List list) {
+  Registered<List>().emplace(kind, list);
+}
+
+ContentUse::ContentUse(std::string_view kind, Read read) { Registered<Read>().emplace(kind, read); }
+
+std::string ContentCheck::Complaint::ToText() const {
+  if (file.empty()) return cause;
+  return line ? Format("{0}:{1}: {2}", file, line, cause) : Format("{0}: {1}", file, cause);
+}
+
+// One check.
+
+ContentCheck::ContentCheck() {
+  running = this;
+  _listening = Log::Listen([this](const Log::Entry& entry) {
+    if (entry.kind == Log::Kind::Message) return;
+    std::size_t end = std::min(entry.text.find(": "), entry.text.find(", "));
+    bool namesFile = end != entry.text.npos && entry.text.starts_with("Content/");
+    Complain({}, entry.text.substr(namesFile ? end + 2 : 0),
+             namesFile ? entry.text.substr(0, end) : "");
+  });
+  AddComingArt();
+  Assets::ReadAnew();
+}
+
+ContentCheck::~ContentCheck() {
+  ContentFiles::Remove(ArtSource);
+  Log::StopListening(_listening);
+  running = nullptr;
+  Assets::ReadAnew();
+}
+
+ContentCheck* ContentCheck::Running() { return running; }
+
+std::vector<ContentCheck::Complaint> ContentCheck::Run(std::string_view only) {
+  ContentCheck check;
+  if (only.empty()) check.ReadAllFiles();
+  for (const auto& [name, rule] : Registered<ContentRule::Check>()) {
+    if (only.empty() || name == only) check.Apart([&, rule = rule] { rule(check); });
+  }
+  check.ComplainOfUnread();
+  check._complaints.merge(check._unreadable);
+  return {check._complaints.begin(), check._complaints.end()};
+}
+
+bool ContentCheck::Apart(const std::function<void()>& read) {
+  auto before = std::exchange(_complaints, {});
+  auto doubtfulBefore = std::exchange(_doubtful, {});
+  bool hadMetUnreadable = std::exchange(_hasMetUnreadable, false);
+  Subject* subject = std::exchange(_subject, nullptr);
+  try {
+    read();
+  } catch (const std::exception& error) {
+    Complain({}, error.what());
+  }
+  _subject = subject;
+  bool isWhole = !std::exchange(_hasMetUnreadable, hadMetUnreadable);
+  if (!isWhole) {
+    _complaints.clear();
+    _doubtful.clear();
+  }
+  _complaints.merge(before);
+  std::ranges::move(doubtfulBefore, std::back_inserter(_doubtful));
+  return isWhole;
+}
+
+void ContentCheck::About(const Value& value, const std::function<void()>& read) {
+  Subject subject{value};
+  Subject* outer = std::exchange(_subject, &subject);
+  try {
+    read();
+  } catch (const std::exception& error) {
+    Complain(value, error.what());
+  }
+  _subject = outer;
+  if (subject.isMisread) return;
+  if (subject.unread.empty())
+    _complaints.merge(subject.complaints);
+  else
+    _doubtful.push_back(std::move(subject));
+}
+
+// Files.
+
+std::map<std::string, Value> ContentCheck::Files(std::string_view folder) {
+  std::map<std::string, Value> files;
+  for (const std::string& key : ContentFiles::Keys(folder)) {
+    auto file = ContentFiles::Read(folder, key);
+    if (file && file->place.ends_with(".json")) files[key] = file->ParseJson();
+  }
+  return files;
+}
+
+void ContentCheck::ReadAllFiles() {
+  for (const std::string& file : ContentFiles::Doubles())
+    _complaints.insert({"Content/" + file, 0, "another file of this kind has the same name"});
+  for (const std::string& folder : ContentFiles::Folders()) {
+    for (const std::string& key : ContentFiles::Keys(folder)) {
+      auto file = ContentFiles::Read(folder, key);
+      bool isWritten = file && !file->place.starts_with("build/");
+      if (isWritten && file->place.ends_with(".json")) Parse(*file);
+    }
+  }
+}
+
+Value ContentCheck::Parse(const ContentFile& file) {
+  static std::set<std::string> files;  // places point to them
+  _file = &*files.insert(file.place).first;
+  JsonError error;
+  Value value = ParseJson(file.bytes, &error, this);
+  if (error) {
+    _unreadable.insert({file.place, error.line, error.text.substr(error.text.find(": ") + 2)});
+    _hasMetUnreadable = true;
+  }
+  return value;
+}
+
+std::vector<ContentCheck::Place>& ContentCheck::Places() {
+  static std::vector<Place> places;
+  return places;
+}
+
+const ContentCheck::Place* ContentCheck::PlaceOf(const Value& value) {
+  return value.Origin() ? &Places()[value.Origin() - 1] : nullptr;
+}
+
+std::uint32_t ContentCheck::OnValue(int line, std::size_t offset) {
+  Places().push_back({_file, line, offset});
+  return static_cast<std::uint32_t>(Places().size());
+}
+
+void ContentCheck::OnRepeatedKey(const std::string& key, std::uint32_t origin) {
+  Complain(Value().WrittenAt(origin), key + " stands here again, and only one of them counts");
+}
+
+// Complaints.
+
+void ContentCheck::Complain(const Value& culprit, std::string_view cause) {
+  Complain(culprit, cause, "");
+}
+
+void ContentCheck::Complain(const Value& culprit, std::string_view cause,
+                            const std::string& place) {
+  Complaint complaint{.cause = std::string(cause)};
+  if (const Place* known = PlaceOf(culprit)) {
+    complaint.file = *known->file;
+    complaint.line = known->line;
+  } else if (const Place* subject = _subject ? PlaceOf(_subject->value) : nullptr;
+             subject && place.empty()) {
+    complaint.file = *subject->file;
+    complaint.line = subject->line;
+  } else if (!place.empty()) {
+    complaint.file = place.substr(0, place.find(", "));
+    auto text = ::Files::Read(::Files::Packaged(complaint.file));
+    if (text) complaint.line = FindLine(*text, cause);
+  }
+  (_subject ? _subject->complaints : _complaints).insert(std::move(complaint));
+}
+
+void ContentCheck::Misread(const Value& culprit, std::string_view cause) {
+  if (_subject) _subject->isMisread = true;
+  const Place& place = *PlaceOf(culprit);
+  _complaints.insert({*place.file, place.line, std::string(cause)});
+}
+
+bool ContentCheck::OnRefused(const Value& value, std::string_view problem) {
+  if (PlaceOf(value)) Misread(value, problem);
+  return PlaceOf(value);
+}
+
+// Members.
+
+bool ContentCheck::Read(std::string_view kind, const Value& value) {
+  auto readers = RegisteredAs<ContentUse::Read>(kind);
+  for (const auto& [name, read] : readers) About(value, [&, read = read] { read(value); });
+  return !readers.empty();
+}
+
+std::string ContentCheck::Write(const Value& value) {
+  if (!value.IsMap() && !value.IsList()) return value.ToText();
+  std::string text = WriteJson(value);
+  _written[text] = value;
+  return text;
+}
+
+const Value* ContentCheck::Recall(std::string_view text) const {
+  auto known = _written.find(text);
+  return known == _written.end() ? nullptr : &known->second;
+}
+
+bool ContentCheck::IsMade(const Value& value) {
+  const Place* place = PlaceOf(value);
+  return place && place->file->starts_with("build/");
+}
+
+void ContentCheck::OnMember(const Value& member) {
+  if (const Place* place = PlaceOf(member)) _read.insert(*place);
+}
+
+void ContentCheck::ExpectRead(const Value& map) { OnRecord(FieldTable(), map); }
+
+void ContentCheck::OnRecord(const FieldTable& fields, const Value& from) {
+  for (const auto& [name, value] : from.Entries()) {
+    const Place* place = PlaceOf(value);
+    if (!place) continue;
+    if (const Field* field = fields.Find(name)) {
+      _read.insert(*place);
+      OnField(*field, value);
+    } else {
+      std::vector<std::string_view> known;
+      for (const Field& each : fields.All()) known.push_back(each.name);
+      if (_subject) _subject->unread.insert(*place);
+      _unread.try_emplace(*place, Complaint{*place->file, place->line,
+                                            "nobody reads " + name + Nearest::Hint(name, known)});
+    }
+  }
+}
+
+void ContentCheck::NoteRead(const Value& map, const Value& members) {
+  for (const Value& member : members.Items()) {
+    OnMember(map[member.ToText()]);
+  }
+}
+
+void ContentCheck::ComplainOfUnread() {
+  for (const auto& [place, complaint] : _unread) {
+    if (!_read.contains(place)) _complaints.insert(complaint);
+  }
+  for (Subject& subject : _doubtful) {
+    if (std::ranges::includes(_read, subject.unread)) _complaints.merge(subject.complaints);
+  }
+}
+
+// Names.
+
+void ContentCheck::OnField(const Field& field, const Value& value) {
+  if (!field.names.empty() && !IsMade(value)) Expect(field.names, value);
+}
+
+void ContentCheck::Expect(std::string_view kind, const Value& names) {
+  for (const Value& name : names.Items()) Expect(kind, name);
+  for (const auto& [name, member] : names.Entries())
+    Expect(kind, member.IsText() ? member : Value(name).WrittenAt(member.Origin()));
+  const std::string name = names.ToText();
+  if (name.empty() || Knows(kind, name)) return;
+  const std::string cause = Format("there is no {0} {1}{2}", kind, name, Hint(kind, name));
+  if (PlaceOf(names))
+    Misread(names, cause);
+  else
+    Complain(names, cause);
+}
+
+bool ContentCheck::Knows(std::string_view kind, const std::string& name) {
+  const Names& names = NamesOf(kind);
+  return !names.areWhole || names.all.contains(name);
+}
+
+std::string ContentCheck::Hint(std::string_view kind, std::string_view name) {
+  const std::set<std::string>& all = NamesOf(kind).all;
+  return Nearest::Hint(name, std::vector<std::string_view>(all.begin(), all.end()));
+}
+
+/// Kinds of assets are also known by their folders.
+const ContentCheck::Names& ContentCheck::NamesOf(std::string_view kind) {
+  if (auto known = _names.find(kind); known != _names.end()) return known->second;
+  Names names;
+  names.areWhole = Apart([&] {
+    for (const auto& [name, list] : RegisteredAs<ContentNames::List>(kind)) names.all.merge(list());
+    for (const std::string& key : ContentFiles::Keys(kind)) names.all.insert(key);
+  });
+  return _names.emplace(kind, std::move(names)).first->second;
+}
+
+void ContentCheck::OnAsset(const std::type_info& reference, const Value& key) {
+  if (PlaceOf(key)) Assets::Check(reference, key, "");
+}

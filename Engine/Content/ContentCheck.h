@@ -1,0 +1,145 @@
+#pragma once
+
+#include <compare>
+#include <functional>
+#include <initializer_list>
+#include <map>
+#include <set>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "Engine/Content/ContentFiles.h"
+#include "Engine/Data/Json.h"
+#include "Engine/Data/Proofreader.h"
+
+struct Field;
+
+/// Finds what is wrong with the content before a player meets it. The game's own readers read all
+/// of it, as the `ContentRule`s have them do. What they refuse is a complaint, and so are members
+/// that none of them knows and names of things that there are not.
+class ContentCheck : Proofreader, JsonWitness {
+ public:
+  struct Complaint {
+    std::string file;  ///< as it stands below the repository's root
+    int line = 0;      ///< 0 for one that concerns none
+    std::string cause;
+
+    /// "Content/Data/Calendar.json:12: there is no bundle CAKE_PARTY"
+    std::string ToText() const;
+    auto operator<=>(const Complaint&) const = default;
+  };
+
+  /// All that is wrong, in the order of files and lines; or only what one rule finds.
+  static std::vector<Complaint> Run(std::string_view rule = "");
+  /// None while people play.
+  static ContentCheck* Running();
+
+  // For rules.
+
+  /// About the line on which a value is written.
+  void Complain(const Value& culprit, std::string_view cause);
+  /// What is thrown, logged or complained of meanwhile concerns this value. If a part of it cannot
+  /// be read, that is told alone: the rest may only come of it.
+  void About(const Value& subject, const std::function<void()>& read);
+  /// A file that cannot be read is named alone: what else is found meanwhile may only come of it,
+  /// and is dropped. False then.
+  bool Apart(const std::function<void()>& read);
+  /// Complains unless the kind has this name, or all of a list. A map names things by its texts, or
+  /// else by its keys.
+  void Expect(std::string_view kind, const Value& names);
+  /// True also when some names of the kind cannot be read.
+  bool Knows(std::string_view kind, const std::string& name);
+  /// ". Is it NAME?", for a name that the kind does not have.
+  std::string Hint(std::string_view kind, std::string_view name);
+  /// Complains of members that nobody asks for by name, as those do who read a map without a
+  /// record.
+  void ExpectRead(const Value& map);
+  /// The JSON files of a folder, by their keys.
+  static std::map<std::string, Value> Files(std::string_view folder);
+  /// Members that somebody else reads, such as the content build.
+  void NoteRead(const Value& map, const Value& members);
+  /// Hands a value to all who read this kind (`ContentForm`). False when nobody does.
+  bool Read(std::string_view kind, const Value& value);
+  /// The text as which a value is handed on; whoever reads that again finds the value.
+  std::string Write(const Value& value);
+  /// Whether the content build has written it, and not a person.
+  static bool IsMade(const Value& value);
+
+  // For who reads content.
+
+  Value Parse(const ContentFile& file);
+  /// `place` is what its reader knows of where it stands.
+  void Complain(const Value& culprit, std::string_view cause, const std::string& place);
+  void OnField(const Field& field, const Value& value);
+
+ private:
+  struct Place {
+    const std::string* file = nullptr;
+    int line = 0;
+    std::size_t offset = 0;
+    auto operator<=>(const Place&) const = default;
+  };
+  struct Names {
+    std::set<std::string> all;
+    bool areWhole = true;
+  };
+  struct Subject {
+    const Value& value;
+    std::set<Complaint> complaints;
+    bool isMisread = false;
+    std::set<Place> unread;  ///< members that one of its readers does not know
+  };
+
+  ContentCheck();
+  ~ContentCheck() override;
+
+  void OnMember(const Value& member) override;
+  void OnRecord(const FieldTable& fields, const Value& from) override;
+  bool OnRefused(const Value& value, std::string_view problem) override;
+  void OnAsset(const std::type_info& reference, const Value& key) override;
+  const Value* Recall(std::string_view text) const override;
+  std::uint32_t OnValue(int line, std::size_t offset) override;
+  void OnRepeatedKey(const std::string& key, std::uint32_t origin) override;
+
+  void Misread(const Value& culprit, std::string_view cause);
+  void ReadAllFiles();
+  void ComplainOfUnread();
+  const Names& NamesOf(std::string_view kind);
+  /// Of all checks of this program, for who keeps a value keeps its origin.
+  static std::vector<Place>& Places();
+  static const Place* PlaceOf(const Value& value);
+
+  std::set<Complaint> _complaints, _unreadable;
+  bool _hasMetUnreadable = false;
+  const std::string* _file = nullptr;  // that is being parsed
+  Subject* _subject = nullptr;
+  std::vector<Subject> _doubtful;  // unless somebody else reads their members
+  std::map<std::string, Names, std::less<>> _names;
+  std::map<std::string, Value, std::less<>> _written;
+  std::set<Place> _read;
+  std::map<Place, Complaint> _unread;
+  int _listening = 0;
+};
+
+/// Has the readers of one kind of content read all of it. It stands beside them:
+///   const ContentRule calendar("Calendar", [](ContentCheck& check) { ... });
+class ContentRule {
+ public:
+  using Check = void (*)(ContentCheck& check);
+  ContentRule(std::string_view name, Check check);
+};
+
+/// Names of one kind of thing, for fields that are `Naming` it. Several rooms may know some.
+class ContentNames {
+ public:
+  using List = std::set<std::string> (*)();
+  ContentNames(std::string_view kind, List list);
+};
+
+/// Somebody who reads values of a kind that stand in another room's files, such as a remote value.
+class ContentUse {
+ public:
+  using Read = void (*)(const Value& value);
+  ContentUse(std::string_view kind, Read read);
+};

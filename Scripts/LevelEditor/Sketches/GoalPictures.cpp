@@ -1,0 +1,29 @@
+#include "Engine/Content/Asset.h"
+#include "Engine/Content/ContentCheck.h"
+#include "Engine/Core/Format.h"
+#include "Scripts/Board/Model/PieceUtils.h"
+#include "Scripts/LevelEditor/Sketches/PieceTokens.h"
+
+namespace {
+
+constexpr int MostNumbered = 10;  // of identities, which have no end
+
+/// Each piece that a level can ask for.
+const ContentRule goalPictures("GoalPictures", [](ContentCheck& check) {
+  auto aliases = Assets::Get<Value>("SpriteAliases");
+  if (!aliases) return;
+  for (const PlacedKind& kind : PieceTokens::Kinds()) {
+    if (kind.Has(PlacedKind::CountsNever)) continue;
+    for (int layer = kind.layers.least; layer <= std::min(kind.layers.most, MostNumbered);
+         ++layer) {
+      BoardPieceInfo piece{.Layer = layer, .Type = kind.type, .Color = BoardPieceColor::Red};
+      const std::string goal =
+          Format(kind.contentId, layer, BoardPieceUtilities::GetColorID(piece.Color));
+      if (check.Knows("picture", goal)) continue;
+      check.Complain(*aliases, Format("a level may ask for \"{0}\", and {1} has no picture{2}",
+                                      kind.token, goal, check.Hint("picture", goal)));
+    }
+  }
+});
+
+}  // namespace

@@ -1,0 +1,115 @@
+// Mistakes as people make them, each planted alone beside content that is sound.
+
+#include <gmock/gmock.h>
+
+#include "Backend/MakersCheck.h"
+#include "Tests/Scripts/App/TestGame.h"
+
+namespace {
+
+using testing::ElementsAre;
+
+struct Mistake {
+  const char *rule, *file, *text;
+  const char* complaint;
+};
+
+std::vector<std::string> Complaints(const std::string& rule,
+                                    std::map<std::string, std::string> files) {
+  ContentFiles::Add("mistake", std::move(files));
+  std::vector<std::string> complaints;
+  for (const ContentCheck::Complaint& complaint : MakersCheck::Run(rule))
+    complaints.push_back(complaint.ToText());
+  ContentFiles::Remove("mistake");
+  return complaints;
+}
+
+/// The same small catalogue and calendar for all.
+std::map<std::string, std::string> Sound() {
+  return {{"Data/TurboStart.json", R"({ "bundles": [
+             { "Id": "PRIZE_1", "Tags": ["GAMEBUNDLE"], "Reward": { "HARD_CURRENCY": 5 } },
+             { "Id": "PRIZE_2", "Tags": ["IAPBUNDLE"], "PriceUsd": 99, "Reward": { "SEASON_PASS": 1 } }] })"},
+          {"Data/Calendar.json", R"({
+             "Fairs": { "first": "2023-01-02", "every": "1w", "length": "3d", "turns": ["Fair"] } })"},
+          {"Data/Fair.json", R"({ "family": "progressEventConfig",
+             "config": { "TotalLevelCount": 3, "ProgressRewards": [{ "LevelProgress": 3, "RewardBundleId": "PRIZE_1" }] } })"}};
+}
+
+constexpr Mistake Mistakes[] = {
+    {"Catalogue", "Data/TurboStart.json",
+     R"({ "bundles": [{ "Id": "A", "Reward": { "HARD_CURENCY": 5 } }] })",
+     "Content/Data/TurboStart.json:1: there is no item HARD_CURENCY. Is it HARD_CURRENCY?"},
+    {"Catalogue", "Data/TurboStart.json", R"({ "bundles": [{ "Id": "A" },
+       { "Id": "A" }] })",
+     "Content/Data/TurboStart.json:2: there is another bundle A"},
+    {"Catalogue", "Data/TurboStart.json",
+     R"({ "bundles": [{ "Id": "A", "Tags": ["IAPBUNDLE"] }] })",
+     "Content/Data/TurboStart.json:1: A is sold for money, and has no PriceUsd"},
+    {"Calendar", "Data/Fair.json", R"({ "family": "progressEventConfig", "config": {
+       "ProgressRewards": [{ "RewardBundleId": "PRIZE_11" }] } })",
+     "Content/Data/Fair.json:2: there is no bundle PRIZE_11. Is it PRIZE_1?"},
+    {"Calendar", "Data/Fair.json", R"({ "family": "progressEventConfig", "config": {
+       "TotalLevelCont": 12 } })",
+     "Content/Data/Fair.json:2: nobody reads TotalLevelCont. Is it TotalLevelCount?"},
+    {"Calendar", "Data/Fair.json", R"({ "family": "hotStreakEventConfig", "config": { "Tiers": [
+       { "Boosters": ["MATCH4_RANDOM_REPLACEMENT"] },
+       { "Boosters": ["MATCH4_RANDOM_REPLACEMENT", "MATCHL_RANDOM_REPLACEMENT"] },
+       { "Boosters": ["MATCH4_RANDOM_REPLACEMENT", "MATCHL_RANDOM_REPLACEMENT"], "ExtraMoves": 2 }] } })",
+     "Content/Data/Fair.json:4: this look of the hot streak shows tier 3 with 3 boosters, and no "
+     "extra moves"},
+    {"Calendar", "Data/Calendar.json", R"({
+       "Fairs": { "first": "2023-13-02", "every": "1w", "length": "3d", "turns": ["Fair"] } })",
+     "Content/Data/Calendar.json:2: \"first\" is no date like 2023-01-03T20:00"},
+    {"Calendar", "Data/Calendar.json", R"({
+       "Fairs": { "first": "2023-01-02", "every": "1w", "length": "3d", "turns": ["Fare"] } })",
+     "Content/Data/Calendar.json:2: Content/Data has no readable Fare. Is it Fair?"},
+    {"Calendar", "Data/Fair.json", R"({ "family": "progressEventConfig"
+       "config": {} })",
+     "Content/Data/Fair.json:2: a comma or a closing brace was expected"},
+    {"Remote values", "Data/remoteConfigDefaults.json", R"({
+       "maxAvailableQest": "72" })",
+     "Content/Data/remoteConfigDefaults.json:2: there is no remote value maxAvailableQest. Is it "
+     "maxAvailableQuest?"},
+    {"Remote values", "Data/remoteConfigDefaults.json", R"({ "download_timeout": "soon" })",
+     "Content/Data/remoteConfigDefaults.json:1: expected a whole number"},
+    {"Remote values", "Data/remoteConfigDefaults.json", R"({ "maxAvailableCakeSet": 3 })",
+     "Content/Data/remoteConfigDefaults.json:1: it opens episode 3, whose cakes nobody has drawn"},
+    {"Templates", "Templates/Store/Offer.json", R"({ "Rectangle": {}, "children": {
+       "Title": { "text": "Btn_Contine" } } })",
+     "Content/Templates/Store/Offer.json:2: there is no text Btn_Contine. Is it Btn_Continue?"},
+    {"Texts", "Texts/xx/Store.json", R"({ "Popups": { "Title": "Store" },
+       "Title": "Shop" })",
+     "Content/Texts/xx/Store.json:2: there is another text Title"},
+    {"Levels", "Levels/Level7.bytes", R"({ "LD": { "LevelID": 7 } })",
+     "Content/Levels/Level7.bytes: there is no board"},
+    {"SaleThemes", "Data/SaleThemes.json", R"({ "moon": {
+         "popup": "IAPSalePopupController_Moon", "nottice": "IAPSaleNotice_Moon" } })",
+     "Content/Data/SaleThemes.json:2: nobody reads nottice. Is it notice?"},
+};
+
+TEST(ContentCheck, NamesEachMistakeOnceWithFileLineAndCause) {
+  TestGame game;
+  for (const char* rule : {"Catalogue", "Calendar"})
+    EXPECT_THAT(Complaints(rule, Sound()), ElementsAre());
+  for (const Mistake& mistake : Mistakes) {
+    auto files = Sound();
+    files[mistake.file] = mistake.text;
+    EXPECT_THAT(Complaints(mistake.rule, files), ElementsAre(mistake.complaint)) << mistake.file;
+  }
+}
+
+TEST(ContentCheck, AMemberIsReadIfAnybodyReadsIt) {
+  TestGame game;
+  auto complaints = [](const char* config) {
+    return Complaints("Remote values", {{"Data/remoteConfigDefaults.json", config}});
+  };
+  // The game and the back end.
+  EXPECT_THAT(complaints(R"({ "teamConfig": { "PreviewLevelId": 23, "MaxLivesPerRequest": 5 } })"),
+              ElementsAre());
+  // A popup's moment, and what it shows.
+  EXPECT_THAT(
+      complaints(R"({ "show_survey_popup": { "placement": "LevelComplete", "url": "a" } })"),
+      ElementsAre());
+}
+
+}  // namespace
