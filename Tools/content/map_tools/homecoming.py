@@ -1,8 +1,8 @@
 """What the player sees when the map opens on his own character: a building, whole, wherever that stands."""
 import math
+import re
 from typing import Iterator, NamedTuple
 
-import check
 from cache import ROOT
 from map_tools.art import Pictures
 from map_tools.notation import Point
@@ -27,11 +27,8 @@ class Box(NamedTuple):
 
 def zooms() -> dict[str, float]:
     """Half of the height that is seen, for each kind of screen."""
-    members = {}
-    for name, value in check.read(CAMERAS):
-        members[name] = value
-    camera = dict(dict(dict(members['children'])['Camera'])['MapCamera'])
-    return {screen: camera[field] for screen, (_, field) in SCREENS.items()}
+    text = CAMERAS.read_text()
+    return {screen: float(re.search(rf'"{field}": ([\d.]+)', text)[1]) for screen, (_, field) in SCREENS.items()}
 
 
 class Sight(NamedTuple):
