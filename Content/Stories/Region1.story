@@ -9,7 +9,7 @@ quest 1 "Open the village gate" "It has been shut for three winters" stars 1
   Diz excited: You've brought a star, {name}! I've brought a tail. Between us we can light <b>anything</b>.
   TriggerFtueSequence ftueName=FTUE_First_Look
   choose R1_Entrance
-  here Diz at 10.4,-11.4; cheer
+  here Diz at 10.4,-11.4
   Diz excited: Welcome to Brindlewick! Mind the step. Mind the hole. Mind everything, really.
   glance R1_Cottage
   Diz sad: That's my cottage. It used to have more roof.
@@ -20,7 +20,7 @@ quest 2 "Mend the cottage" "It rains indoors, mostly on the pillow" stars 1 afte
   look R1_Cottage; here Diz at 3.3,.35
   Diz: It rained on my pillow, so I moved the pillow. Then it rained on my sandwich.
   Diz determined: I can lose a pillow.
-  show R1_Cottage 1; cheer
+  show R1_Cottage 1
   Diz excited: Dry! All of it! And look, here's the sandwich I left on the shelf. From before the storm.
   Diz surprised: It moved.
   glance R1_Fountain
@@ -45,7 +45,7 @@ quest 4 "Patch the bakery" "The roof has more sky than roof" stars 1 after 3
   Diz surprised: What does baked salad taste of?
   RedPanda: Regret.
   Diz determined: Stand back, {name}. And hold my scarf.
-  show R1_Bakery 1; cheer
+  show R1_Bakery 1
   RedPanda: Hmph. The roof is straight. Now the baker looks crooked.
   RedPanda: One thing is still cold in here. Two, if you count me. See to the oven first.
 
@@ -54,7 +54,6 @@ quest 5 "Wake the fountain" "It gurgled once, on a Tuesday" stars 1 after 2
   Diz: Shh. It's asleep. You wake it with a coin and a wish.
   Diz sad: I threw in my last coin. It was chocolate. I dived in after it.
   choose R1_Fountain
-  cheer
   Diz excited: It's singing! It has forgotten the words, but so have I.
   Diz: I wished for breakfast, {name}. It's being very slow about it.
 
@@ -63,7 +62,6 @@ quest 6 "Light the oven" "Rusk has the dough, Diz has the match" stars 1 after 4
   RedPanda: The wood is dry. The dough is up. The baker is down. Somebody light this thing before I feel something.
   Diz determined: One star, one tail, one oven. Nobody sneeze.
   show R1_Bakery 2 LANTERN
-  cheer
   Diz surprised: It's warm! And it smells of... of...
   RedPanda sad: Home.
   Diz: I was going to say buns.
@@ -93,7 +91,6 @@ quest 8 "Plant the flower beds" "The bun is not coming up" stars 1 after 6
   Diz: A bun tree takes patience.
   RedPanda: It takes a cold heart to bury a warm bun. Dig it up.
   choose R1_Garden
-  cheer
   RedPanda: Flowers. Fine. You can't butter them.
   RedPanda surprised: That one nodded at me.
   RedPanda: I nodded back. Tell nobody, {name}.
@@ -105,7 +102,7 @@ quest 9 "Mend the post office" "Weather keeps coming in without a stamp" stars 2
   Penguin: Three winters of snow came in by that hole. It wasn't even addressed to us.
   Diz: What did you do with it?
   Penguin: Returned it to sender.
-  show R1_Post 1; cheer
+  show R1_Post 1
   Penguin excited: A counter! A bell! A queue!
   Diz: I'm not a queue. I'm just standing here.
   Penguin: That's what everybody in a queue says. Next, please!
@@ -117,7 +114,7 @@ quest 10 "Curtains for the cottage" "Diz has found some that snore" stars 2 afte
   Hamster_1 sleepy: Who's pulling at my hem? I only took a nap. And then it took me.
   Diz surprised: Bobbin! You've been folded up since the storm!
   Hamster_1 determined: Stand still. Ears: two thimbles. Tail: on fire. I shall need the other tape.
-  show R1_Cottage 2; cheer
+  show R1_Cottage 2
   Hamster_1: I've left a little over at the bottom, for when the cottage grows.
   glance 8,-7.4
   Diz: Now I can draw them back at night and see... nothing at all. There isn't one lamp in the lane, {name}.
@@ -126,7 +123,7 @@ quest 11 "Three winters of mail" "The bag is nearly empty" stars 2 after 9; part
   look R1_Post; here Penguin; come RedPanda Diz
   Penguin: "To the Baker, Warm Side of the Square." Three winters late. I take full responsibility.
   RedPanda sad: It's a bill for flour. Somebody thought of me.
-  show R1_Post 2; cheer
+  show R1_Post 2
   Penguin: One is left. "To the Light Across the Water." It's written in jam.
   Diz: There's no light across the water. And who writes in <b>jam</b>?
   RedPanda: I can think of somebody.
@@ -138,7 +135,6 @@ quest 12 "Lamps for the lane" "Quill keeps bowing to the posts" stars 2 after 10
   Penguin: I said good evening to this one all winter. I thought it was the mayor.
   Hamster_1: The mayor is three thimbles shorter. And better lit.
   choose R1_Lamps
-  cheer
   RedPanda: Look at that. You can see the whole square. It wants sweeping.
   Diz: That's our first lantern, {name}. Now I'm not the last candle on the cake any more.
   RedPanda: Don't say cake.

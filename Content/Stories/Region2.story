@@ -13,7 +13,7 @@ quest 13 "Free the stream" "Even the ducks are walking" stars 2
   Hamster_1: Somebody has tied a knot in the whole stream. And not even a bow.
   Diz: Which log do we pull?
   Hamster_1 determined: The one you never pull. It's always that one.
-  show R2_Logjam 1; rumble; cheer
+  show R2_Logjam 1; rumble
   Diz excited: It's running! Hello, stream! Hello... was that the bridge?
   glance R2_Bridge
   Hamster_1: It was hanging by a thread. I know a thread when I see one.
@@ -25,7 +25,7 @@ quest 14 "Planks for the bridge" "Quill has been waiting since breakfast" stars 
   Penguin: "To the Miller, Other Side." I have been standing on this side since breakfast.
   Diz: Can't you fly over?
   Penguin: I'm a penguin. I can wait in nine different ways.
-  show R2_Bridge 1; cheer
+  show R2_Bridge 1
   Penguin excited: I am across! The post gets through!
   Diz: Quill? The letter is still here.
   Penguin sad: "To the Bridge. Please hold on. I'm coming back."
@@ -38,7 +38,6 @@ quest 15 "A home for the ducks" "Rusk's pocket is quacking" stars 2 after 13
   Diz: Your pocket is quacking.
   RedPanda: I have principles and a hole in my pocket.
   choose R2_DuckHouse
-  cheer
   Diz excited: They've moved in! The little one looks just like you.
   RedPanda: He does not. He's smiling.
   RedPanda: His name is Crouton. Not a word, {name}.
@@ -58,7 +57,7 @@ quest 17 "Mend the mill" "The mice have moved out, it was too draughty" stars 2 
   RedPanda: Three winters without flour, Barley! I have baked salad! I have baked <b>soup</b>!
   Bear: How do you bake soup?
   RedPanda: Briefly.
-  show R2_Mill 1; cheer
+  show R2_Mill 1
   Diz: So what is the secret of good flour?
   Bear: Ah. My grandmother told me. You take the finest... zzz.
   RedPanda: He always stops there. I've been waiting since I was a cub.
@@ -69,7 +68,7 @@ quest 18 "Turn the sails" "Everybody has to blow" stars 2 after 15 17
   Bear: Now we need some wind. Everybody blow.
   Diz: Not me. If I blow, my tail goes out.
   look -11.7,5.6
-  show R2_Mill 2; cheer
+  show R2_Mill 2
   look R2_Mill
   Bear excited: There she goes! I only ever sleep well to that sound.
   Hamster_1: You sleep well to <b>every</b> sound.
@@ -97,7 +96,7 @@ quest 20 "Prune the orchard" "Barley says sorry to every twig" stars 2 after 18;
   Diz: Does the tree mind?
   Bear: No. I do.
   look -4.3,-11
-  show R2_Orchard 1; cheer
+  show R2_Orchard 1
   Bear: There. Now they can see each other. Trees like company. They just never ask.
   Diz: And when do we get apples?
   Bear: You only have to be patient and... zzz.
@@ -118,7 +117,7 @@ quest 22 "Apples again" "Diz is counting them from the inside" stars 2 after 20;
   look -4.6,-9.2; here Bear; come Diz RedPanda
   RedPanda: I smelled blossom. I came as fast as my dignity allows.
   look -4.3,-11
-  show R2_Orchard 2; cheer
+  show R2_Orchard 2
   Diz excited: Apples! One, two, mmf, four...
   RedPanda: You're not counting. You're eating.
   Diz: I'm counting from the inside.
@@ -130,7 +129,6 @@ quest 23 "Lights on the bridge" "The trout has complained" stars 3 after 21
   Penguin: Last night I met another postman. Under the bridge. Upside down. He was late, too.
   Diz determined: Hold the lantern, {name}. I'll hold my breath.
   show R2_Bridge 2 LANTERN
-  cheer
   Penguin surprised: Now I can read it! "To the Trout." So it <b>was</b> for him.
   Diz: One light in the square, one on the bridge. From up on the hill we must look like somebody waking up.
 
@@ -139,7 +137,6 @@ quest 24 "The first picnic" "Rusk has lost count of the forks" stars 3 after 22 
   RedPanda: I made a pie. I made another, in case anybody likes the first.
   Bear: I brought a blanket. I'm in it.
   choose R2_Picnic
-  cheer
   RedPanda sad: For three winters I laid the table for one. How many forks is this?
   Bear: All of them, Rusk.
   Diz sad: That was my stomach. Sorry. It has been polite for as long as it could.

@@ -14,7 +14,7 @@ quest 25 "Ivy off the steps" "There were steps here. Quill counted them" stars 2
   Hamster_1: This isn't ivy. This is knitting with ambition.
   Diz: It's looking at me.
   Hamster_1 determined: Good knitting does. I only ever need one loose end. There. Pull, {name}!
-  show R3_Ivy 1; cheer
+  show R3_Ivy 1
   glance R3_SweetShop
   Diz surprised: Steps! And a shop! And somebody in it is moaning, "Help, darling. When it suits you."
   glance R3_Boulders
@@ -25,7 +25,7 @@ quest 26 "Mend the sweet shop" "Somebody inside has been fainting since autumn" 
   Alpaca sad: Don't look at me. I'm fainting. I've been fainting since autumn. Nobody came to catch me.
   Diz: Why didn't you open the door?
   Alpaca: One does not <b>open</b> doors, darling. One is discovered.
-  show R3_SweetShop 1; cheer
+  show R3_SweetShop 1
   Alpaca excited: My counter! My jars! My good side! It's both of them.
   Diz: Is there anything left to eat? I'm asking for my stomach.
   Alpaca surprised: One sugared almond. I named it Hope. You've <b>eaten</b> Hope? A catastrophe, darling!
@@ -58,7 +58,7 @@ quest 29 "Mend the landing stage" "The crab will not move out" stars 3 after 27;
   Penguin: "To the Light Across the Water." I have found the water. That's half the address.
   Diz: You're still carrying that one?
   Penguin: A postman without a letter is only a penguin with a bag.
-  show R3_Landing 1; cheer
+  show R3_Landing 1
   Diz: It hardly creaks. Rusk creaks more than that.
   Penguin: The crab refuses to leave. I sent him a stiff letter.
   Diz: And?
@@ -68,7 +68,7 @@ quest 30 "Sugar for everybody" "Meringue fears they will come. Or won't" stars 3
   look R3_SweetShop; here Alpaca; come Diz Hamster_1
   Alpaca sad: Nobody will come, darling. It's a catastrophe! What if they <b>do</b> come?
   Hamster_1: Breathe out, madam. Your apron is three thimbles too nervous.
-  show R3_SweetShop 2; cheer
+  show R3_SweetShop 2
   Diz: One of each, please.
   Alpaca: Of each what, darling?
   Diz: Of each.
@@ -97,7 +97,7 @@ quest 32 "Scaffold the tower" "Sixty-one thimbles round the waist" stars 3 after
   Hamster_1: I need every peg in the village, and Rusk's washing line. He needn't know.
   Bear: I'll hold the ladder. I'm good at not moving.
   look 24.5,6.5
-  show R3_Tower 1; cheer
+  show R3_Tower 1
   look R3_Tower
   Diz sad: I was up there when the storm came. I was to hold the door shut. I was small, and it was a very big wind.
   Diz sad: One spark jumped onto my tail. So I ran, before that went out too. I ran rather far.
@@ -118,7 +118,7 @@ quest 34 "A boat at the stage" "Rusk is making something. It is not a present" s
   look R3_Landing; come RedPanda Penguin
   Penguin: I threw the letter into the sea. It came back with the tide. Not enough stamps.
   RedPanda: I've made you something. It isn't a present.
-  show R3_Landing 2; cheer
+  show R3_Landing 2
   RedPanda: It floats. It doesn't need a name, and I haven't called it Crouton the Second.
   Penguin determined: I shall row over and find the address!
   RedPanda: You're facing the wrong way. And you're still tied up.
@@ -129,7 +129,6 @@ quest 35 "Flags for the feast" "Everybody has given a scrap" stars 3 after 33
   look R3_Flags; come Hamster_1 Alpaca Diz
   Hamster_1: Everybody gave a scrap. Rusk's apron, Quill's scarf, a corner of Barley's blanket. He was still in it.
   choose R3_Flags
-  cheer
   Alpaca: And which bit is mine, darling?
   Hamster_1: The bit that flaps when there's no wind.
   Alpaca: How well you know me.
@@ -141,7 +140,7 @@ quest 505 "Light the great candle" "Everybody is holding their breath" stars 3 a
   RedPanda: Then you can sleep by my oven. I never said that.
   Diz determined: Hold my paw, {name}. One. Two.
   look 24.5,7.5
-  show R3_Tower 2 LANTERN; cheer
+  show R3_Tower 2 LANTERN
   wait 1
   look R3_Tower
   Diz surprised: It's burning! And so am I! There was enough for <b>both</b>!

@@ -33,7 +33,7 @@ quest 37 "Untangle the nets" "One knot, and it has a boot in it" stars 2 after M
   look R4_Nets; come Parrot Diz
   Diz: I'll take this end, and you take the other.
   Parrot: My brother? I haven't got a brother.
-  show R4_Nets 1; cheer
+  show R4_Nets 1
   Diz: There was a boot in it. And a kettle. And you, Captain, towards the end.
   Parrot: A friend? Who, me?
   Diz: Yes. You.
@@ -46,7 +46,7 @@ quest 38 "Mend the pier" "It keeps leaving with the ferry" stars 3 after Map2_In
   Parrot: It's quite simple. You tie the boat to the pier, and off you sail.
   Diz: And the pier comes with you?
   Parrot: With me, yes. Twice round the island.
-  show R4_Pier 1; cheer
+  show R4_Pier 1
   Diz excited: Look, Captain! It stays!
   Parrot: Days? I've been at sea for days and days. The ground's too still. It makes me seasick.
   Diz: He's swaying, {name}. We'd better hang him up somewhere until he stops.
@@ -57,7 +57,7 @@ quest 39 "Mend the boathouse" "It sat down when nobody was looking" stars 3 afte
   Parrot: A bear? No, no. Two oars and a draught.
   Diz: I know a bear. You'd like him. He's mostly asleep.
   Parrot surprised: A sheep?
-  show R4_Boathouse 1; cheer
+  show R4_Boathouse 1
   glance R4_Wreck
   Diz: Captain? There's a whole ship lying on the beach. Did you know?
   glance R4_Wreck
@@ -90,7 +90,7 @@ quest 42 "Open the market" "Forty loaves set out, thirty came ashore" stars 3 af
   Diz excited: Rusk! You came!
   RedPanda: Somebody has to feed you. I set out with forty loaves. The captain said there was a toll.
   Parrot: A roll? Ten rolls. Very good they were.
-  show R4_Market 1; cheer
+  show R4_Market 1
   RedPanda: A roof, a counter, and sea air. My crusts will go soft. Like me. Nobody heard that.
   chest
   glance R4_Stalls
@@ -115,7 +115,6 @@ quest 44 "Lights along the pier" "Quill has crossed the sea for this" stars 3 af
   Diz: There's nobody here for your letter. Only us, and a crab.
   Penguin: He says he knows mine. The address says "light". So first of all, some light.
   show R4_Pier 2 LANTERN
-  cheer
   Penguin surprised: There! High up, behind the gardens! It blinked back!
   Diz: That's a long way off.
   Penguin determined: I am three winters late. I will not be three winters and a <b>day</b>.
@@ -137,7 +136,7 @@ quest 46 "A new coat for the ferry" "Bobbin has already cut the buttonholes" sta
   Parrot: She leaves at noon, sharp.
   Diz: A coat of <b>paint</b>, Bobbin.
   Hamster_1 sad: I've cut the buttonholes.
-  show R4_Boathouse 2; cheer
+  show R4_Boathouse 2
   Parrot sad: Look at her. All she ever wore was weather.
   Diz: What will you call her?
   Parrot excited: Her? Yes. That's a good name. Her.
@@ -146,7 +145,7 @@ quest 47 "Market day" "Rusk has baked for sixty, and expects none" stars 3 after
   look R4_Market; here RedPanda; come Diz Penguin
   RedPanda: I baked for sixty. Nobody will come. What are all those people doing there?
   Diz: Queueing.
-  show R4_Market 2; cheer
+  show R4_Market 2
   Penguin: "To the Baker. The Same Again, Please." Eleven of those. This one's from a gull. It's only a footprint.
   RedPanda surprised: All gone. I even sold the salad.
   Diz surprised: Who buys your <b>salad</b>?
@@ -158,7 +157,6 @@ quest 48 "A kiosk on the quay" "Tickets! Get your tickets! Where to?" stars 3 af
   Diz: Where to?
   Parrot: Two? Two it is.
   choose R4_Kiosk
-  cheer
   Parrot: In three winters I had one passenger, and he was a barnacle. Today I had <b>nine</b>!
   RedPanda: Six. You counted the snail, the gull, and me twice.
   Penguin: It blinked again last night, behind the gardens. Long, long, short.

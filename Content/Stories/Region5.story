@@ -24,7 +24,7 @@ quest 50 "Panes for the glasshouse" "Quill has carried them like eggs" stars 3 a
   look R5_Glasshouse; come Hamster_1 Penguin
   Hamster_1: Glass! You can't pin it, you can't tack it, and it won't take a crease. I feel faint.
   Penguin: Forty-eight panes, marked "Fragile". I carried them on my feet, one by one. It runs in the family.
-  show R5_Glasshouse 1; cheer
+  show R5_Glasshouse 1
   Hamster_1 surprised: But one can see straight in! I'll run up some curtains.
   Penguin: It's a glasshouse.
   Hamster_1: All the more reason.
@@ -48,7 +48,7 @@ quest 52 "Fill the pond" "Somebody is sitting in it already" stars 3 after 51
   RedPanda: He swam after the boat. Over the <b>sea</b>. For crumbs!
   Bear: I don't think it was for the crumbs, Rusk.
   RedPanda sad: Somebody fill this pond before I say something soft.
-  show R5_Pond 1; cheer
+  show R5_Pond 1
   RedPanda: There. Swim. I'm not watching.
   Bear: You're waving.
   RedPanda: I'm drying my paw.
@@ -85,7 +85,7 @@ quest 55 "Mend the tea house" "The spout has come off" stars 3 after 54
   look R5_TeaHouse; come Bear Alpaca
   Bear: A house like a teapot. Who builds a thing like that?
   Alpaca: My grandmother, darling. She was thirsty.
-  show R5_TeaHouse 1; cheer
+  show R5_TeaHouse 1
   Bear: Mind the third step. It's asleep. I know how it feels.
   Alpaca: All that work, and not one word of complaint! How do you <b>bear</b> it, darling?
   Bear: Every morning I put on my fur, and there I am.
@@ -107,7 +107,7 @@ quest 57 "Tea at last" "Nine cups, and sugar in the sugar" stars 4 after 55
   look R5_TeaHouse; here Alpaca; come RedPanda Diz
   Alpaca: One pot, nine cups. There's sugar in the tea, darling, and a little sugar in the sugar.
   RedPanda: I brought biscuits. They're hard. They've been through a lot.
-  show R5_TeaHouse 2; cheer
+  show R5_TeaHouse 2
   Diz: When I was small, I invited somebody to tea. I never heard back.
   RedPanda: Who?
   Diz: I don't remember. I only remember the jam.
@@ -129,7 +129,7 @@ quest 59 "Oranges under glass" "Barley says good night to a pip" stars 4 after 5
   Bear: You put in a pip, and you say good night to it. There's no more to oranges.
   RedPanda: How long does it take?
   Bear: I don't know. I always say good night, too.
-  show R5_Glasshouse 2; cheer
+  show R5_Glasshouse 2
   RedPanda surprised: Orange cake. I haven't made orange cake since... Hmph. The glass is steaming up.
   Bear: I think it's you, Rusk.
   RedPanda sad: I <b>know</b> it's me.
@@ -139,7 +139,6 @@ quest 60 "The midsummer beds" "Bobbin has sewn eleven pillows" stars 4 after 57 
   Hamster_1: They asked for beds, so I sewed eleven pillows. It seems they meant flowers.
   Bear: I'd like one with a pillow.
   choose R5_Beds
-  cheer
   Alpaca: The lanterns are lit, the air is sugar. I feel a speech coming on.
   Bear sleepy: Lovely... zzz.
   Alpaca: My best audience. He never walks out.

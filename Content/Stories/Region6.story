@@ -13,7 +13,7 @@ quest 61 "Clear the cliff path" "This time Quill has said please" stars 3
   Penguin: "To the Rocks." I've learned from the last time. It says please.
   Bear: Did it help?
   Penguin: They're thinking about it.
-  show R6_Rocks 1; rumble; cheer
+  show R6_Rocks 1; rumble
   Bear: I told them there was room for everybody at the bottom.
   glance R6_Observatory
   Penguin excited: An observatory! With that one could read the addresses on the <b>moon</b>!
@@ -25,7 +25,7 @@ quest 62 "Mend the observatory" "The sky is full of little holes" stars 3 after 
   Hamster_1: The sky is full of holes. Little bright ones. Somebody should have said.
   Diz: I think they belong there.
   Hamster_1: That's what Rusk says of his socks.
-  show R6_Observatory 1; cheer
+  show R6_Observatory 1
   glance R6_Lighthouse
   Diz excited: I can see the lighthouse! There's a window. There's somebody in the window!
   glance R6_Lighthouse
@@ -38,7 +38,7 @@ quest 63 "Gather driftwood" "The sea never puts anything away" stars 3 after 61
   Parrot surprised: I know that plank! That's Meg's back door!
   RedPanda: Ships have back doors?
   Parrot: Four? Only the one.
-  show R6_Driftwood 1; cheer
+  show R6_Driftwood 1
   RedPanda: Sorted by size. Then by how much it annoys me.
   Parrot: A bee? Where?
   RedPanda: That makes a fine pile of wood, {name}. I hope nobody goes and makes it cosy.
@@ -71,7 +71,7 @@ quest 66 "Look at the stars" "Half of them are called Gerald" stars 4 after 64 6
   Lemur: That one is Gerald. That one is Gerald, too. I ran out of names in the second winter.
   Diz: Did you see our candle go out?
   Lemur sad: I did. I went on blinking. I thought you might be looking for the matches.
-  show R6_Observatory 2; cheer
+  show R6_Observatory 2
   Lemur excited: And then one night, there you were! I said hello so hard that the shutter came off.
   Diz: We saw you, Ember. We came as fast as we could. We stopped for lunch.
   chest
@@ -95,7 +95,7 @@ quest 68 "Build the stage" "Higher! Wider! Nearer! Further off!" stars 4 after 6
   look R6_Stage; come Alpaca Bear
   Alpaca: Higher! Wider! Nearer to the audience! Further from the audience!
   Bear: It's wood, Meringue. It's doing its best.
-  show R6_Stage 1; cheer
+  show R6_Stage 1
   Alpaca sad: It's just as I always dreamed. I can't possibly stand on it.
   Bear: Why not?
   Alpaca sad: What if nobody claps?
@@ -106,7 +106,6 @@ quest 69 "An arch of shells" "You can hear the sea in them. Also beside them" st
   Diz: If you hold one to your ear, you can hear the sea.
   Parrot: The tea? I can't hear any tea.
   choose R6_Arch
-  cheer
   Parrot: So that I know where to land. Nobody ever built me anything to steer for.
   Diz: Welcome home, Captain.
   Parrot: Home, Captain.
@@ -138,10 +137,7 @@ quest 71 "A thousand lanterns" "Each of them has an address" stars 5 after 69
 quest 72 "The festival of lights" "Everybody is here" stars 5 after 70 71
   look R6_Lighthouse; come Diz Bear RedPanda Lemur Penguin Hamster_1 Alpaca Parrot
   Diz: Everybody's here. You do it, {name}. This time I'll hold <b>your</b> scarf.
-  look 29,6
-  show R6_Lighthouse 2 LANTERN; cheer
-  wait 1
-  look R6_Lighthouse
+  show R6_Lighthouse 2 LANTERN
   Lemur: Hello.
   Penguin surprised: My bag. It's empty.
   Hamster_1: I've measured us twice. We fit.

@@ -19,6 +19,9 @@ class IsoObject : public RendererGroup {
   bool Walks() const { return _walks; }
   /// Where its foot is now.
   FootLine Foot() const;
+  /// From left to right, relative to its place. One that stands still is to be placed anew after
+  /// it.
+  void SetBaseline(FootLine line) { _baseline = std::move(line); }
 
   /// Gives all of them their distances from the viewer, between `DepthOrder::Nearest` and
   /// `Farthest`; for the frame loop.

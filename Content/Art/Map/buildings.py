@@ -131,6 +131,11 @@ def on_roof(picture, width, height, corner, house_width, depth, wall, rise, over
                (eave[0] - ridge[0][0], eave[1] - ridge[0][1]))
 
 
+def lit_window(x, y, w, h):
+    """Invisible: tells the map where light comes on."""
+    return f'<g data-window="{x:g} {y:g} {w:g} {h:g}"/>'
+
+
 class Builder:
     """Builds in one state. Flat parts (windows, doors, walls) go onto a house; the others stand by themselves."""
 
@@ -186,7 +191,7 @@ class Builder:
             out += ''.join(
                 flat(circle(x - 4 + i * (w + 8) / 5, y + h - 7 - i % 2 * 5, 9), colour)
                 for i, colour in enumerate(('#33CF4F', '#FF5C8A', '#33CF4F', '#FFFFFF', '#33CF4F', '#FF5C8A')))
-        return out + (self.boards(x, y, w, h, int(x + y)) if self.ruined else '')
+        return out + (self.boards(x, y, w, h, int(x + y)) if self.ruined else lit_window(x, y, w, h))
 
     def shutters(self, x, y, w, h, family):
         leaf = lambda left: outline(box(left, y, w * .42, h, 5), FAMILY[family][0], 4) + flat(

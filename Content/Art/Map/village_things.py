@@ -236,6 +236,13 @@ def smoke_puff():
     return f'<g opacity=".88">{flat(fluff(40, 40, 22, 20, 8, .5), radial([(0, "#FFFFFF"), (1, "#D4EDF8")], (34, 30), 42))}</g>'
 
 
+def dust_puff():
+    """One ball of a cloud that hides a whole house: nothing shows through its middle. The game gives it its rim."""
+    cloud = fluff(120, 120, 80, 74, 8, .56)
+    return flat(cloud, '#EFD2A6') + clip(cloud, soft(place(cloud, -14, -20, 1.02), '#FFF4E0', 1, 7)
+                                         + soft(oval(96, 84, 62, 52), '#FFFFFF', 1, 14))
+
+
 def wash(kind):
     """One piece on the line, hung from its middle above."""
     shapes = dict(shirt=('sky', 'M16 10H28Q40 20 52 10H64L78 34L62 44V86H18V44L2 34Z'),
@@ -301,4 +308,5 @@ PICTURES = dict(
     butterfly_orange=Picture(104, 80, butterfly('orange')),
     butterfly_pink=Picture(104, 80, butterfly('pink')),
     smoke_puff=Picture(80, 80, smoke_puff()),
+    dust_puff=Picture(240, 240, dust_puff()),
 )

@@ -192,6 +192,14 @@ void CharacterManager::AddCharacterToSequence(Characters character) {
     DebugLog::LogWarning("No active character to add to sequence");
 }
 
+std::vector<Ref<CharacterMover>> CharacterManager::GetSequenceCharacters() const {
+  std::vector<Ref<CharacterMover>> cast;
+  for (const auto& [name, mover] : _sequenceCharacters) {
+    if (mover) cast.push_back(mover);
+  }
+  return cast;
+}
+
 void CharacterManager::StoreSequenceCharacters() {
   _storedSequenceCharacters.clear();
   for (const auto& [name, mover] : _sequenceCharacters) _storedSequenceCharacters.push_back(name);

@@ -70,6 +70,7 @@ class CharacterManager : public SceneSingleton<CharacterManager> {
 
   void OnBeginQuestSequence();
   void AddCharacterToSequence(Characters character);
+  std::vector<Ref<CharacterMover>> GetSequenceCharacters() const;
   void StoreSequenceCharacters();
   const std::vector<Characters>& GetStoredSequenceCharacters() const {
     return _storedSequenceCharacters;

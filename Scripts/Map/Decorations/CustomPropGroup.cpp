@@ -9,6 +9,8 @@
 #include "Scripts/App/Audio/MusicPlayer.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Map/Characters/InteractiveProp.h"
+#include "Scripts/Map/Decorations/Arrivals/Arrival.h"
+#include "Scripts/Map/Decorations/Arrivals/LivingParts.h"
 #include "Scripts/Map/Decorations/PropUtils.h"
 #include "Scripts/Map/Decorations/Selection/ItemSelectPopupController.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
@@ -101,6 +103,9 @@ Task<> CustomPropGroup::LoadModels(int configIdx) {
 }
 
 Task<> CustomPropGroup::PlaceModels(int configIdx, bool setupAnimation) {
+  if (Ref<Arrival> arrival = setupAnimation ? Get<Arrival>() : nullptr) arrival->Begin(configIdx);
+  const std::vector<Ref<CustomProp>> old = _propList;
+  const bool isAsBefore = std::exchange(_shown, configIdx) == configIdx;
   RemoveModels();
   const std::vector<Asset<Template>> models = _propConfigurations[configIdx].Models;
   if (setupAnimation && !models.empty()) SetupJingle();
@@ -113,6 +118,13 @@ Task<> CustomPropGroup::PlaceModels(int configIdx, bool setupAnimation) {
       if (setupAnimation && animationDelay > 0) co_await Seconds(animationDelay);
     }
   }
+  if (isAsBefore && !setupAnimation) CarryLifeOver(old);
+}
+
+/// A look that is set up once more is to look as if nothing had happened.
+void CustomPropGroup::CarryLifeOver(const std::vector<Ref<CustomProp>>& old) const {
+  for (std::size_t i = 0; i < std::min(old.size(), _propList.size()); ++i)
+    LivingParts::CarryOver(*old[i]->Object(), *_propList[i]->Object());
 }
 
 void CustomPropGroup::PlaceModel(const Asset<Template>& model, std::size_t index,

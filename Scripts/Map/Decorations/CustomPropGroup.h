@@ -54,6 +54,7 @@ class CustomPropGroup : public Component {
   Task<> PlaceModels(int configIdx, bool setupAnimation);
   void PlaceModel(const Asset<Template>& model, std::size_t index, const Ref<IsoObject>& locator,
                   bool setupAnimation);
+  void CarryLifeOver(const std::vector<Ref<CustomProp>>& old) const;
   void RemoveModels();
 
   void OnCustomPropRefresh(const CustomPropRefreshEvent& event);
@@ -70,5 +71,6 @@ class CustomPropGroup : public Component {
   std::vector<IsoLocator> _isoLocators;
   std::vector<Ref<SceneObject>> _placeholders;  // each is shown while its model is not
   std::vector<Ref<CustomProp>> _propList;
-  Task<> _setup;  // loads or places models
+  int _shown = -1;  // the look that they belong to
+  Task<> _setup;    // loads or places models
 };

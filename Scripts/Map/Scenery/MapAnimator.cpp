@@ -1,5 +1,9 @@
 #include "Scripts/Map/Scenery/MapAnimator.h"
 
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
 #include "Engine/Animation/Motion.h"
 #include "Scripts/App/Audio/AudioManager.h"
 
@@ -22,6 +26,20 @@ void MapAnimator::Bounce(const Ref<SceneObject>& object, float scaleTime, float 
   StretchTo(object, height * scaleAmount, scaleTime).OnEnd([=] {
     StretchTo(object, height, bounceTime).Ease(Easing::OutElastic);
   });
+}
+
+void MapAnimator::Hop(const Ref<SceneObject>& object, float height, float delay) {
+  if (Motions::AnyOf(object)) return;
+  const float seconds = 0.3f + 0.25f * std::sqrt(height);
+  const Vector3 place = object->LocalPosition(), scale = object->LocalScale();
+  Motions::Number(object, 0, 1, seconds, [=](float share) {
+    constexpr float Lands = 0.65f;
+    float air = std::min(share / Lands, 1.f), ground = std::max(0.f, share - Lands) / (1 - Lands);
+    float stretch = 0.1f * std::sin(air * std::numbers::pi_v<float>) -
+                    0.14f * std::sin(ground * std::numbers::pi_v<float>);
+    object->SetLocalPosition(place + Vector3(0, height * 4 * air * (1 - air)));
+    object->SetLocalScale({scale.x * (1 - stretch), scale.y * (1 + stretch), scale.z});
+  }).Delay(delay);
 }
 
 void MapAnimator::Enter(const Ref<SceneObject>& object, float distance, float enterTime,

@@ -1,13 +1,15 @@
 """The pictures that can stand on the map: those of Content/Art/Map, and of the theme `world`."""
 from concurrent.futures import ThreadPoolExecutor
-from functools import cached_property
+from functools import cache, cached_property
 from typing import NamedTuple
 
 import pictures
+from map_tools import lights
 from PIL import Image
 
 UNIT = 120  # units of a drawing in one of the world
 FOOT = 30  # from a picture's lower edge to its foot
+OUTLINE = 12  # pixels for a world unit, which are enough to see where a picture ends
 TILE = 4  # world units that one picture of a ground covers, and the length of a road's
 
 
@@ -54,6 +56,23 @@ class Pictures:
         left, right = drawing.width * .12 - x, drawing.width * .88 - x
         low, high = min(y - drawing.height + FOOT / UNIT, 0), y - drawing.height * .08
         return (left + right) / 2, (low + high) / 2, right - left, high - low
+
+    @cache
+    def outline(self, name: str) -> tuple[float, float, float, float]:
+        """What is visible of it, from its foot: left, low, right, high."""
+        if not self.has(name):
+            return -.5, 0, .5, 1
+        left, top, right, bottom = (side / OUTLINE for side in self.drawn({name}, OUTLINE)[name].getbbox())
+        x, y = self.all[name].pivot
+        return left - x, y - bottom, right - x, y - top
+
+    def windows(self, name: str) -> list[lights.Window]:
+        """Where light comes on in it, in world units from its foot."""
+        if not self.has(name):
+            return []
+        x, y = self.all[name].pivot
+        return [lights.Window(left / UNIT - x, y - top / UNIT, width / UNIT, height / UNIT)
+                for left, top, width, height in lights.windows(self.all[name].svg)]
 
     def drawn(self, names: set[str], scale: float) -> dict[str, Image.Image]:
         """These of them that exist, `scale` pixels for a world unit."""

@@ -55,8 +55,8 @@ def build(target: Path) -> None:
         write(own, f'Templates/{sector_name(region)}.json', writer.sector(region, regions))
         for slot in region.slots.values():
             for look in slot.looks:
-                if not writer.leaves_nothing(slot, look):
-                    write(own, f'Templates/{look_key(slot, look)}.json', writer.model(slot, look))
+                if not writer.is_empty(slot, look):
+                    write(own, f'Templates/{look_key(slot, look)}.json', writer.model(region, slot, look))
                 texts[look_key(slot, look)] = look.name
         icons = [dict(ItemID=look_key(slot, look).upper(), ItemSprite=look.picture)
                  for slot in region.slots.values() if slot.kind == 'choice' for look in slot.looks[1:]]

@@ -3,7 +3,7 @@ from typing import NamedTuple
 
 from PIL import Image, ImageDraw, ImageFilter
 
-from map_tools import curves, depth
+from map_tools import blooms, curves, depth
 from map_tools.art import Pictures
 from map_tools.canvas import Canvas, lay_band
 from map_tools.feet import Foot
@@ -54,9 +54,12 @@ def stands(art: Pictures, region: Region, is_finished: bool) -> list[Stand]:
              for thing in (*region.things, *(prop.thing for prop in region.props))]
     for slot in region.slots.values():
         look = slot.looks[min(len(slot.looks) - 1, dict(landmark=2).get(slot.kind, 1)) if is_finished else 0]
-        is_cleared = slot.kind == 'heap' and is_finished
-        if is_cleared and not art.has(look.picture) or slot.begins_empty and not is_finished:
+        if slot.begins_empty and not is_finished:
             continue
+        if slot.kind == 'heap' and is_finished:
+            found += [Stand(flower.looks.picture, flower.at, flower.looks.foot, []) for flower in blooms.of(region, slot)]
+            if not art.has(look.picture):
+                continue
         found += [Stand(look.picture, at, look.foot or slot.foot, look.parts) for at in slot.places]
     return found
 

@@ -114,6 +114,7 @@ class Thing:
     name: str
     at: Point
     looks: Looks
+    strewn: bool = False
 
 
 @dataclass
@@ -282,7 +283,7 @@ class Region:
         while count:
             spot = Point(round(chance.uniform(min(across), max(across)), 2), round(chance.uniform(min(up), max(up)), 2))
             if is_inside(spot, area):
-                self._place(names[count % len(names)], [spot], line)
+                self._place(names[count % len(names)], [spot], line, strewn=True)
                 count -= 1
 
     def _wall_line(self, line: Line) -> None:
@@ -325,8 +326,8 @@ class Region:
             raise line.wrong(f'Things.table has no "{name}"')
         return self.table.things[name]
 
-    def _place(self, name: str, places: list[Point], line: Line) -> None:
-        self.things += [Thing(name, place, self._thing(name, line)) for place in places]
+    def _place(self, name: str, places: list[Point], line: Line, strewn: bool = False) -> None:
+        self.things += [Thing(name, place, self._thing(name, line), strewn) for place in places]
 
     def _slot(self, kind: str, line: Line) -> Slot:
         name = line.next('its name')

@@ -1,5 +1,5 @@
 """Writes a region as the templates that the game makes it of: its sector, and a model for each look."""
-from map_tools import curves, depth
+from map_tools import blooms, curves, depth
 from map_tools.art import TILE, Pictures
 from map_tools.feet import Foot
 from map_tools.notation import Point
@@ -13,6 +13,8 @@ LIFE = dict(smoke='MapSmoke', glow='MapGlow', sparkle='MapSparkle', turn='MapTur
             flicker='MapFlickering')
 KINDS = dict(choice='CustomPropGroup', event='EventPropGroup')  # all others are steps of quests
 FLAT = -50  # the drawing order of what lies on the ground
+ARRIVALS = dict(choice='MapLeaps')  # how a new look comes in
+GLARE = 2  # how much wider than a window its light is
 TURN = 12  # seconds that a turning thing takes, unless its line says otherwise
 BOUNDS = dict(position=[(LEFT + RIGHT) / 2, (LOW + HIGH) / 2], layer='UI',
               BoxCollider=dict(size=[RIGHT - LEFT, HIGH - LOW]))
@@ -137,19 +139,33 @@ class Writer:
 
     # Slots.
 
-    def model(self, slot: Slot, look: Look) -> Node:
-        """What a slot shows of one look. Its picture drops in; its life hangs from it."""
+    def model(self, region: Region, slot: Slot, look: Look) -> Node:
+        """What a slot shows of one look. Its life hangs from its picture, and both from what moves when it arrives."""
         picture = self.picture(look.picture, taps=True)
-        picture['children'] = [self.part(part) for part in look.parts]
-        comes = dict(_animationPivot='Picture')
+        picture['children'] = [self.part(part) for part in look.parts] + self.windows(look)
+        foot = self.depth(look.foot or slot.foot)
         if look.drives:
-            comes = dict(_animator='Picture', _disableAnimator=False)
-            picture |= dict(animator='MapTruck', SoundComponent={})
-        node = dict(CustomProp=dict(vFXNodes=[dict(node='Picture', startSize=1)]) | comes,
-                    children=dict(Picture=picture)) | self.depth(look.foot or slot.foot)
+            return dict(CustomProp=dict(vFXNodes=[dict(node='Picture', startSize=1)], _animator='Picture', _disableAnimator=False),
+                        children=dict(Picture=picture | dict(animator='MapTruck', SoundComponent={}))) | foot
+        is_cleared = slot.kind == 'heap' and look.number > 0
+        parts = self.flowers(region, slot) if is_cleared else []
+        if not is_cleared or self.pictures.has(look.picture):
+            parts.append(dict(name='Picture') | picture)
+        body = dict(animator='MapSprouts' if is_cleared else ARRIVALS.get(slot.kind, 'MapArrives'), children=parts)
+        node = dict(CustomProp=dict(_animator='Body'), children=dict(Body=body)) | foot
         if slot.kind == 'heap' and not look.number:
             node['NavObstacle'] = dict(points=numbers(slot.foot.outline))
         return node
+
+    def windows(self, look: Look) -> list[Node]:
+        """Light comes on in them when the house has arrived."""
+        return [dict(name='window', extends='MapWindow', active=False, position=place((window.x, window.y)),
+                     scale=place((window.width * GLARE, window.height * GLARE))) for window in self.pictures.windows(look.picture)]
+
+    def flowers(self, region: Region, slot: Slot) -> list[Node]:
+        """Where a heap lay."""
+        return [dict(name='Flower', position=place(flower.at - slot.places[0])) | self.picture(flower.looks.picture)
+                for flower in blooms.of(region, slot)]
 
     def slot(self, slot: Slot) -> Node:
         looks = [self.configuration(slot, look) for look in slot.looks]
@@ -158,22 +174,29 @@ class Writer:
                       _isoLocators=[dict(ModelLocators=[spot['name']]) for spot in spots])
         if slot.kind == 'event':
             fields['eventType'] = 'Team'
-        return {'name': slot.name, KINDS.get(slot.kind, 'ProgressionPropGroup'): fields, 'children': spots}
+        node = {'name': slot.name, KINDS.get(slot.kind, 'ProgressionPropGroup'): fields, 'children': spots}
+        if slot.kind != 'event':
+            node['extends'] = 'MapSlot'
+        if slot.kind == 'heap':
+            node['Arrival'] = dict(clearsAway=True)
+        return node
 
     def configuration(self, slot: Slot, look: Look) -> Node:
         record = dict(DescKey=look_key(slot, look)) if look.name else {}
-        if not self.leaves_nothing(slot, look):
-            record |= dict(Sprite=look.picture, Models=[look_key(slot, look)])
+        if not self.is_empty(slot, look):
+            record |= dict(Models=[look_key(slot, look)])
+            if slot.kind != 'heap' or self.pictures.has(look.picture):
+                record |= dict(Sprite=look.picture)
         if look.disabled:
             record['State'] = 'Disabled'
         if slot.kind in ('landmark', 'heap') and look.number:
             record |= dict(IsProgressionProp=True, EnableAfterQuestId=bringing(slot.name, look.number))
         return record
 
-    def leaves_nothing(self, slot: Slot, look: Look) -> bool:
-        """A heap that was cleared without a trace, or the place of something that has yet to come."""
-        return (slot.kind == 'heap' and look.number > 0 and not self.pictures.has(look.picture)
-                or slot.begins_empty and not look.number)
+    @staticmethod
+    def is_empty(slot: Slot, look: Look) -> bool:
+        """The place of something that has yet to come."""
+        return slot.begins_empty and not look.number
 
     # Sectors.
 

@@ -2,6 +2,7 @@
 from map_tools.notation import Line
 from map_tools.quests import content_id
 from map_tools.region import PER_MAP
+from story_tools import framing
 from story_tools.graph import action
 from story_tools.pointing import Pointing
 from story_tools.screenplay import Quest, Speech, Stories
@@ -48,8 +49,11 @@ class QuestScene(Pointing):
         slot = self.slot(line)
         if slot.kind != 'choice':
             raise line.wrong(f'{slot.name} is not one that the player chooses')
-        self.clear()
-        self.actions.append(action('SelectQuestItem', questItem=slot.name, selectedItemConfig=self.variable('Look', 0)))
+        self.open()
+        self.add('clear', [*self.hush(waits=True), self.take_in(framing.choice(slot))])
+        self.add('choose', [action('SelectQuestItem', questItem=slot.name, selectedItemConfig=self.variable('Look', 0))])
+        self.actions += [self.take_in(framing.arrival(slot, slot.looks[1:], [*self.cast.values()])),
+                         action('AwaitQuestItem', questItem=slot.name, admire=True)]
 
     # The end.
 

@@ -1,14 +1,15 @@
 """What is played on the map: people who come, speak and act, and places that change."""
 from map_tools.notation import POINT, Line, Point
 from map_tools.region import PER_MAP, Slot, village
-from story_tools import stage
+from story_tools import framing, stage
 from story_tools.graph import Action, GraphMaker, action
 from story_tools.screenplay import Script, Speech, clauses, portraits
 
 PLACES = 3  # of the dialogue panel
 POSES = ('idle', 'talk', 'greet', 'cheer', 'sad', 'sit', 'work', 'look', 'nap', 'fish', 'jump')
+TURNING = ('look', 'glance', 'show', 'choose', 'curtain', 'scene')  # words that have a picture of their own
 SOUNDS = dict(heap='SWEEPING', landmark='HAMMERING')  # of what changes
-GLIDE, WORK, ARRIVAL, POSE = .8, 1, 1.2, 1  # seconds: of the camera, before a change, for it, for a pose
+GLIDE, RUMBLE, POSE = .8, 1.2, 1  # seconds: of the camera, for what trembles, for a pose
 
 
 class Scene(GraphMaker):
@@ -39,7 +40,7 @@ class Scene(GraphMaker):
         return name
 
     def read(self, line: Line) -> None:
-        if self.is_away and line.left[0] not in ('look', 'glance', 'curtain', 'scene'):
+        if self.is_away and line.left[0] not in TURNING:
             self.add('back', [self.turn(self.shot)])  # also for who has skipped the line that would have led back
             self.is_away = False
         super().read(line)
@@ -190,6 +191,11 @@ class Scene(GraphMaker):
         return action('SwitchQuestCameraTargets' if has_shot else 'EnableQuestCamera',
                       targets=[self.spot('Shot', place) for place in places])
 
+    def take_in(self, shot: list[Point]) -> Action:
+        """The picture stays so for what is said next."""
+        self.shot, self.is_away = shot, False
+        return self.turn(shot)
+
     def glance_word(self, line: Line) -> None:
         """`glance PLACE`: the camera shows it while the next line is said. Nobody has to come there."""
         self.glimpse, self.map = stage.place(line, self.map)
@@ -228,20 +234,24 @@ class Scene(GraphMaker):
         return slot
 
     def show_word(self, line: Line) -> None:
-        """`show SLOT LOOK [SOUND]`: somebody works, and the place changes."""
+        """`show SLOT LOOK [SOUND]`: all work until dust hides it, and the new look lands."""
         slot, look = self.slot(line), int(line.number('a look'))
         if slot.kind == 'choice':
             raise line.wrong(f'the player chooses the look of {slot.name}')
         if look >= len(slot.looks):
             raise line.wrong(f'{slot.name} has no look {look}')
         sound = line.next() if line.left and line.left[0] != ';' else SOUNDS[slot.kind]
-        self.clear(action('PlaySoundFromEnum', EnumToPlay=sound), action('Wait', seconds=WORK))
-        self.actions += [action('RefreshProgressionQuestItem', questItem=slot.name, selectedItemConfig=look, playAnimation=True),
-                         action('Wait', seconds=ARRIVAL)]
+        self.open()
+        changed = dict(questItem=slot.name, selectedItemConfig=look)
+        self.add('work', [*self.hush(), self.take_in(framing.arrival(slot, [slot.looks[0], slot.looks[look]], [*self.cast.values()])),
+                          action('PlaySoundFromEnum', EnumToPlay=sound), action('PrepareQuestItem', **changed)])
+        self.add('land', [action('RefreshProgressionQuestItem', **changed, playAnimation=True),
+                          action('AwaitQuestItem', questItem=slot.name)])
+        self.actions += [action('PlayProgressionJingle'), action('AwaitQuestItem', questItem=slot.name, admire=True)]
 
     def rumble_word(self, _: Line) -> None:
         """The ground trembles meanwhile, for something heavy moves."""
-        self.actions.append(action('VirtualCameraShake', noiseProfile='CameraRumble', duration=ARRIVAL, fallOff=[[0, 1], [1, 0]]))
+        self.actions.append(action('VirtualCameraShake', noiseProfile='CameraRumble', duration=RUMBLE, fallOff=[[0, 1], [1, 0]]))
 
     def photo_word(self, line: Line) -> None:
         self.clear()

@@ -1,0 +1,63 @@
+#include "Engine/Data/Register.h"
+#include "Engine/Tasks/Waits.h"
+#include "Engine/Time/Clock.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Map/Decorations/Arrivals/Arrival.h"
+#include "Scripts/Map/Regions/RegionDataManager.h"
+#include "Scripts/Quests/Actions/ActionShapes.h"
+#include "Scripts/Quests/QuestGraph/QuestManager.h"
+
+// What the stars have bought arrives.
+
+namespace {
+
+/// What the quest that plays costs; one star for a scene that is played out of its turn.
+int StarsPaid() {
+  const std::string& id = QuestManager::Instance().OngoingQuestId();
+  const auto& region = GameManager::Instance()->RegionDataManager().CurrentRegion();
+  return region && region->Quests.contains(id) ? region->Quests.at(id).EnergyCost : 1;
+}
+
+/// Everybody works on it, until dust hides it and it can change.
+class PrepareQuestItem : public GraphAction {
+  FIELDS(GraphAction, questItem, selectedItemConfig)
+
+  void OnEnter(const Finisher& finish) override {
+    StartRoutine(&PrepareQuestItem::Run, Arrival::Of(questItem), finish);
+  }
+  Task<> Run(Ref<Arrival> arrival, Finisher finish) {
+    if (arrival) co_await Outcome(arrival->Prepare(selectedItemConfig, StarsPaid()));
+    finish();
+  }
+
+  std::string questItem;
+  int selectedItemConfig = 0;
+};
+REGISTER(PrepareQuestItem)
+
+/// Until it has landed or, with `admire`, until the player has seen it for a moment.
+class AwaitQuestItem : public GraphAction {
+  FIELDS(GraphAction, questItem, admire)
+
+ public:
+  void OnEnter(const Finisher& finish) override {
+    _finish = finish;
+    _arrival = Arrival::Of(questItem);
+  }
+  void OnTick() override {
+    constexpr float Longest = 6;  // for one that never comes
+    _waited += Clock::Delta();
+    bool isOver = !_arrival || (admire ? _arrival->IsOver() : _arrival->HasLanded());
+    if (isOver || _waited > Longest) _finish();
+  }
+
+ private:
+  std::string questItem;
+  bool admire = false;
+  Finisher _finish;
+  Ref<Arrival> _arrival;
+  float _waited = 0;
+};
+REGISTER(AwaitQuestItem)
+
+}  // namespace
