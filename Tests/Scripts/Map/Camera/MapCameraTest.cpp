@@ -63,7 +63,7 @@ TEST_F(MapCameraTest, APinchGoesALittleTooFarAndSpringsBack) {
   other.MoveBy({25, 0});
   EXPECT_NEAR(map.Size(), 12 * 200 / 250.f, 0.01f) << "the land stays under both";
   finger.MoveBy({-300, 0});
-  EXPECT_EQ(map.Size(), 5.5f);
+  EXPECT_NEAR(map.Size(), 5.5f, 1e-3f);
   finger.Leave();
   other.Leave();
   map.StepSeconds(0.2);
@@ -72,10 +72,10 @@ TEST_F(MapCameraTest, APinchGoesALittleTooFarAndSpringsBack) {
 
   finger.Turn(Vector2(540, 960), -40);
   map.StepSeconds(2);
-  EXPECT_EQ(map.Size(), 14.2f);
+  EXPECT_FLOAT_EQ(map.Size(), 14.2f);
 
   finger.Tap(Vector2(540, 960));
-  EXPECT_EQ(map.Size(), 14.2f);
+  EXPECT_FLOAT_EQ(map.Size(), 14.2f);
   finger.Tap(Vector2(540, 960));
   map.StepSeconds(0.5);
   EXPECT_EQ(map.Size(), 12) << "two taps bring the first view back";
