@@ -29,15 +29,16 @@ def picture(wanted: str, has_plan: bool) -> Path:
 
 def deeper() -> list[str]:
     """What the regions' own lines do not show, and who has no way to his place. Only a built game knows that."""
-    from map_tools import checks, ways
+    from map_tools import checks, homecoming, ways
     from map_tools.art import Pictures
     regions, art = village(), Pictures()
     found = [mistake for region in regions for mistake in checks.mistakes(region, art)]
+    maps = [[region for region in regions if region.map == id] for id in sorted({region.map for region in regions})]
+    found += [mistake for each in maps for mistake in homecoming.mistakes(each, art)]
     if not ways.program():
         print('The ways are not checked, for mapways has not been built: source Tools/setup.sh; build play mapways')
         return found
-    return found + [mistake for id in sorted({region.map for region in regions})
-                    for mistake in ways.mistakes(ways.bake([region for region in regions if region.map == id]))]
+    return found + [mistake for each in maps for mistake in ways.mistakes(ways.bake(each))]
 
 
 def main(words: list[str]) -> None:

@@ -14,7 +14,8 @@ import pictures  # noqa: E402
 import scores  # noqa: E402
 import sounds  # noqa: E402
 import whistles  # noqa: E402
-from map_tools import checks, curves, depth  # noqa: E402
+from map_tools import checks, curves, depth, homecoming  # noqa: E402
+from map_tools.art import Drawing  # noqa: E402
 from map_tools.notation import Point  # noqa: E402
 from map_tools.region import Region, Table, is_inside  # noqa: E402
 from PIL import Image  # noqa: E402
@@ -150,6 +151,22 @@ class Village(Folder):
                         'look 1 costs 100', 'region:6: there is nobody called Elsa', 'nobody can "fly"', 'no quest 990',
                         '1 waypoints are too few'):
             self.assertIn(problem, found)
+
+    def test_greets_the_player_with_a_whole_building(self):
+        class Art:
+            all = {f'r2_mill_{look}': Drawing('', 4, 5, (2, 5), '') for look in range(3)}
+            drawn = staticmethod(lambda names, scale: {name: Image.new('RGBA', (4 * scale, 5 * scale), 'red') for name in names})
+
+        for mill, waypoint, problem in (('-8,1', '-8,-2.5', ''),
+                                        ('-8,6', '-8,-2.5', 'no building'),  # the roof is cut
+                                        ('-8,1', '-4,-2.5', 'no building'),  # half of it stands behind notices
+                                        ('-8,1', '-8,1', 'no building'),  # his words hide it
+                                        ('-8,1', '-15.5,-2.5', 'behind the notices')):
+            with self.subTest(mill=mill, waypoint=waypoint):
+                region = self.region(f'landmark R2_Mill {mill} flat; greets\nwaypoint {waypoint}')
+                found = [mistake for mistake in homecoming.mistakes([region], Art()) if mistake.endswith('upright')]
+                self.assertEqual(len(found), bool(problem))
+                self.assertIn(problem, ''.join(found))
 
     def test_draws_in_front_what_stands_before_the_line_of_a_foot(self):
         things = self.region('').table.things

@@ -140,6 +140,7 @@ class Slot:
     foot: Foot
     line: Line
     looks: list[Look] = field(default_factory=list)
+    greets: bool = False  # wherever the map opens, one of these is in view
 
     @property
     def is_for_friends(self) -> bool:
@@ -334,7 +335,7 @@ class Region:
             raise line.wrong(f'the name of a slot of this region begins with R{self.id}_, or V{self.id}_ if friends bring it')
         slot = self.slots[name] = Slot(kind, name, line.points(), Foot(), line)
         shared = Looks()
-        line.clauses(shared.words())
+        line.clauses(shared.words() | dict(greets=lambda _: setattr(slot, 'greets', True)))
         if not shared.foot:
             raise line.wrong(f'what does {name} stand on? Say round, house, line, flat or none')
         slot.foot = shared.foot

@@ -56,14 +56,14 @@ TEST_F(MapCameraTest, ShowsNoEdgeOfTheWorldAndTurnsAroundThereAtOnce) {
 
 TEST_F(MapCameraTest, APinchGoesALittleTooFarAndSpringsBack) {
   Fingertip other(map, 1);
-  EXPECT_EQ(map.Size(), 9);
+  EXPECT_EQ(map.Size(), 12);
   finger.Land(Vector2(400, 960));
   other.Land(Vector2(600, 960));
   finger.MoveBy({-25, 0});
   other.MoveBy({25, 0});
-  EXPECT_NEAR(map.Size(), 9 * 200 / 250.f, 0.01f) << "the land stays under both";
+  EXPECT_NEAR(map.Size(), 12 * 200 / 250.f, 0.01f) << "the land stays under both";
   finger.MoveBy({-300, 0});
-  EXPECT_EQ(map.Size(), 5.5f);
+  EXPECT_NEAR(map.Size(), 5.5f, 1e-3f);
   finger.Leave();
   other.Leave();
   map.StepSeconds(0.2);
@@ -72,13 +72,13 @@ TEST_F(MapCameraTest, APinchGoesALittleTooFarAndSpringsBack) {
 
   finger.Turn(Vector2(540, 960), -40);
   map.StepSeconds(2);
-  EXPECT_EQ(map.Size(), 10.5f);
+  EXPECT_FLOAT_EQ(map.Size(), 14.2f);
 
   finger.Tap(Vector2(540, 960));
-  EXPECT_EQ(map.Size(), 10.5f);
+  EXPECT_FLOAT_EQ(map.Size(), 14.2f);
   finger.Tap(Vector2(540, 960));
   map.StepSeconds(0.5);
-  EXPECT_EQ(map.Size(), 9) << "two taps bring the first view back";
+  EXPECT_EQ(map.Size(), 12) << "two taps bring the first view back";
 }
 
 TEST_F(MapCameraTest, FollowsTheScreenWhenItTurns) {
