@@ -118,10 +118,11 @@ Loaded GetInBackground(std::type_index type, std::string key) {
 
 /// All files of each kind are read once, but for data, which are not all of one form.
 const ContentRule assets("Assets", [](ContentCheck& check) {
-  for (const auto& [type, kind] : Kinds()) {
+  for (const auto& [type, named] : Kinds()) {
+    const Kind& kind = named;
     if (type != kind.type || kind.name == "Data") continue;
     for (const std::string& key : ContentFiles::Keys(kind.name))
-      check.Apart([&, &kind = kind] { Assets::Get(kind.type, key); });
+      check.Apart([&] { Assets::Get(kind.type, key); });
   }
 });
 

@@ -302,6 +302,12 @@ TEST_F(CalendarTest, ARunThatIsOverChangesNoMore) {
   EXPECT_EQ(over->Family(), "collection");
 }
 
+/// Of what begins in several sets, each player gets one.
+bool IsForNewcomers(const CalendarRun& run) {
+  constexpr int LevelOfVeterans = 100;
+  return run.Config()["UnlockLevelId"].ToInt(0) < LevelOfVeterans;
+}
+
 TEST_F(CalendarTest, TheGamesOwnKeepsItsPromisesForTenYears) {
   constexpr int MostNotices = 8;
   std::set<std::string> ids;
@@ -311,7 +317,7 @@ TEST_F(CalendarTest, TheGamesOwnKeepsItsPromisesForTenYears) {
     int running = 0;
     for (const CalendarRun& other : Schedule().Listed(run.start)) {
       if (other.source->outlet != RunTemplate::Outlet::Events) continue;
-      running += other.IsRunning(run.start);
+      running += other.IsRunning(run.start) && IsForNewcomers(other);
       ASSERT_LE(other.start, run.start + 28 * DayMs) << other.Family() << " stays away too long";
     }
     ASSERT_LE(running, MostNotices) << "at the start of " << run.Id();
@@ -325,7 +331,9 @@ TEST_F(CalendarTest, OneOrTwoOfTheEventsThatCountWonLevelsAreAlwaysOn) {
                                        "firstTryTreasuresEventConfig", "ladderEventConfig",
                                        "tenLayerLadderEventConfig"};
   std::vector<CalendarRun> runs = Schedule().Between(Clock::Utc(), Clock::Utc() + 366 * DayMs);
-  std::erase_if(runs, [&](const CalendarRun& run) { return !families.contains(run.Family()); });
+  std::erase_if(runs, [&](const CalendarRun& run) {
+    return !families.contains(run.Family()) || !IsForNewcomers(run);
+  });
   std::map<std::string, std::set<int>> looks;
   for (const CalendarRun& run : runs) {
     std::int64_t days = (run.end - run.start) / DayMs;

@@ -20,6 +20,7 @@
 #include "Scripts/Map/Characters/CharacterManager.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
+#include "Scripts/UI/Framework/SelfOpened.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Popups/LifeRefillPopupController.h"
@@ -193,7 +194,9 @@ Task<> SinglePlayerEventTenLayerMapController::ShowLostLevel(bool hasFallen) {
 void SinglePlayerEventTenLayerMapController::OfferLanterns() {
   Interface()->OpenPopup<LifeRefillPopupController>(
       Bind([this](Ref<LifeRefillPopupController> popup) {
-        if (popup) popup->Init(false, Bind([this] { Console(); }));
+        if (!popup) return;
+        popup->Object()->Add<SelfOpened>();
+        popup->Init(false, Bind([this] { Console(); }));
       }));
 }
 

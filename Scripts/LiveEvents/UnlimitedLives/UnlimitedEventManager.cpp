@@ -3,6 +3,7 @@
 #include "Scripts/Analytics/Player/LivesAnalytics.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Audio/MusicPlayer.h"
+#include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
@@ -214,7 +215,9 @@ bool UnlimitedEventManager::GiveLives(const Event& event) {
 
 void UnlimitedEventManager::ShowLives(const Event& event) {
   if (auto popup = UIManager::Instance()->GetActivePopup<LivesPopup>())
-    popup->CloseWithReward(PrizeOf(*event));
-  else
-    UnseenPrizes::ShowOnMap(PrizeOf(*event), LivesPopup::PrizeTitle);
+    return popup->CloseWithReward(PrizeOf(*event));
+  // The end of the event has closed it during the video, and no other popup sets the queue going.
+  UnseenPrizes::ShowOnMap(PrizeOf(*event), LivesPopup::PrizeTitle);
+  GameManager& game = *GameManager::Instance();
+  if (game.IsStartUpCompleted() && !game.Commands().IsExecuting()) game.Commands().ExecuteCommand();
 }

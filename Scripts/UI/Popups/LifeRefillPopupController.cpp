@@ -25,6 +25,7 @@
 #include "Scripts/Teams/Chat/TeamRequestLivesButton.h"
 #include "Scripts/Teams/Popup/GuildManagerPopupController.h"
 #include "Scripts/Teams/Service/TeamManager.h"
+#include "Scripts/UI/Framework/SelfOpened.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
@@ -68,6 +69,7 @@ void LifeRefillPopupController::Init(bool claimFreeLife, std::function<void()> o
     OfferAdvertisement();
   }
   Refresh();
+  if (Ref<SelfOpened> unasked = Get<SelfOpened>()) unasked->HoldBack(_buyButton->Object());
   Record("");
   if (IsInScene(SceneType::MapScene)) Inbox().FetchMail();  // perhaps somebody has sent some
   PopupController::Init();

@@ -100,7 +100,8 @@ TEST_F(LeaguesTest, OpenAnotherPartitionWhenOneIsFull) {
 TEST_F(LeaguesTest, KeepTheRanksOfGroupsThatBeganAtAnotherPace) {
   backend->Cloud().Village().MoveIn();
   Join("Ada");
-  backend->Tables().Run("UPDATE partitions SET config = json_remove(config, '$.NeighbourPace')", {});
+  backend->Tables().Run("UPDATE partitions SET config = json_remove(config, '$.NeighbourPace')",
+                        {});
   Go("2024-01-08");
   std::vector<std::string> ranks = Ranks("Ada");
   ranks.resize(3);
@@ -255,8 +256,8 @@ TEST_F(LeaguesTest, LetNeighboursScoreNowAndThenAndNeverBackwards) {
   EXPECT_LT(rises, 24 * hours / 8);  // in bursts
 }
 
-/// In the lowest tier, three won levels a day come near the first eight, who rise, and five near the
-/// first three. Whoever stops falls behind.
+/// In the lowest tier, three won levels a day come near the first eight, who rise, and five near
+/// the first three. Whoever stops falls behind.
 TEST_F(LeaguesTest, LetWhoWinsThreeLevelsADayComeNearToRising) {
   backend->Cloud().Village().MoveIn();
   constexpr int PointsOfAWin = 10, Leagues = 12;

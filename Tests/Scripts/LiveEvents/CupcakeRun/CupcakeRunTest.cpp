@@ -26,7 +26,7 @@ using testing::AllOf;
 using testing::Ge;
 using testing::Le;
 
-constexpr const char* Wednesday = "2027-03-03";  // the run has begun the day before
+constexpr const char* Wednesday = "2027-03-03T12:00";  // the run has begun the day before
 
 class CupcakeRunTest : public testing::Test {
  protected:

@@ -44,7 +44,7 @@ class HotStreakEventTest : public testing::Test {
   static int Tier() { return Streak().GetCurrentEventLevel(); }
 
   void SetUp() override {
-    ASSERT_TRUE(StartAs(game, "EverythingOpen", {{"--at", "2027-03-08T20:00"}}));
+    ASSERT_TRUE(StartAs(game, "EverythingOpen", {{"--at", "2027-03-10T20:00"}}));
     game.StepSeconds(1);
     ASSERT_TRUE(Streak().IsEventActive());
   }

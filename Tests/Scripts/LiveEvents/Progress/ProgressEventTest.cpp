@@ -35,7 +35,7 @@ class ProgressEventTest : public testing::Test {
     }
   }
 
-  static constexpr const char *Sundae = "2027-03-11T20:00", *Cookies = "2027-03-04T20:00";
+  static constexpr const char *Sundae = "2027-03-13T20:00", *Cookies = "2027-03-06T20:00";
   TestGame game;
 };
 
