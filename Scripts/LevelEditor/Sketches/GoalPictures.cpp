@@ -12,6 +12,10 @@ constexpr int MostNumbered = 10;  // of identities, which have no end
 const ContentRule goalPictures("GoalPictures", [](ContentCheck& check) {
   auto aliases = Assets::Get<Value>("SpriteAliases");
   if (!aliases) return;
+  for (const char* goal : {"JELLY_BLOCKER", "CAGE_BLOCKER"}) {
+    if (!check.Knows("picture", goal))
+      check.Complain(*aliases, Format("a level may ask for {0}, which has no picture", goal));
+  }
   for (const PlacedKind& kind : PieceTokens::Kinds()) {
     if (kind.Has(PlacedKind::CountsNever)) continue;
     for (int layer = kind.layers.least; layer <= std::min(kind.layers.most, MostNumbered);

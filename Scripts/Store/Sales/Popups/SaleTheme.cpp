@@ -28,6 +28,9 @@ const ContentRule saleThemes("SaleThemes", [](ContentCheck& check) {
       if (!key.empty() && !Class::Find(ClassNameIn(key)))
         check.Complain(row, Format("{0} begins with no class", key));
     }
+    const std::string title = "title_iap_" + StringExtensions::ToLower(type);
+    if (!check.Knows("text", title))
+      check.Complain(row, Format("there is no text {0}, which heads the sale", title));
     check.NoteRead(row, known);
   }
 });
