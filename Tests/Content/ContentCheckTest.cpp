@@ -82,7 +82,7 @@ constexpr Mistake Mistakes[] = {
      "Content/Texts/xx/Store.json:2: there is another text Title"},
     {"Levels", "Levels/Level7.bytes", R"({ "LD": { "LevelID": 7 } })",
      "Content/Levels/Level7.bytes: there is no board"},
-    {"SaleThemes", "Data/SaleThemes.json", R"({ "moon": {
+    {"SaleThemes", "Data/SaleThemes.json", R"({ "autumn": {
          "popup": "IAPSalePopupController_Moon", "nottice": "IAPSaleNotice_Moon" } })",
      "Content/Data/SaleThemes.json:2: nobody reads nottice. Is it notice?"},
 };
