@@ -64,6 +64,11 @@ void CommandQueueHelpers::CallOnMap(std::function<void()> call) {
   GameManager::Instance()->Commands().AddCommand(Make<OnMapCall>(std::move(call)), true);
 }
 
+void CommandQueueHelpers::RunIfIdle() {
+  GameManager& game = *GameManager::Instance();
+  if (game.IsStartUpCompleted() && !game.Commands().IsExecuting()) game.Commands().ExecuteCommand();
+}
+
 void CommandQueueHelpers::ForgetPlayer() {
   CommandQueue& queue = GameManager::Instance()->Commands();
   for (const auto& command : queue.Commands()) {

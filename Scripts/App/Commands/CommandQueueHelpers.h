@@ -16,6 +16,8 @@ bool WillPopupInterruptRunningSequence();
 /// For what must not reach the player in a level, an event's scene or a dialogue: calls at once on
 /// the title and the map, or else when he is back on the map and free.
 void CallOnMap(std::function<void()> call);
+/// For what is queued while nothing that ends would set the queue going: it begins now.
+void RunIfIdle();
 /// Another player has come: ends what runs for the one before, and voids what waits for him. What
 /// concerns whoever plays stays: the terms, an update, where a link has led.
 void ForgetPlayer();

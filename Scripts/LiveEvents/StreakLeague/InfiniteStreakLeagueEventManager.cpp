@@ -1,7 +1,7 @@
 #include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
 
+#include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
@@ -216,8 +216,7 @@ void InfiniteStreakLeagueEventManager::CountTowardsQualification() {
 void InfiniteStreakLeagueEventManager::ShowQualification() {
   ShowQualificationPopupWithCommand(IsQualifiedForEvent(),
                                     CommandQueue::ExclusivityType::KeepNewOnly);
-  GameManager& game = *GameManager::Instance();
-  if (game.IsStartUpCompleted() && !game.Commands().IsExecuting()) game.Commands().ExecuteCommand();
+  CommandQueueHelpers::RunIfIdle();
 }
 
 void InfiniteStreakLeagueEventManager::OnLevelSynced(

@@ -3,7 +3,7 @@
 #include "Scripts/Analytics/Player/LivesAnalytics.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Audio/MusicPlayer.h"
-#include "Scripts/App/Commands/CommandQueue.h"
+#include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
@@ -218,6 +218,5 @@ void UnlimitedEventManager::ShowLives(const Event& event) {
     return popup->CloseWithReward(PrizeOf(*event));
   // The end of the event has closed it during the video, and no other popup sets the queue going.
   UnseenPrizes::ShowOnMap(PrizeOf(*event), LivesPopup::PrizeTitle);
-  GameManager& game = *GameManager::Instance();
-  if (game.IsStartUpCompleted() && !game.Commands().IsExecuting()) game.Commands().ExecuteCommand();
+  CommandQueueHelpers::RunIfIdle();
 }
