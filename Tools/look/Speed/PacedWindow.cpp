@@ -39,7 +39,7 @@ void PacedWindow::StartFrame() {
 void PacedWindow::EndFrame() {
   _frames.push_back({.processor = ProcessorTime() - _processorAtStart,
                      .length = duration<double>(steady_clock::now() - _start).count(),
-                    .pages = std::exchange(_pages, 0)});
+                     .pages = std::exchange(_pages, 0)});
 }
 
 std::shared_ptr<Texture> PacedWindow::Drawer::MakeTexture(int width, int height,
