@@ -33,13 +33,13 @@ class SoundDevice {
   virtual void Update() {}
   /// Whether its output is gone for good: nothing is heard from it any more.
   virtual bool IsLost() const { return false; }
+  /// Whether nothing that it plays is heard: it needs no samples.
+  virtual bool IsSilent() const { return false; }
 };
 
 /// The silent one, after a log line, when the machine has no output.
 std::unique_ptr<SoundDevice> OpenSoundDevice();
 std::unique_ptr<SoundDevice> MakeSilentSoundDevice();
-/// Whether nothing that it plays is heard: it needs no samples.
-bool IsSilent(const SoundDevice& device);
 
 /// Opens an output, or answers none when the machine has none now.
 using OutputOpener = std::function<std::unique_ptr<SoundDevice>()>;
