@@ -7,8 +7,10 @@ namespace {
 
 constexpr std::size_t MostBytes = 24 << 20;
 
+/// In bytes, with the smaller copies that a picture has for being shrunk.
 std::size_t SizeOf(const Texture& page) {
-  return static_cast<std::size_t>(page.Width()) * static_cast<std::size_t>(page.Height()) * 4;
+  const auto pixels = static_cast<std::size_t>(page.Width() * page.Height());
+  return pixels * 4 * 4 / 3;
 }
 
 }  // namespace

@@ -13,7 +13,7 @@ TEST(UnheldPagesTest, ThoseUsedLastStay) {
   std::array<std::weak_ptr<Texture>, 4> pages;  // of 8 MB each
   for (std::size_t number : {0, 1, 2, 0, 3}) {
     std::shared_ptr<Texture> page = pages[number].lock();
-    if (!page) page = device.MakeTexture(1024, 2048, Texture::Format::Color, nullptr, true);
+    if (!page) page = device.MakeTexture(1024, 1536, Texture::Format::Color, nullptr, true);
     pages[number] = page;
     UnheldPages::Lend(std::move(page));  // nobody holds it for long
   }
