@@ -9,6 +9,8 @@
 namespace {
 
 constexpr std::ptrdiff_t MostBytes = 24 << 20;
+/// A scene's whole background needs its memory in one piece, which small pages would break up.
+constexpr std::ptrdiff_t LargePage = MostBytes / 2;
 
 /// In bytes, with the smaller copies that a picture has for being shrunk.
 std::ptrdiff_t SizeOf(const std::shared_ptr<Texture>& page) {
@@ -27,6 +29,7 @@ std::shared_ptr<const Texture> UnheldPages::Lend(std::shared_ptr<Texture> page) 
 
 void UnheldPages::Take(const std::shared_ptr<Texture>& page) {
   std::erase(_pages, page);
+  if (SizeOf(page) > LargePage) LetGo();
   _held += SizeOf(page);
   _mostHeld = std::max(_mostHeld, _held);
   MakeRoom();
@@ -34,6 +37,7 @@ void UnheldPages::Take(const std::shared_ptr<Texture>& page) {
 
 void UnheldPages::Keep(std::shared_ptr<Texture> page) {
   _held -= SizeOf(page);
+  if (SizeOf(page) > LargePage) return;
   if (!IsThere(page)) return;  // it would still have to be decoded, for nobody
   _pages.push_back(std::move(page));
   MakeRoom();
