@@ -111,7 +111,8 @@ def make_all(options: list[str], only_first: bool) -> None:
         # Without the game's baker there are no ways, but all the rest.
         baker = ways.SOURCES if ways.program() else []
         told = tools + files(content / 'Stories', content / 'Village')
-        step('Story', told, at_once(module('story_tools.build')))
+        # Lessons point at pieces of the levels.
+        step('Story', told + files(content / 'Sketches/Levels'), at_once(module('story_tools.build')))
         step('Cakes', tools + [cakes.TABLE], at_once(cakes.build))
         step('CakeSlots', tools + [cakes.TABLE], at_once(cake_slots.build))
         step('Sales', tools + sales.SOURCES, at_once(module('sales')))
