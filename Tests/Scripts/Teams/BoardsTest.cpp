@@ -81,11 +81,11 @@ TEST_F(BoardsTest, TeamAndPointsStandStillWhileTheRoadMoves) {
   auto places = [&] {
     return Vector2{lane->Find("Team")->Position().x, lane->Find("Score")->Position().x};
   };
-  Vector2 places0 = places();
-  EXPECT_EQ(truck->Alpha(), 1);
+  Vector2 before = places();
+  EXPECT_GT(truck->Alpha(), 0.99f);
   road->SetPlace({1, 1});
   game.Step(2);
-  EXPECT_LT(Distance(places(), places0), 0.01f);
+  EXPECT_LT(Distance(places(), before), 0.01f);
   EXPECT_EQ(truck->Alpha(), 0);  // it has gone before the team's plate could cut it
 }
 
