@@ -173,7 +173,7 @@ def burst():
 
 
 PICTURES = dict(
-    **{f'league_badge_{tier}': (256, 256, tier_badge(tier)) for tier in range(5)},
+    **{f'league_badge_{tier}': (256, 256, place(tier_badge(tier), 5, 0, .96)) for tier in range(5)},
     **{f'league_medal_{tier}': (256, 256, tier_medal(tier)) for tier in range(5)},
     **{f'rank_medal_{rank}': (256, 256, rank_medal(rank)) for rank in (1, 2, 3)},
     **{f'rank_star_{rank}': (256, 256, score_star(rank)) for rank in (1, 2, 3)},

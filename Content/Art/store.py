@@ -242,9 +242,9 @@ def sized(size, body, drawn=256):
 
 PICTURES = dict(
     COIN_PACK_199=sized(170, handful()), COIN_PACK_799=sized(170, stacks()), COIN_PACK_1499=sized(170, pouch()),
-    COIN_PACK_2999=sized(170, jar()), COIN_PACK_5499=sized(170, open_chest()), COIN_PACK_9999=sized(170, cart()),
+    COIN_PACK_2999=sized(170, jar()), COIN_PACK_5499=sized(170, place(open_chest(), 8, 10, .94)), COIN_PACK_9999=sized(170, cart()),
     REWARD_PACK_A=sized(260, basket(), 300), REWARD_PACK_699=sized(260, hamper(), 300), REWARD_PACK_B=sized(260, trunk(), 300),
-    REWARD_PACK_C=sized(260, treasure(), 300), REWARD_PACK_D=sized(260, parade(), 300),
+    REWARD_PACK_C=sized(260, place(treasure(), 17, 18, .92), 300), REWARD_PACK_D=sized(260, parade(), 300),
     store_awning=(512, 140, awning()),
     store_glow=sized(100, glow(), 200),
     store_card=sliced(240, 240, card(INK, ('#CFEBFF', '#6CC4FB', '#3E9DF2'), ('#59BCFF', '#9BDCFF', '#D9F4FF')), 70, 70),

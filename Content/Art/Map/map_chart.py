@@ -184,4 +184,4 @@ PICTURES = dict(
             pivot=(75, 192)),
     chart_cloud=(470, 310, cover()), chart_compass=(200, 206, compass()), chart_ferry=(170, 134, little_ferry()),
     chart_sea_friend=(220, 112, sea_friend()), chart_anchor=(190, 190, place(anchor(0, 0, .9, 'gold'), 95, 26)),
-    chart_shell=(110, 96, shell(55, 80, 62, 'rose')))
+    chart_shell=(110, 96, shell(55, 78, 48, 'rose')))

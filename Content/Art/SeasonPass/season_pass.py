@@ -127,7 +127,7 @@ for name, look in PRESENTS.items():
                  f'SeasonPass_PrizeBox_{name.title()}': (200, 200, place(whole, 2, -12, .49))}
 PICTURES |= dict(
     season_padlock=(160, 160, place(padlock(), 0, 0, .625)),
-    season_ticket=(360, 280, ticket()),
+    season_ticket=(360, 280, place(ticket(), 9, 7, .95)),
     season_meter=sliced(320, 92, meter(), 48, 45),
     season_meter_fill=sliced(280, 48, meter_fill(), 26, 23),
     season_claim=sliced(200, 88, claim(), 46, 40),

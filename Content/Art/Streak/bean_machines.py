@@ -191,7 +191,7 @@ for number, machine in enumerate(MACHINES, 1):
     PICTURES[f'bean_machine_{number}_sad'] = small(machine, 'sad', 660)
 PICTURES |= {f'bean_eye_{mood}': (96, 104, place(eye(mood), 48, 52)) for mood in ('awake', 'sleepy', 'glee')}
 PICTURES |= dict(
-    bean_spoon=Picture(200, 220, spoon_crank(), pivot=(100, 108)),
+    bean_spoon=Picture(200, 220, place(spoon_crank(), 6, 6, .94), pivot=(100, 108)),
     bean_cloud=(660, 560, cloud()),
     bean_gear=(200, 200, place(gear(88, 'gold'), 100, 96)),
 )

@@ -14,8 +14,8 @@ def beans(bordered=False):
 
 PICTURES = dict(
     bean_pill=sliced(240, 80, pill(), 40, 39, 1.65),
-    Icn_InfiniteStreakLeague_ScoreIcon=(256, 256, beans()),
-    Icn_InfiniteStreakLeague_ScoreIconBordered=(256, 256, place(beans(True), 9, 7, .93)),
+    Icn_InfiniteStreakLeague_ScoreIcon=(256, 256, place(beans(), 4, 6, .94)),
+    Icn_InfiniteStreakLeague_ScoreIconBordered=(256, 256, place(beans(True), 8, 9, .89)),
     streak_notice=small(MACHINES[2], 'awake', 190),
-    **{f'bean_{family}': (128, 128, place(bean(family), 64, 64, 1.12)) for family in ('pink', 'yellow', 'blue', 'green', 'purple')},
+    **{f'bean_{family}': (128, 128, place(bean(family), 62, 64, .96)) for family in ('pink', 'yellow', 'blue', 'green', 'purple')},
 )

@@ -28,7 +28,7 @@ class GuildWeeklyEventLeaderboardPanel : public ComponentController {
 
  protected:
   void OnCreated() override;
-  void OnRectChanged() override { SetRankPositions(); }
+  void OnRectChanged() override { ShowTruckInScrollRect(_emptyTeam->Width()); }
 
  private:
   void SetLeagueLevelText(const TeamEventData& event);

@@ -1,6 +1,8 @@
 // The boards on which teams see how they stand.
 
 #include "Engine/Animation/Animator.h"
+#include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/Controls.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/Framework/EventUpdates.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
@@ -8,6 +10,7 @@
 #include "Scripts/Teams/Boards/GuildDerbyFlagComponent.h"
 #include "Scripts/Teams/Boards/GuildDerbyTeamComponent.h"
 #include "Scripts/Teams/Boards/GuildLeaderboardPanel.h"
+#include "Scripts/Teams/Boards/TruckComponent.h"
 #include "Scripts/Teams/Events/TeamGlobalLeaderboardEventManager.h"
 #include "Tests/Scripts/Teams/TeamTest.h"
 
@@ -67,6 +70,23 @@ TEST_F(BoardsTest, FlagsTurnWhenTheTruckHasPassedThem) {
   EXPECT_TRUE(flags[0]->Get<Animator>()->IsIn("Claimed"));
   EXPECT_TRUE(flags[1]->Get<Animator>()->IsIn("Waiting"));
   EXPECT_EQ(PlayerPersistenceManager::Instance()->PlayerSessionData().LastPlayerScore, 150);
+}
+
+TEST_F(BoardsTest, TeamAndPointsStandStillWhileTheRoadMoves) {
+  score = 0;
+  auto board = Open();
+  auto road = board->Object()->GetBelow<ScrollView>();
+  auto lane = board->Object()->GetBelow<GuildDerbyTeamComponent>()->Object();
+  auto truck = lane->GetBelow<TruckComponent>()->Get<CanvasGroup>();
+  auto places = [&] {
+    return Vector2{lane->Find("Team")->Position().x, lane->Find("Score")->Position().x};
+  };
+  Vector2 before = places();
+  EXPECT_GT(truck->Alpha(), 0.99f);
+  road->SetPlace({1, 1});
+  game.Step(2);
+  EXPECT_LT(Distance(places(), before), 0.01f);
+  EXPECT_EQ(truck->Alpha(), 0);  // it has gone before the team's plate could cut it
 }
 
 TEST_F(BoardsTest, ANewWeeksFlagsWaitAlthoughTheLastOnesWereReached) {

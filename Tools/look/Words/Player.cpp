@@ -1,5 +1,8 @@
+#include <algorithm>
+
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Tools/look/Visit.h"
 
@@ -22,11 +25,33 @@ void Own(Visit& visit, Arguments words) {
   Events::Raise(PlayerInventoryUpdatedEvent());
 }
 
+/// Of "8000-LIFE_REFILL+COIN_PACK_199": what the one costs is taken away, and what the other brings
+/// is added, whatever the catalogue says today.
+int BalanceOf(const Argument& sum, const std::string& item) {
+  int balance = 0;
+  for (std::size_t at = 0, end; at < sum.text.size(); at = end) {
+    end = std::min(sum.text.find_first_of("+-", at + 1), sum.text.size());
+    bool isSpent = sum.text[at] == '-', isSigned = isSpent || sum.text[at] == '+';
+    Argument part{sum.text.substr(at + isSigned, end - at - isSigned)};
+    if (part.text.find_first_not_of("0123456789") == std::string::npos) {
+      balance += isSpent ? -part.Whole() : part.Whole();
+      continue;
+    }
+    EconomyManager& catalogue = EconomyManager::Instance();
+    if (!catalogue.BundleExists(part.text)) part.Refuse("no bundle of the catalogue");
+    const StoreItem& bundle = *catalogue.GetBundleInfo(part.text);
+    balance += isSpent ? -bundle.GetBundleCurrencyCost(item) : bundle.GetBundleRewardAmount(item);
+  }
+  return balance;
+}
+
 void Owns(Visit& visit, Arguments words) {
   PlayerPersistenceManager& record = HisRecord(visit);
+  const std::string& item = words[0].text;
+  int wanted = BalanceOf(words[1], item);
   visit.Await([&] {
-    int count = record.GetItemBalance(words[0].text);
-    return count == words[1].Whole() ? "" : Format("The player has {0}", count);
+    int count = record.GetItemBalance(item);
+    return count == wanted ? "" : Format("The player has {0}, not {1}", count, wanted);
   });
 }
 
@@ -43,7 +68,8 @@ const Words playerWords(
     "The player's record",
     {
         {"own ITEM COUNT", "he has so many from now on: own HARD_CURRENCY 500", Own},
-        {"owns ITEM COUNT", "must come true", Owns},
+        {"owns ITEM COUNT",
+         "must come true: owns HARD_CURRENCY 8000-LIFE_REFILL, or +COIN_PACK_199", Owns},
         {"lives COUNT", "he has so many from now on", Lives},
         {"endless lives SPAN", "from now on",
          [](Visit& v, Arguments a) {
