@@ -1,6 +1,6 @@
 #include "Engine/Drawing/UnheldPages.h"
 
-#include <array>
+#include <vector>
 
 #include <gtest/gtest.h>
 
@@ -8,23 +8,28 @@
 
 namespace {
 
-TEST(UnheldPagesTest, ThoseUsedLastStay) {
+TEST(UnheldPagesTest, ThoseUsedLastStayAndGiveWayToNewOnes) {
   SilentDrawDevice device({1, 1});
-  std::array<std::weak_ptr<Texture>, 4> pages;  // of 8 MB each
-  for (std::size_t number : {0, 1, 2, 0, 3}) {
-    std::shared_ptr<Texture> page = pages[number].lock();
-    if (!page) page = device.MakeTexture(1024, 2048, Texture::Format::Color, nullptr, true);
-    pages[number] = page;
-    UnheldPages::Lend(std::move(page));  // nobody holds it for long
-  }
-  EXPECT_FALSE(pages[0].expired());
-  EXPECT_TRUE(pages[1].expired());
-  EXPECT_FALSE(pages[3].expired());
+  std::vector<std::weak_ptr<Texture>> pages;
+  auto makePage = [&] {  // of 8 MB
+    auto page = device.MakeTexture(1024, 1536, Texture::Format::Color, nullptr, true);
+    pages.push_back(page);
+    return UnheldPages::Lend(std::move(page));
+  };
+  auto stay = [&] {
+    std::string which;
+    for (const auto& page : pages) which += page.expired() ? '-' : '+';
+    return which;
+  };
 
-  std::shared_ptr<const Texture> held = UnheldPages::Lend(pages[0].lock());
+  std::vector<std::shared_ptr<const Texture>> held{makePage(), makePage(), makePage(), makePage()};
+  for (auto& page : held) page.reset();
+  EXPECT_EQ(stay(), "-+++");
+  UnheldPages::Lend(pages[1].lock());
+  held = {makePage(), makePage()};
+  EXPECT_EQ(stay(), "-+-+++") << "used for a moment, 1 has become the newest";
   device.Unheld().LetGo();
-  EXPECT_FALSE(pages[0].expired());
-  EXPECT_TRUE(pages[3].expired());
+  EXPECT_EQ(stay(), "----++");
 }
 
 }  // namespace
