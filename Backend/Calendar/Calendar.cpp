@@ -68,15 +68,16 @@ std::shared_ptr<const RunTemplate> ReadTemplate(const std::string& text) {
   return read;
 }
 
-/// A template's file may be mended while a run is on. When it is over, or the file has gone, it is
-/// as it was.
+/// A template's file may be mended while a run is on, but that pays what it has shown. When it is
+/// over, or the file has gone, it is as it was.
 std::shared_ptr<const RunTemplate> TemplateOf(const std::string& turn, const std::string& whole,
                                               bool isOver) {
+  std::shared_ptr<const RunTemplate> begun = ReadTemplate(whole);
   try {
-    if (!isOver) return ReadTemplate(turn);
+    if (!isOver) return std::make_shared<RunTemplate>(ReadTemplate(turn)->WithPrizesOf(*begun));
   } catch (const std::runtime_error&) {
   }
-  return ReadTemplate(whole);
+  return begun;
 }
 
 void Write(Database& tables, const std::string& row, const BegunRun& run) {

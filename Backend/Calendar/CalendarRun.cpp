@@ -16,8 +16,8 @@ namespace {
 
 struct WrittenTemplate {
   std::string name, family, into = "events", listedAfterEnd;
-  Value config, remote;
-  RECORD(name, family, into, listedAfterEnd, config, remote)
+  Value config, prizes, remote;
+  RECORD(name, family, into, listedAfterEnd, config, prizes, remote)
 };
 
 RunTemplate::Outlet OutletNamed(const std::string& name) {
@@ -70,9 +70,20 @@ RunTemplate::RunTemplate(const Value& written) {
                ? ValueMap()
                : ValueMap{{"Id", "$id"}, {"StartTimeUtc", "$start"}, {"EndTimeUtc", "$end"}};
   Shipped::LayOver(config, described.config.Entries());
+  Shipped::LayOver(config, described.prizes.Entries());
   remote = described.remote.Entries();
   listedAfterEnd = described.listedAfterEnd.empty() ? described.config["EventDataLifetime"].ToLong()
                                                     : ParseLength(described.listedAfterEnd);
+}
+
+RunTemplate RunTemplate::WithPrizesOf(const RunTemplate& begun) const {
+  Value full = ParseJson(whole);
+  Value* prizes = full.Entries().Find("prizes");
+  if (!prizes) return *this;
+  for (auto& [key, prize] : prizes->Entries()) prize = begun.config[key];
+  RunTemplate kept(full);
+  kept.turn = turn;
+  return kept;
 }
 
 std::string CalendarRun::Id() const { return source->name + "_" + Dates::DayOf(start); }

@@ -15,6 +15,8 @@ struct RunTemplate {
   /// Of a file's key, or of a description that may extend one. Throws std::runtime_error with what
   /// is wrong.
   explicit RunTemplate(const Value& written);
+  /// As it is now, but with the prizes of a run that has begun with the other.
+  RunTemplate WithPrizesOf(const RunTemplate& begun) const;
 
   std::string name, family;
   Outlet outlet = Outlet::Events;

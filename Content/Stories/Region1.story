@@ -1,7 +1,7 @@
 # Bakery Green.
 region 1
 
-chapter 1 "The Smell of Nothing"; chest HARD_CURRENCY 100 FREE_REFILL SINGLE_BREAKER
+chapter 1 "The Smell of Nothing"; chest HARD_CURRENCY 100 FREE_REFILL UNLIMITED_LIVES 30min
 
 quest 1 "Open the village gate" "It has been shut for three winters" stars 1
   look R1_Entrance; here Diz at 7.9,-10.1
@@ -72,7 +72,7 @@ quest 6 "Light the oven" "Rusk has the dough, Diz has the match" stars 1 after 4
   glance R1_Garden
   RedPanda: And Diz has planted a bun in my flower bed. Tell him, {name}. He listens to you.
 
-chapter 2 "Three Winters Late"; chest HARD_CURRENCY 150 ROW_BREAKER UNLIMITED_LIVES 30min
+chapter 2 "Three Winters Late"; chest HARD_CURRENCY 150 FREE_REFILL UNLIMITED_LIVES 60min
 
 quest 7 "Carry off the rubble" "It does not answer letters" stars 1 after 6
   look R1_Rubble; here Penguin at 11.6,.75; come Diz

@@ -6,7 +6,7 @@ tutorial FTUE_Mill_Meadow on Zone_Load; region 2; quests 13
   Diz excited: Mill Meadow! I learned to swim here. And to be fished out.
   Penguin: "To the Stream, Under the Bridge." It has gone out. I shall leave a card.
 
-chapter 3 "One Slow Miller"; chest HARD_CURRENCY 150 COLUMN_BREAKER MATCH4_RANDOM_REPLACEMENT
+chapter 3 "One Slow Miller"; chest HARD_CURRENCY 150 MATCH4_RANDOM_REPLACEMENT UNLIMITED_LIVES 60min
 
 quest 13 "Free the stream" "Even the ducks are walking" stars 2
   look R2_Logjam; come Diz Hamster_1

@@ -204,6 +204,32 @@ TEST_F(CalendarTest, ARunThatHasBegunStaysWhateverBecomesOfItsRow) {
   }
 }
 
+TEST_F(CalendarTest, ARunPaysWhatItHasShownWhateverBecomesOfItsTemplate) {
+  auto use = [](const std::string& contest) {
+    ContentFiles::Add("test", {{"Data/Contest.json", contest}, {"Data/Calendar.json", R"({
+      "Contests": { "first": "2024-01-04", "every": "1w", "length": "4d",
+                    "turns": [{ "extends": "Contest", "prizes": { "Ranks": ["Third"] } }] } })"}});
+  };
+  auto describe = [&](const char* id) {
+    const Value config = Schedule().Find(id).value().Config();
+    return Format("{0} {1}", config["Wins"].ToInt(), WriteJson(config["Ranks"]));
+  };
+  // Before there were prizes in templates, they stood with all the rest.
+  for (const char* old :
+       {R"({"family": "contest", "config": {"Wins": 3}, "prizes": {"Ranks": ["Old"]}})",
+        R"({"family": "contest", "config": {"Wins": 3, "Ranks": ["Old"]}})"}) {
+    backend->Tables().Run("DELETE FROM begun_runs");
+    use(old);
+    Schedule().KeepUp(At("2024-01-05"));
+    use(R"({"family": "contest", "config": {"Wins": 5}, "prizes": {"Ranks": ["New"]}})");
+    Reopen();
+    EXPECT_EQ(describe("Contest_2024-01-04"), R"(5 ["Old","Third"])") << old;
+    EXPECT_EQ(describe("Contest_2024-01-11"), R"(5 ["New","Third"])") << old;
+    Schedule().KeepUp(At("2024-01-10"));  // it is over, and noted anew
+    EXPECT_EQ(describe("Contest_2024-01-04"), R"(5 ["Old","Third"])") << old;
+  }
+}
+
 /// A league of four days in each week.
 TEST_F(CalendarTest, NoTwoRunsOfARowAreOnAtOnceWhateverItsLengthIsMeanwhile) {
   struct Edit {
