@@ -11,6 +11,6 @@ std::vector<ContentCheck::Complaint> MakersCheck::Run(std::string_view rule) {
     Scenes::Load("GameManagerScene");
     for (int frame = 0; frame < 2; ++frame) Engine::Running()->RunFrame(1.0 / 60);
   }
-  HostedContent::Add();
-  return ContentCheck::Run(rule);
+  // What refers to missing bundles is checked once their table has been mended.
+  return ContentCheck::Run(HostedContent::Add() ? rule : HostedContent::Rule);
 }

@@ -14,6 +14,7 @@
 #include "Engine/Content/Template.h"
 #include "Engine/Scene/Scenes.h"
 #include "Engine/Storage/Files.h"
+#include "Engine/Storage/LogFile.h"
 #include "Engine/Tasks/Worker.h"
 #include "Engine/Time/Clock.h"
 #include "Engine/Time/Dates.h"
@@ -48,6 +49,7 @@ bool Launch::TakeOption(const std::string& option, const std::string& value) {
 int Launch::CheckContent() {
   ScratchFolder folder;
   Files::UseFolder(folder.Path());
+  LogFile log;  // what the game tells while it starts is nobody's mistake
   Engine engine({.window = std::make_unique<SilentWindow>()});
   Workers::SetInline(true);  // nobody else reads content meanwhile
   auto complaints = MakersCheck::Run();

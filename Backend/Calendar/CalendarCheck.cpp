@@ -34,16 +34,43 @@ void ExpectOwnIds(ContentCheck& check, const CalendarRow& row, std::set<std::str
   }
 }
 
+/// A row without what is wrong with some of its turns, and a run of each of the others.
+struct ReadableTurns {
+  Value row;
+  std::vector<CalendarRun> runs;
+};
+
+ReadableTurns ReadTurns(ContentCheck& check, const Value& written) {
+  ReadableTurns readable{written, {}};
+  readable.row["turns"] = Value::List();
+  for (const Value& turn : written["turns"].Items()) {
+    auto read = [&] {
+      const CalendarRun run{std::make_shared<RunTemplate>(turn), 0, TimeSpan::Days(1).milliseconds};
+      run.Config();
+      run.RemoteValues();
+      readable.runs.push_back(run);
+      readable.row["turns"].Items().push_back(turn);
+    };
+    check.Apart([&] { check.About(turn, read); });
+  }
+  return readable;
+}
+
 const ContentRule calendar("Calendar", [](ContentCheck& check) {
   const Value rows = Shipped::Read("Data", "Calendar");
   std::set<std::string> ids;
   for (const auto& [name, written] : rows.Entries()) {
-    check.About(written, [&, &name = name, &written = written] {
-      const CalendarRow row(name, written);
+    ReadableTurns readable = ReadTurns(check, written);
+    const bool isWhole = readable.runs.size() == written["turns"].Items().size();
+    check.About(written, [&] {
+      if (readable.runs.empty() && !isWhole) return;
+      const CalendarRow row(name, readable.row);
       check.ExpectRead(written);
-      for (const CalendarRun& run : row.Coming(0)) HandOver(check, run);
+      readable.runs = row.Coming(0);
       ExpectOwnIds(check, row, ids);
     });
+    for (const CalendarRun& run : readable.runs)
+      check.Apart([&] { check.About(written, [&] { HandOver(check, run); }); });
   }
 });
 

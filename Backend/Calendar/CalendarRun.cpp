@@ -6,6 +6,7 @@
 #include <utility>
 
 #include "Backend/Server/Shipped.h"
+#include "Engine/Content/ContentCheck.h"
 #include "Engine/Core/Format.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
@@ -13,6 +14,8 @@
 #include "Scripts/App/Core/TimeSpan.h"
 
 namespace {
+
+const ContentUse lengths("length", [](const Value& text) { ParseLength(text.ToText()); });
 
 struct WrittenTemplate {
   std::string name, family, into = "events", listedAfterEnd;
@@ -71,6 +74,7 @@ RunTemplate::RunTemplate(const Value& written) {
                : ValueMap{{"Id", "$id"}, {"StartTimeUtc", "$start"}, {"EndTimeUtc", "$end"}};
   Shipped::LayOver(config, described.config.Entries());
   Shipped::LayOver(config, described.prizes.Entries());
+  config.WrittenAt(described.config.Origin());
   remote = described.remote.Entries();
   listedAfterEnd = described.listedAfterEnd.empty() ? described.config["EventDataLifetime"].ToLong()
                                                     : ParseLength(described.listedAfterEnd);

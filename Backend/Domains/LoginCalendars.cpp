@@ -17,9 +17,7 @@ const ContentNames calendars("login calendar", [] {
   for (const auto& [name, days] : all.Entries()) names.insert(name);
   return names;
 });
-const ContentUse chosenCalendar("remote/enabled_calendar_type", [](const Value& name) {
-  ContentCheck::Running()->Expect("login calendar", name);
-});
+const ContentReferences chosenCalendar("remote/enabled_calendar_type", {{"", "login calendar"}});
 const ContentUse calendarRuns("loginCalendar", [](const Value&) {});  // they only choose one
 
 const ContentRule presents("Login calendars", [](ContentCheck& check) {
@@ -27,8 +25,11 @@ const ContentRule presents("Login calendars", [](ContentCheck& check) {
   for (const auto& [name, days] : all.Entries()) {
     int number = 0;
     for (const auto& [day, present] : days.Entries()) {
-      if (day != ToText(++number)) check.Complain(present, Format("day {0} is missing", number));
-      check.Expect("item", present);
+      if (day != ToText(++number)) {
+        check.Complain(present, Format("day {0} is missing", number));
+        number = Value(day).ToInt(number);
+      }
+      check.Read("prize", present);
     }
   }
 });

@@ -69,7 +69,7 @@ void Check(const Value& description) {
   check.Expect("text", description["Title"]);
   check.Expect("text", description["SubTitle"]);
   check.Expect("bundle", mail.Payload["BundleId"]);
-  check.Expect("item", description["Payload"]["RewardMap"]);
+  check.Read("prize", description["Payload"]["RewardMap"]);
 }
 
 const ContentUse gifts("makersMail", Check);

@@ -8,12 +8,21 @@
 #include "Backend/Server/Shipped.h"
 #include "Backend/SignIn/Accounts.h"
 #include "Backend/SocialNetwork/SocialNetwork.h"
+#include "Engine/Content/ContentCheck.h"
 #include "Engine/Data/Json.h"
+#include "Engine/Data/Records.h"
+#include "Scripts/Data/Record/PlayerData.h"
 
 namespace Players {
 namespace {
 
 constexpr const char* Coins = "HARD_CURRENCY";
+
+const ContentRule newPlayer("New player", [](ContentCheck& check) {
+  const Value record = Shipped::Read("Data", "NewPlayerRecord");
+  ToRecord<PlayerData>(record);
+  check.Expect("item", record["inventory"]);
+});
 
 void Store(const Request& request, const Value& record) {
   request.tables.Run("INSERT OR REPLACE INTO records VALUES (?, ?)",

@@ -16,13 +16,16 @@
 namespace Startup {
 namespace {
 
-/// What only they know who are not paid in it, such as a season, needs no picture.
+/// The looks of the village and the patterns of cakes need no picture. Each has a bundle of its
+/// own, which bears its name.
 const ContentNames madeItems("item", [] {
   std::set<std::string> items;
   const Value record = Shipped::Read("Data", "TurboStart");
   for (const Value& bundle : record["bundles"].Items()) {
     if (!ContentCheck::IsMade(bundle)) continue;
-    for (const auto& [item, amount] : bundle["Reward"].Entries()) items.insert(item);
+    for (const auto& [item, amount] : bundle["Reward"].Entries()) {
+      if (bundle["Id"].ToText().starts_with(item)) items.insert(item);
+    }
   }
   return items;
 });
@@ -45,6 +48,7 @@ const ContentRule catalogue("Catalogue", [](ContentCheck& check) {
       if (bundle.Id.empty()) check.Complain(written, "a bundle needs an Id");
       if (!ids.insert(bundle.Id).second)
         check.Complain(written, "there is another bundle " + bundle.Id);
+      if (!ContentCheck::IsMade(written)) check.Read("prize", written["Reward"]);
       if (bundle.HasTag(ItemTag::IAPBUNDLE) && bundle.PriceUsd <= 0)
         check.Complain(written, bundle.Id + " is sold for money, and has no PriceUsd");
     });

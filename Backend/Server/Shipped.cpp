@@ -46,6 +46,7 @@ Value Extended(std::string_view folder, Value description) {
 void LayOver(Value& base, const Value& addition) {
   if (base.IsMap() && addition.IsMap()) {
     for (const auto& [key, value] : addition.Entries()) LayOver(base[key], value);
+    if (addition.Origin() && !ContentCheck::IsMade(addition)) base.WrittenAt(addition.Origin());
   } else if (base.IsList() && addition.IsList()) {
     for (const Value& item : addition.Items()) base.Items().push_back(item);
   } else {

@@ -3,8 +3,8 @@
 #include <filesystem>
 #include <map>
 
+#include "Engine/Content/ContentCheck.h"
 #include "Engine/Content/ContentFiles.h"
-#include "Engine/Data/Json.h"
 #include "Engine/Storage/Files.h"
 
 namespace fs = std::filesystem;
@@ -17,17 +17,33 @@ ContentReader OfFile(std::string place) {
   };
 }
 
+Value Bundles() { return OfFile("Hosted/Bundles.json")().ParseJson(); }
+
+bool IsThere(const std::string& source) {
+  return source.starts_with("build/") || Files::Exists(Files::Packaged(source));
+}
+
+const ContentRule table(HostedContent::Rule, [](ContentCheck& check) {
+  for (const auto& [name, bundle] : Bundles().Entries()) {
+    for (const auto& [path, source] : bundle["files"].Entries()) {
+      if (!IsThere(source.ToText())) check.Complain(source, "there is no " + source.ToText());
+    }
+  }
+});
+
 }  // namespace
 
-void HostedContent::Add() {
-  const Value bundles =
-      ParseJson(Files::Read(Files::Packaged("Hosted/Bundles.json")).value_or("{}"));
+bool HostedContent::Add() {
+  const Value bundles = Bundles();
+  bool isWhole = bundles.IsMap();
   for (const auto& [name, bundle] : bundles.Entries()) {
     std::map<std::string, ContentReader> files;
     for (const auto& [path, source] : bundle["files"].Entries()) {
+      isWhole &= IsThere(source.ToText());
       for (const std::string& file : Files::List(Files::Packaged(source.ToText())))
         files[path + "/" + file] = OfFile(source.ToText() + "/" + file);
     }
     ContentFiles::AddReaders(name, std::move(files));
   }
+  return isWhole;
 }

@@ -1,6 +1,6 @@
 """What stands over the ribbon of each timed sale, and on its notice: the theme's motif with two things beside it."""
 import sales
-from mistakes import complaint, unknown
+from mistakes import complaint, read_table, unknown
 
 import blockers
 import bonuses
@@ -39,7 +39,7 @@ SHELF = {name: Picture(*drawn) for theme in (
 # The build tells what is wrong with the others.
 THEMES, _ = sales.themes()
 MISTAKES = [complaint(sales.THEMES, unknown('picture', name, SHELF), key, name)
-            for key, row in sales.rows().items() for name in row.get('with', []) if name not in SHELF]
+            for key, row in read_table(sales.THEMES).items() for name in row.get('with', []) if name not in SHELF]
 
 
 def beside(name, x, width=218, height=236):

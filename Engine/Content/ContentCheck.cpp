@@ -42,6 +42,27 @@ void AddComingArt() {
   ContentFiles::Add(ArtSource, std::move(files));
 }
 
+constexpr std::string_view Made = "build/", Missing = "there is no ";
+
+/// What is missing in several places is one mistake, told in the first of them.
+std::vector<ContentCheck::Complaint> JoinMissing(const std::set<ContentCheck::Complaint>& all) {
+  std::vector<ContentCheck::Complaint> joined;
+  std::map<std::string, std::size_t> told;  // by cause, its place in the list
+  for (const ContentCheck::Complaint& each : all) {
+    auto [known, isNew] = told.try_emplace(each.cause, joined.size());
+    if (isNew || !each.cause.starts_with(Missing)) {
+      joined.push_back(each);
+      continue;
+    }
+    std::string& cause = joined[known->second].cause;
+    const char* link = cause != each.cause    ? ", "
+                       : cause.ends_with('?') ? " Also in "
+                                              : ". Also in ";
+    cause += Format("{0}{1}:{2}", link, each.file, each.line);
+  }
+  return joined;
+}
+
 /// The line of the last word of a message that the file has in quotes: for readers that know no
 /// more of a value than its text.
 int FindLine(std::string_view file, std::string_view message) {
@@ -56,6 +77,18 @@ int FindLine(std::string_view file, std::string_view message) {
   return 0;
 }
 
+void ExpectAt(std::string_view path, std::string_view kind, const Value& value) {
+  for (const Value& item : value.Items()) {
+    if (!path.empty()) ExpectAt(path, kind, item);
+  }
+  if (path.empty() && value != 0) ContentCheck::Running()->Expect(kind, value);
+  if (path.empty() || value.IsList()) return;
+  const std::size_t end = std::min(path.find('/'), path.size());
+  const std::string_view rest = path.substr(std::min(end + 1, path.size()));
+  if (path.substr(0, end) != "*") return ExpectAt(rest, kind, value[path.substr(0, end)]);
+  for (const auto& [name, member] : value.Entries()) ExpectAt(rest, kind, member);
+}
+
 }  // namespace
 
 ContentRule::ContentRule(std::string_view name, Check check) {
@@ -67,6 +100,25 @@ ContentNames::ContentNames(std::string_view kind, List list) {
 }
 
 ContentUse::ContentUse(std::string_view kind, Read read) { Registered<Read>().emplace(kind, read); }
+
+ContentReferences::ContentReferences(std::string_view kind, std::vector<Reference> references) {
+  ContentUse(kind, [references = std::move(references)](const Value& value) {
+    for (const auto& [path, named] : references) ExpectAt(path, named, value);
+  });
+}
+
+ContentNeeds::ContentNeeds(std::string_view kind, std::vector<std::string_view> members) {
+  ContentUse(kind, [members = std::move(members)](const Value& value) {
+    for (std::string_view member : members) {
+      const Value& needed = value[member];
+      const bool isEmpty = needed.IsNone() || needed == 0 || needed == "" ||
+                           needed == Value::List() || needed == ValueMap();
+      if (isEmpty)
+        ContentCheck::Running()->Complain(needed.IsNone() ? value : needed,
+                                          Format("it needs {0}", member));
+    }
+  });
+}
 
 std::string ContentCheck::Complaint::ToText() const {
   if (file.empty()) return cause;
@@ -101,18 +153,30 @@ std::vector<ContentCheck::Complaint> ContentCheck::Run(std::string_view only) {
   ContentCheck check;
   if (only.empty()) check.ReadAllFiles();
   for (const auto& [name, rule] : Registered<ContentRule::Check>()) {
-    if (only.empty() || name == only) check.Apart([&, rule = rule] { rule(check); });
+    if (only.empty() || name == only) check.Apart([&] { rule(check); });
   }
-  check.ComplainOfUnread();
-  check._complaints.merge(check._unreadable);
-  return {check._complaints.begin(), check._complaints.end()};
+  return check.Verdict();
+}
+
+std::vector<ContentCheck::Complaint> ContentCheck::Verdict() {
+  for (const auto& [place, complaint] : _unread) {
+    if (!_read.contains(place) && _misread.insert(place).second) _complaints.insert(complaint);
+  }
+  for (const Doubtful& each : _doubtful) {
+    if (!HasMisread(each.culprit)) _complaints.insert(each.complaint);
+  }
+  _complaints.merge(_unreadable);
+  // Nobody can mend what the build has made, and most of what is wrong there has been told already.
+  auto isMade = [](const Complaint& each) { return each.file.starts_with(Made); };
+  if (!std::ranges::all_of(_complaints, isMade)) std::erase_if(_complaints, isMade);
+  return JoinMissing(_complaints);
 }
 
 bool ContentCheck::Apart(const std::function<void()>& read) {
   auto before = std::exchange(_complaints, {});
   auto doubtfulBefore = std::exchange(_doubtful, {});
   bool hadMetUnreadable = std::exchange(_hasMetUnreadable, false);
-  Subject* subject = std::exchange(_subject, nullptr);
+  const Value* subject = std::exchange(_subject, nullptr);
   try {
     read();
   } catch (const std::exception& error) {
@@ -130,19 +194,13 @@ bool ContentCheck::Apart(const std::function<void()>& read) {
 }
 
 void ContentCheck::About(const Value& value, const std::function<void()>& read) {
-  Subject subject{value};
-  Subject* outer = std::exchange(_subject, &subject);
+  const Value* outer = std::exchange(_subject, PlaceOf(value) ? &value : _subject);
   try {
     read();
   } catch (const std::exception& error) {
     Complain(value, error.what());
   }
   _subject = outer;
-  if (subject.isMisread) return;
-  if (subject.unread.empty())
-    _complaints.merge(subject.complaints);
-  else
-    _doubtful.push_back(std::move(subject));
 }
 
 // Files.
@@ -162,7 +220,7 @@ void ContentCheck::ReadAllFiles() {
   for (const std::string& folder : ContentFiles::Folders()) {
     for (const std::string& key : ContentFiles::Keys(folder)) {
       auto file = ContentFiles::Read(folder, key);
-      bool isWritten = file && !file->place.starts_with("build/");
+      bool isWritten = file && !file->place.starts_with(Made);
       if (isWritten && file->place.ends_with(".json")) Parse(*file);
     }
   }
@@ -206,26 +264,31 @@ void ContentCheck::Complain(const Value& culprit, std::string_view cause) {
 
 void ContentCheck::Complain(const Value& culprit, std::string_view cause,
                             const std::string& place) {
+  const Value& known = PlaceOf(culprit) || !_subject ? culprit : *_subject;
   Complaint complaint{.cause = std::string(cause)};
-  if (const Place* known = PlaceOf(culprit)) {
-    complaint.file = *known->file;
-    complaint.line = known->line;
-  } else if (const Place* subject = _subject ? PlaceOf(_subject->value) : nullptr;
-             subject && place.empty()) {
-    complaint.file = *subject->file;
-    complaint.line = subject->line;
+  if (const Place* written = PlaceOf(known); written && (place.empty() || PlaceOf(culprit))) {
+    complaint.file = *written->file;
+    complaint.line = written->line;
   } else if (!place.empty()) {
     complaint.file = place.substr(0, place.find(", "));
     auto text = ::Files::Read(::Files::Packaged(complaint.file));
     if (text) complaint.line = FindLine(*text, cause);
   }
-  (_subject ? _subject->complaints : _complaints).insert(std::move(complaint));
+  _doubtful.push_back({std::move(complaint), known});
 }
 
 void ContentCheck::Misread(const Value& culprit, std::string_view cause) {
-  if (_subject) _subject->isMisread = true;
   const Place& place = *PlaceOf(culprit);
+  _misread.insert(place);
   _complaints.insert({*place.file, place.line, std::string(cause)});
+}
+
+/// Or anything in it.
+bool ContentCheck::HasMisread(const Value& value) const {
+  if (const Place* place = PlaceOf(value); place && _misread.contains(*place)) return true;
+  return std::ranges::any_of(value.Items(), [&](const Value& item) { return HasMisread(item); }) ||
+         std::ranges::any_of(value.Entries(),
+                             [&](const auto& entry) { return HasMisread(entry.second); });
 }
 
 bool ContentCheck::OnRefused(const Value& value, std::string_view problem) {
@@ -237,7 +300,7 @@ bool ContentCheck::OnRefused(const Value& value, std::string_view problem) {
 
 bool ContentCheck::Read(std::string_view kind, const Value& value) {
   auto readers = RegisteredAs<ContentUse::Read>(kind);
-  for (const auto& [name, read] : readers) About(value, [&, read = read] { read(value); });
+  for (const auto& [name, read] : readers) About(value, [&] { read(value); });
   return !readers.empty();
 }
 
@@ -255,7 +318,7 @@ const Value* ContentCheck::Recall(std::string_view text) const {
 
 bool ContentCheck::IsMade(const Value& value) {
   const Place* place = PlaceOf(value);
-  return place && place->file->starts_with("build/");
+  return place && place->file->starts_with(Made);
 }
 
 void ContentCheck::OnMember(const Value& member) {
@@ -274,32 +337,21 @@ void ContentCheck::OnRecord(const FieldTable& fields, const Value& from) {
     } else {
       std::vector<std::string_view> known;
       for (const Field& each : fields.All()) known.push_back(each.name);
-      if (_subject) _subject->unread.insert(*place);
       _unread.try_emplace(*place, Complaint{*place->file, place->line,
                                             "nobody reads " + name + Nearest::Hint(name, known)});
     }
   }
 }
 
-void ContentCheck::NoteRead(const Value& map, const Value& members) {
-  for (const Value& member : members.Items()) {
-    OnMember(map[member.ToText()]);
-  }
-}
-
-void ContentCheck::ComplainOfUnread() {
-  for (const auto& [place, complaint] : _unread) {
-    if (!_read.contains(place)) _complaints.insert(complaint);
-  }
-  for (Subject& subject : _doubtful) {
-    if (std::ranges::includes(_read, subject.unread)) _complaints.merge(subject.complaints);
-  }
+void ContentCheck::NoteRead(const Value& map) {
+  for (const auto& [name, member] : map.Entries()) OnMember(member);
 }
 
 // Names.
 
+/// A number that is 0 names nothing.
 void ContentCheck::OnField(const Field& field, const Value& value) {
-  if (!field.names.empty() && !IsMade(value)) Expect(field.names, value);
+  if (!field.names.empty() && !IsMade(value) && value != 0) Expect(field.names, value);
 }
 
 void ContentCheck::Expect(std::string_view kind, const Value& names) {
@@ -308,7 +360,7 @@ void ContentCheck::Expect(std::string_view kind, const Value& names) {
     Expect(kind, member.IsText() ? member : Value(name).WrittenAt(member.Origin()));
   const std::string name = names.ToText();
   if (name.empty() || Knows(kind, name)) return;
-  const std::string cause = Format("there is no {0} {1}{2}", kind, name, Hint(kind, name));
+  const std::string cause = Format("{0}{1} {2}{3}", Missing, kind, name, Hint(kind, name));
   if (PlaceOf(names))
     Misread(names, cause);
   else
@@ -321,6 +373,7 @@ bool ContentCheck::Knows(std::string_view kind, const std::string& name) {
 }
 
 std::string ContentCheck::Hint(std::string_view kind, std::string_view name) {
+  if (double number = 0; ParseNumber(name, number)) return "";
   const std::set<std::string>& all = NamesOf(kind).all;
   return Nearest::Hint(name, std::vector<std::string_view>(all.begin(), all.end()));
 }

@@ -37,10 +37,10 @@ class ContentCheck : Proofreader, JsonWitness {
 
   // For rules.
 
-  /// About the line on which a value is written.
+  /// About the line on which a value is written. If a part of that cannot be read, or nobody reads
+  /// it, this is told alone: the complaint may only come of it.
   void Complain(const Value& culprit, std::string_view cause);
-  /// What is thrown, logged or complained of meanwhile concerns this value. If a part of it cannot
-  /// be read, that is told alone: the rest may only come of it.
+  /// What is thrown, logged or complained of meanwhile concerns this value, unless it says more.
   void About(const Value& subject, const std::function<void()>& read);
   /// A file that cannot be read is named alone: what else is found meanwhile may only come of it,
   /// and is dropped. False then.
@@ -50,6 +50,11 @@ class ContentCheck : Proofreader, JsonWitness {
   void Expect(std::string_view kind, const Value& names);
   /// True also when some names of the kind cannot be read.
   bool Knows(std::string_view kind, const std::string& name);
+  struct Names {
+    std::set<std::string> all;
+    bool areWhole = true;  ///< or some cannot be read
+  };
+  const Names& NamesOf(std::string_view kind);
   /// ". Is it NAME?", for a name that the kind does not have.
   std::string Hint(std::string_view kind, std::string_view name);
   /// Complains of members that nobody asks for by name, as those do who read a map without a
@@ -57,8 +62,8 @@ class ContentCheck : Proofreader, JsonWitness {
   void ExpectRead(const Value& map);
   /// The JSON files of a folder, by their keys.
   static std::map<std::string, Value> Files(std::string_view folder);
-  /// Members that somebody else reads, such as the content build.
-  void NoteRead(const Value& map, const Value& members);
+  /// Somebody else judges its members, such as the content build.
+  void NoteRead(const Value& map);
   /// Hands a value to all who read this kind (`ContentForm`). False when nobody does.
   bool Read(std::string_view kind, const Value& value);
   /// The text as which a value is handed on; whoever reads that again finds the value.
@@ -80,15 +85,10 @@ class ContentCheck : Proofreader, JsonWitness {
     std::size_t offset = 0;
     auto operator<=>(const Place&) const = default;
   };
-  struct Names {
-    std::set<std::string> all;
-    bool areWhole = true;
-  };
-  struct Subject {
-    const Value& value;
-    std::set<Complaint> complaints;
-    bool isMisread = false;
-    std::set<Place> unread;  ///< members that one of its readers does not know
+  /// What may come of another mistake in its culprit.
+  struct Doubtful {
+    Complaint complaint;
+    Value culprit;
   };
 
   ContentCheck();
@@ -103,18 +103,19 @@ class ContentCheck : Proofreader, JsonWitness {
   void OnRepeatedKey(const std::string& key, std::uint32_t origin) override;
 
   void Misread(const Value& culprit, std::string_view cause);
+  bool HasMisread(const Value& value) const;
   void ReadAllFiles();
-  void ComplainOfUnread();
-  const Names& NamesOf(std::string_view kind);
+  std::vector<Complaint> Verdict();
   /// Of all checks of this program, for who keeps a value keeps its origin.
   static std::vector<Place>& Places();
   static const Place* PlaceOf(const Value& value);
 
   std::set<Complaint> _complaints, _unreadable;
+  std::vector<Doubtful> _doubtful;
+  std::set<Place> _misread;
   bool _hasMetUnreadable = false;
   const std::string* _file = nullptr;  // that is being parsed
-  Subject* _subject = nullptr;
-  std::vector<Subject> _doubtful;  // unless somebody else reads their members
+  const Value* _subject = nullptr;
   std::map<std::string, Names, std::less<>> _names;
   std::map<std::string, Value, std::less<>> _written;
   std::set<Place> _read;
@@ -137,9 +138,29 @@ class ContentNames {
   ContentNames(std::string_view kind, List list);
 };
 
+/// Says what values of a kind name, by the paths of their members: for texts and numbers of which
+/// their record does not say it itself (`Naming`). A number that is 0 names nothing.
+///   const ContentReferences ladder("ladderEventConfig", {{"LevelIds", "level"}});
+///   const ContentReferences lastQuest("remote/maxAvailableQuest", {{"", "quest"}});
+/// "Bundles/Icon" is a member of each item of a list, "*/RewardType" of each member of a map.
+class ContentReferences {
+ public:
+  struct Reference {
+    std::string_view path, kind;
+  };
+  ContentReferences(std::string_view kind, std::vector<Reference> references);
+};
+
+/// Members without which values of a kind are good for nothing: neither 0 nor empty.
+///   const ContentNeeds league("leagueEventConfig", {"Rewards"});
+class ContentNeeds {
+ public:
+  ContentNeeds(std::string_view kind, std::vector<std::string_view> members);
+};
+
 /// Somebody who reads values of a kind that stand in another room's files, such as a remote value.
 class ContentUse {
  public:
-  using Read = void (*)(const Value& value);
+  using Read = std::function<void(const Value& value)>;
   ContentUse(std::string_view kind, Read read);
 };

@@ -8,10 +8,24 @@
 template <class T>
 class ContentForm : ContentUse {
  public:
-  explicit ContentForm(std::string_view kind)
-      : ContentUse(kind, [](const Value& value) {
-          T read{};
-          Reading reading;
-          TypeOf<T>().Read(value, &read, reading);
+  explicit ContentForm(std::string_view kind) : ContentUse(kind, Read) {}
+
+  static void Read(const Value& value) {
+    T read{};
+    Reading reading;
+    TypeOf<T>().Read(value, &read, reading);
+  }
+};
+
+/// Gives texts the names of an enumeration: they are read as such, though not by their fields.
+///   const ContentEnum<CommandQueue::CommandType> commandTypes("type of command");
+template <NamedEnum E>
+class ContentEnum : ContentNames {
+ public:
+  explicit ContentEnum(std::string_view kind)
+      : ContentNames(kind, [] {
+          std::set<std::string> names;
+          for (const EnumNames::Entry& entry : NamesOf(E()).All()) names.emplace(entry.name);
+          return names;
         }) {}
 };

@@ -15,6 +15,11 @@ void NoteExtended(std::string_view file, std::set<std::string, std::less<>>& ext
   }
 }
 
+const ContentNames templateKeys("template", [] {
+  const std::vector<std::string> keys = ContentFiles::Keys("Templates");
+  return std::set<std::string>(keys.begin(), keys.end());
+});
+
 /// Those that nothing extends are complete. The others may name what only these have.
 const ContentRule allTemplates("Templates", [](ContentCheck& check) {
   std::set<std::string, std::less<>> written, extended;

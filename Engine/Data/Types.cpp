@@ -7,6 +7,7 @@
 
 #include "Engine/Core/Format.h"
 #include "Engine/Data/Json.h"
+#include "Engine/Data/Proofreader.h"
 #include "Engine/Data/Records.h"
 #include "Engine/Math/Curve.h"
 #include "Engine/Math/Rect.h"
@@ -81,11 +82,16 @@ bool ReadPlain(const Value& from, bool& into) {
   return true;
 }
 
+/// What has been stored or sent is cut. Somebody who writes 1.99 has meant another number.
+bool IsCut(const Value& from, std::int64_t whole) {
+  return Proofreader::Present() && from.Origin() && from.ToReal() != static_cast<double>(whole);
+}
+
 template <std::integral T>
 bool ReadPlain(const Value& from, T& into) {
   constexpr auto None = std::numeric_limits<std::int64_t>::min();
   std::int64_t number = from.ToLong(None);
-  if (number == None || !std::in_range<T>(number)) return false;
+  if (number == None || !std::in_range<T>(number) || IsCut(from, number)) return false;
   into = static_cast<T>(number);
   return true;
 }
@@ -171,6 +177,12 @@ bool ReadPlain(const Value& from, Gradient& into) {
 }
 
 template <class T>
+std::string Refusal(const Value& from) {
+  constexpr bool isWhole = std::integral<T> && !std::same_as<T, bool>;
+  return "cannot read " + WriteJson(from) + (isWhole ? " as a whole number" : "");
+}
+
+template <class T>
 Value WritePlain(const T& from) {
   if constexpr (std::is_same_v<T, std::uint8_t> || std::is_same_v<T, std::int16_t>)
     return static_cast<int>(from);
@@ -208,24 +220,24 @@ Value WritePlain(const Gradient& from) {
 
 }  // namespace
 
-#define DESCRIBE(T)                                                                     \
-  template class TypedType<T>;                                                          \
-  std::size_t TypeFor<T>::Channels() const { return ChannelsOf<T>::count; }             \
-  float TypeFor<T>::GetChannel(const void* value, std::size_t channel) const {          \
-    return ChannelsOf<T>::Get(*static_cast<const T*>(value), channel);                  \
-  }                                                                                     \
-  void TypeFor<T>::SetChannel(void* value, std::size_t channel, float to) const {       \
-    ChannelsOf<T>::Set(*static_cast<T*>(value), channel, to);                           \
-  }                                                                                     \
-  int TypeFor<T>::FindChannel(std::string_view name) const {                            \
-    for (std::size_t i = 0; i < ChannelsOf<T>::count; ++i) {                            \
-      if (ChannelsOf<T>::names[i] == name) return static_cast<int>(i);                  \
-    }                                                                                   \
-    return -1;                                                                          \
-  }                                                                                     \
-  void TypeFor<T>::ReadInto(const Value& from, T& into, Reading& reading) const {       \
-    if (!ReadPlain(from, into)) reading.Refuse(from, "cannot read " + WriteJson(from)); \
-  }                                                                                     \
+#define DESCRIBE(T)                                                               \
+  template class TypedType<T>;                                                    \
+  std::size_t TypeFor<T>::Channels() const { return ChannelsOf<T>::count; }       \
+  float TypeFor<T>::GetChannel(const void* value, std::size_t channel) const {    \
+    return ChannelsOf<T>::Get(*static_cast<const T*>(value), channel);            \
+  }                                                                               \
+  void TypeFor<T>::SetChannel(void* value, std::size_t channel, float to) const { \
+    ChannelsOf<T>::Set(*static_cast<T*>(value), channel, to);                     \
+  }                                                                               \
+  int TypeFor<T>::FindChannel(std::string_view name) const {                      \
+    for (std::size_t i = 0; i < ChannelsOf<T>::count; ++i) {                      \
+      if (ChannelsOf<T>::names[i] == name) return static_cast<int>(i);            \
+    }                                                                             \
+    return -1;                                                                    \
+  }                                                                               \
+  void TypeFor<T>::ReadInto(const Value& from, T& into, Reading& reading) const { \
+    if (!ReadPlain(from, into)) reading.Refuse(from, Refusal<T>(from));           \
+  }                                                                               \
   Value TypeFor<T>::WriteFrom(const T& from, const Writing&) const { return WritePlain(from); }
 
 DESCRIBE(bool)

@@ -12,6 +12,11 @@
 
 namespace {
 
+constexpr const char* TeamThemesBundle = "team_content";
+constexpr const char* PackagedTeamTheme = "Pie";
+constexpr const char* PackagedSeasonPassTheme = "default";
+constexpr const char* ProfilePicturesBundle = "profile_content";
+
 const ContentRule spriteAliases("SpriteAliases", [](ContentCheck& check) {
   if (auto aliases = Assets::Get<Value>("SpriteAliases")) check.Expect("sprite", *aliases);
 });
@@ -31,10 +36,18 @@ std::set<std::string> NamesOfPictures() {
 const ContentNames pictures("picture", NamesOfPictures);
 const ContentNames itemsWithPictures("item", NamesOfPictures);
 
-constexpr const char* TeamThemesBundle = "team_content";
-constexpr const char* PackagedTeamTheme = "Pie";
-constexpr const char* PackagedSeasonPassTheme = "default";
-constexpr const char* ProfilePicturesBundle = "profile_content";
+/// A theme is a collection, whose name ends in that of the theme.
+std::set<std::string> ThemesOf(std::string_view collection, const char* packaged) {
+  std::set<std::string> themes{packaged};
+  for (const std::string& key : ContentFiles::Keys("Data")) {
+    if (key.starts_with(collection)) themes.insert(key.substr(collection.size()));
+  }
+  return themes;
+}
+const ContentNames seasons("season", [] { return ThemesOf("SeasonPass_Theme_", "Default"); });
+const ContentNames teamThemes("theme of the teams", [] {
+  return ThemesOf("TeamThemeRemoteElements_", PackagedTeamTheme);
+});
 
 std::string SeasonPassBundleOf(const std::string& theme) {
   return StringExtensions::ToLower(Constants::SeasonPassBundlePrefix + theme);

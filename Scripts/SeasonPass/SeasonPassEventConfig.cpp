@@ -2,7 +2,10 @@
 
 #include <algorithm>
 
+#include "Engine/Content/ContentCheck.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
+
+static const ContentReferences theme("bakingPassEventConfig", {{"Theme", "season"}});
 
 bool SeasonPassEventConfig::DoubleBadgeEvent::IsStarted() const {
   return PlayerClockManager::CurrentEpoch() >= StartTimeUtc;

@@ -45,6 +45,9 @@ constexpr Mistake Mistakes[] = {
     {"Catalogue", "Data/TurboStart.json",
      R"({ "bundles": [{ "Id": "A", "Tags": ["IAPBUNDLE"] }] })",
      "Content/Data/TurboStart.json:1: A is sold for money, and has no PriceUsd"},
+    {"Catalogue", "Data/TurboStart.json",
+     R"({ "bundles": [{ "Id": "A", "Tags": ["IAPBUNDLE"], "PriceUsd": "1.99" }] })",
+     "Content/Data/TurboStart.json:1: cannot read \"1.99\" as a whole number"},
     {"Calendar", "Data/Fair.json", R"({ "family": "progressEventConfig", "config": {
        "ProgressRewards": [{ "RewardBundleId": "PRIZE_11" }] } })",
      "Content/Data/Fair.json:2: there is no bundle PRIZE_11. Is it PRIZE_1?"},
@@ -57,6 +60,15 @@ constexpr Mistake Mistakes[] = {
        { "Boosters": ["MATCH4_RANDOM_REPLACEMENT", "MATCHL_RANDOM_REPLACEMENT"], "ExtraMoves": 2 }] } })",
      "Content/Data/Fair.json:4: this look of the hot streak shows tier 3 with 3 boosters, and no "
      "extra moves"},
+    {"Calendar", "Data/Fair.json", R"({ "family": "ladderEventConfig", "config": {
+       "SceneName": "CakePartyScene", "RewardBundleId": "PRIZE_1", "LevelIds": [1, 2, 3, 4, 999] } })",
+     "Content/Data/Fair.json:2: there is no level 999"},
+    {"Calendar", "Data/Fair.json", R"({ "family": "ladderEventConfig", "config": {
+       "SceneName": "CakePartyScene", "RewardBundleId": "PRIZE_1", "LevelIds": [1, 2, 3, 2, 5] } })",
+     "Content/Data/Fair.json:2: this ladder needs 5 different levels"},
+    {"Calendar", "Data/Fair.json", R"({ "family": "firstTryTreasuresEventConfig", "config": {
+       "Tiers": [] } })",
+     "Content/Data/Fair.json:2: it needs Tiers"},
     {"Calendar", "Data/Calendar.json", R"({
        "Fairs": { "first": "2023-13-02", "every": "1w", "length": "3d", "turns": ["Fair"] } })",
      "Content/Data/Calendar.json:2: \"first\" is no date like 2023-01-03T20:00"},
@@ -72,6 +84,15 @@ constexpr Mistake Mistakes[] = {
      "maxAvailableQuest?"},
     {"Remote values", "Data/remoteConfigDefaults.json", R"({ "download_timeout": "soon" })",
      "Content/Data/remoteConfigDefaults.json:1: expected a whole number"},
+    {"Remote values", "Data/remoteConfigDefaults.json", R"({ "eventMgr": {
+       "OverridingNoticePlacements": { "hotStreaksEventConfig": "HUD" } } })",
+     "Content/Data/remoteConfigDefaults.json:2: there is no family of events "
+     "hotStreaksEventConfig. "
+     "Is it hotStreakEventConfig?"},
+    {"Remote values", "Data/remoteConfigDefaults.json", R"({ "ads_cap": {
+       "QUEST": { "RewardType": "HARD_CURENCY" } } })",
+     "Content/Data/remoteConfigDefaults.json:2: there is no reward of advertisements HARD_CURENCY. "
+     "Is it HARD_CURRENCY?"},
     {"Remote values", "Data/remoteConfigDefaults.json", R"({ "maxAvailableCakeSet": 3 })",
      "Content/Data/remoteConfigDefaults.json:1: it opens episode 3, whose cakes nobody has drawn"},
     {"Templates", "Templates/Store/Offer.json", R"({ "Rectangle": {}, "children": {
@@ -83,8 +104,8 @@ constexpr Mistake Mistakes[] = {
     {"Levels", "Levels/Level7.bytes", R"({ "LD": { "LevelID": 7 } })",
      "Content/Levels/Level7.bytes: there is no board"},
     {"SaleThemes", "Data/SaleThemes.json", R"({ "autumn": {
-         "popup": "IAPSalePopupController_Moon", "nottice": "IAPSaleNotice_Moon" } })",
-     "Content/Data/SaleThemes.json:2: nobody reads nottice. Is it notice?"},
+         "popup": "IAPSalePopupController_Moon", "length": "2 days" } })",
+     "Content/Data/SaleThemes.json:2: \"2 days\" is no length like 1d12h"},
 };
 
 TEST(ContentCheck, NamesEachMistakeOnceWithFileLineAndCause) {
@@ -96,6 +117,24 @@ TEST(ContentCheck, NamesEachMistakeOnceWithFileLineAndCause) {
     files[mistake.file] = mistake.text;
     EXPECT_THAT(Complaints(mistake.rule, files), ElementsAre(mistake.complaint)) << mistake.file;
   }
+}
+
+TEST(ContentCheck, OneMistakeHidesNoOther) {
+  TestGame game;
+  auto files = Sound();
+  files["Data/Calendar.json"] = R"({ "Fairs": {
+     "first": "2023-13-02", "every": "1w", "length": "3d", "turns": ["Fair", "Fare"] } })";
+  files["Data/Fair.json"] = R"({ "family": "hotStreakEventConfig", "config": { "Tiers": [
+     { "Boosters": ["SPOON"] },
+     { "Boosters": ["MATCH4_RANDOM_REPLACEMENT"] },
+     { "Boosters": [1010, 1011, 1012] }] } })";
+  EXPECT_THAT(
+      Complaints("Calendar", files),
+      ElementsAre("Content/Data/Calendar.json:1: \"first\" is no date like 2023-01-03T20:00",
+                  "Content/Data/Calendar.json:2: Content/Data has no readable Fare. Is it Fair?",
+                  "Content/Data/Fair.json:2: no such value: SPOON",
+                  "Content/Data/Fair.json:3: this look of the hot streak shows tier 2 with 2 "
+                  "boosters, and no extra moves"));
 }
 
 TEST(ContentCheck, AMemberIsReadIfAnybodyReadsIt) {

@@ -27,9 +27,13 @@ from cache import OUT, ROOT, digest_files, prune, replace_files  # noqa: E402
 from level_tools import published  # noqa: E402
 from level_tools.level import folders  # noqa: E402
 from map_tools import ways  # noqa: E402
+from mistakes import Unreadable  # noqa: E402
 
 TOOLS, COMING = ROOT / 'Tools/content', OUT / 'coming.txt'
+CHECKED = 'Story', 'Cakes', 'CakeSlots', 'Sales', 'Names', 'Village'  # what the check needs of all this
 complaints: list[str] = []
+unreadable: dict[str, str] = {}  # the complaint about each file
+failures: list[str] = []  # which may only come of the others
 
 
 def files(*folders: Path) -> list[Path]:
@@ -51,7 +55,7 @@ def step(name: str, sources: list[Path], make: Callable, *only_first: bool) -> N
     try:
         make(target, *only_first)
     except Exception as error:
-        complaints.extend(told(name, error))
+        note(name, error)
         return
     made = [str(file.relative_to(OUT)) for file in files(target)]
     stamp.write_text(json.dumps(dict(state=state, onlyFirst=any(only_first), files=made)))
@@ -63,13 +67,24 @@ def place_of(complaint: str) -> tuple[str, int]:
     return file, int(line) if line.isdigit() else 0
 
 
-def told(name: str, error: Exception) -> list[str]:
-    """What is wrong, a line each. An error that is not meant for people is told with the line of the sources that has met it."""
-    if isinstance(error, (RuntimeError, ValueError)) and not isinstance(error, UnicodeError):
-        return str(error).splitlines()
-    met = [frame for frame in traceback.extract_tb(error.__traceback__) if frame.filename.startswith(str(ROOT / 'Content'))]
-    place = f'{Path(met[-1].filename).relative_to(ROOT)}:{met[-1].lineno}: ' if met else ''
-    return [f'{place}{name} cannot be made: {type(error).__name__} {error}']
+def note(name: str, error: Exception) -> None:
+    """Take down what is wrong, a line each. An error that is not meant for people is told with the line of the sources that has met it."""
+    if isinstance(error, Unreadable):
+        unreadable[error.file] = str(error)
+    elif isinstance(error, (RuntimeError, ValueError)) and not isinstance(error, UnicodeError):
+        complaints.extend(str(error).splitlines())
+    else:
+        met = [frame for frame in traceback.extract_tb(error.__traceback__) if frame.filename.startswith(str(ROOT / 'Content'))]
+        place = f'{Path(met[-1].filename).relative_to(ROOT)}:{met[-1].lineno}: ' if met else ''
+        failures.append(f'{place}{name} cannot be made: {type(error).__name__} {error}')
+
+
+def mistakes() -> list[str]:
+    """Each once. What concerns made files, or no mistake of content, is told alone: else it may only come of the others."""
+    named = {place_of(complaint)[0] for complaint in complaints}
+    found = {*complaints, *(text for file, text in unreadable.items() if file not in named)}
+    written = {complaint for complaint in found if not complaint.startswith('build/')}
+    return sorted(written or found or failures, key=place_of)
 
 
 def at_once(make: Callable) -> Callable:
@@ -93,10 +108,16 @@ def module(name: str, function: str = 'build') -> Callable:
 
 
 def check_content(for_desk: bool) -> None:
-    """On the level editor's desk a level may be unfinished."""
-    for line in check.changed():
+    """Tells what the build has not told of a line. On the level editor's desk a level may be unfinished."""
+    found, known = check.changed(), {place_of(complaint) for complaint in complaints}
+    if not all(any((OUT / name).iterdir()) for name in CHECKED):  # the rest only comes of that
+        found = [line for line in found if place_of(line)[0] in unreadable]
+    for line in found:
         is_work = for_desk and line.startswith(('Content/Levels/', 'Hosted/Files/Levels/'))
-        print(line) if is_work else complaints.append(line)
+        if is_work:
+            print(line)
+        elif place_of(line) not in known:
+            complaints.append(line)
 
 
 def make_all(options: list[str], only_first: bool) -> None:
@@ -122,7 +143,7 @@ def make_all(options: list[str], only_first: bool) -> None:
             check_content('--desk' in options)
         for each in pictures:
             each.result()
-        if complaints:
+        if mistakes():
             return
         step('Site', files(ROOT / 'Hosted') + art + hosting.sources(), hosting.build, only_first)
     if '--pictures-only' not in options:
@@ -141,8 +162,8 @@ def go_on_beside_the_game() -> None:
 def main(options: list[str]) -> None:
     published.keep_copies(*folders(ROOT / 'Content'), OUT / 'Site/Levels')
     make_all(options, '--first' in options)
-    if complaints:
-        raise RuntimeError('\n'.join(sorted(set(complaints), key=place_of)))
+    if found := mistakes():
+        raise RuntimeError('\n'.join(found))
     for line in published.held_back(ROOT / 'Content'):
         print(line)
     if '--first' in options and any(json.loads(stamp.read_text()).get('onlyFirst') for stamp in OUT.glob('*.stamp')):

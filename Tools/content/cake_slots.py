@@ -5,7 +5,7 @@ The introduction's cake is packaged, and a plain layer for any that cannot be ha
 import json
 from pathlib import Path
 
-from cakes import TABLE
+import cakes
 
 UNIT = 120  # interface units, in which cakes are drawn, in one of the map
 LOOKS = 4  # bare, and three patterns
@@ -52,10 +52,10 @@ def kitchen(cakes: dict) -> dict:
 
 
 def build(target: Path) -> None:
-    cakes = json.loads(TABLE.read_text())['cakes']
-    packaged = {'CakesOfKitchen': kitchen(cakes)} | slot('CakeSlot_plain', ['decorated_plain'] * LOOKS, PLAIN, 0)
+    _, table, *_ = cakes.read()
+    packaged = {'CakesOfKitchen': kitchen(table)} | slot('CakeSlot_plain', ['decorated_plain'] * LOOKS, PLAIN, 0)
     hosted = {}
-    for name, cake in cakes.items():
+    for name, cake in table.items():
         (hosted if cake['episode'] else packaged).update(slots_of(name, cake))
     for folder, templates in (('Content/Templates', packaged), ('Hosted/Templates', hosted)):
         (target / folder).mkdir(parents=True)

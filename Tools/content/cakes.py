@@ -3,14 +3,65 @@
 The icons of the regular episodes are hosted, like their pictures.
 """
 import json
+import sys
+from functools import cache
 from pathlib import Path
+from typing import Collection, Iterable
 
 from cache import ROOT
+from mistakes import complaint, nearest, of_members, read_table, unknown
 from versions import version_of
 
+sys.path += [str(ROOT / 'Content/Art'), str(ROOT / 'Content/Art/CakeDecorator')]
 TABLE = ROOT / 'Content/Cakes/Cakes.json'
 PATTERN_PRICE = 75  # coins, as the tooltip in the scene says
 CAKES_PER_EPISODE = 5
+
+
+class Reader:
+    """Takes down what is wrong with the table, and mends it: all else is made and judged as if it were right."""
+
+    def __init__(self):
+        self.mistakes: list[str] = []
+
+    def members(self, row: dict, standing_in: dict, others: Collection[str], *words: str) -> None:
+        self.mistakes += of_members(TABLE, row, standing_in, others, *words)
+        for member, value in standing_in.items():
+            row.setdefault(member, value)
+
+    def names(self, kind: str, written: Iterable[str], known: Collection[str], *words: str) -> list[str]:
+        self.mistakes += [complaint(TABLE, unknown(kind, name, known), *words, name) for name in written if name not in known]
+        return [name if name in known else nearest(name, known) or next(iter(known)) for name in written]
+
+    def cake(self, name: str, cake: dict) -> None:
+        from draw import FAMILY
+        from icings import ICINGS
+        from sweets import SWEETS
+        from tiers import PROFILES, SECTIONS
+        self.members(cake, dict(episode=0, border='pearl', trim='white', flavours=[['pink', 'white', 'red']] * 3, layers=[])
+                     | (dict(name=name, short=name) if cake.get('episode') else {}), ['prize'], name)
+        cake['border'], = self.names('sweet', [cake['border']], SWEETS, name)
+        cake['trim'], = self.names('colour', [cake['trim']], FAMILY, name)
+        cake['flavours'] = [self.names('colour', flavour, FAMILY, name) for flavour in cake['flavours']]
+        for layer in cake['layers']:
+            self.members(layer, dict(tier=[100, 100], cost=0, patterns=[]), [], name)
+            for place, kind, forms in (2, 'form from above', SECTIONS), (3, 'form from the side', PROFILES):
+                layer['tier'][place:place + 1] = self.names(kind, layer['tier'][place:place + 1], forms, name)
+            for pattern in layer['patterns']:
+                self.members(pattern, dict(name='', icing='drip', sweet='berry'), [], name)
+                pattern['icing'], = self.names('icing', [pattern['icing']], ICINGS, name)
+                pattern['sweet'], = self.names('sweet', [pattern['sweet']], SWEETS, name)
+
+
+@cache
+def read() -> tuple[list, dict, dict, list[str]]:
+    """Episodes, cakes and other prizes, and what is wrong with them."""
+    table, reader = read_table(TABLE), Reader()
+    for episode in table['episodes']:
+        reader.members(episode, dict(id='new', unlockLevel=0), ['atlas', 'prize'], episode.get('id', 'episodes'))
+    for name, cake in table['cakes'].items():
+        reader.cake(name, cake)
+    return table['episodes'], table['cakes'], table['otherPrizes'], reader.mistakes
 
 
 def prize_of(name: str) -> str:
@@ -88,19 +139,18 @@ def check(episodes: list, cakes: dict) -> None:
     """The numbers of texts and items hold only if the cakes stand in the order of their episodes, five in each."""
     expected = [0] + [number for number in range(1, len(episodes)) for _ in range(CAKES_PER_EPISODE)]
     if [cake['episode'] for cake in cakes.values()] != expected:
-        raise RuntimeError(f'{TABLE.name}: one cake for the introduction, then {CAKES_PER_EPISODE} for each episode, in their order')
+        raise RuntimeError(complaint(TABLE, f'one cake for the introduction, then {CAKES_PER_EPISODE} for each episode, in their order', 'cakes'))
     for name, cake in cakes.items():
         if len(cake['layers']) != (CAKES_PER_EPISODE if cake['episode'] else 3) or any(len(layer['patterns']) != 3 for layer in cake['layers']):
-            raise RuntimeError(f'{TABLE.name}: {name} has not the right number of layers or patterns')
+            raise RuntimeError(complaint(TABLE, f'{name} has not the right number of layers or patterns', name))
 
 
 def build(target: Path) -> None:
-    table = json.loads(TABLE.read_text())
-    episodes, cakes = table['episodes'], table['cakes']
+    episodes, cakes, others, mistakes = read()
     check(episodes, cakes)
     files = {f'Content/CakeDecorator/Episodes/{name}.bytes': text for name, text in episode_files(episodes, cakes).items()}
     files['Content/Texts/en/CakeNames.json'] = json.dumps(names(cakes), indent=1)
-    files['Content/Data/CakeCatalogue.json'] = json.dumps(dict(extends='StoryCatalogue', bundles=bundles(episodes, cakes, table['otherPrizes'])), indent=1)
+    files['Content/Data/CakeCatalogue.json'] = json.dumps(dict(extends='StoryCatalogue', bundles=bundles(episodes, cakes, others)), indent=1)
     files['Content/Data/CakeProgress.json'] = json.dumps(progress(cakes))
     for number in range(len(episodes)):
         for name, found in icons(number, cakes).items():
@@ -109,3 +159,5 @@ def build(target: Path) -> None:
         file = target / name
         file.parent.mkdir(parents=True, exist_ok=True)
         file.write_text(text)
+    if mistakes:
+        raise ValueError('\n'.join(mistakes))

@@ -1,7 +1,6 @@
 """Makes the hosting site from Hosted/: its plain files, the bundles, their manifest and the version."""
 import hashlib
 import json
-import re
 import shutil
 import tempfile
 import zipfile
@@ -10,33 +9,28 @@ from typing import Iterable
 
 from cache import OUT, ROOT, cached, digest, replace_files
 from level_tools import published
+from mistakes import complaint, read_table, unknown
 from workshop import side_by_side
 
 HOSTED, SETTINGS = ROOT / 'Hosted', ROOT / 'Content/Data/ServiceSettings.json'
 TEXTS, FACES = ROOT / 'Content/Texts', ROOT / 'Content/Fonts/fonts.json'
 PLATFORM = 'android'
 NETWORK = ROOT / 'Content/Data/SocialNetwork.json'
-COMMENT = re.compile(r'("(?:\\.|[^"\\])*")|//[^\n]*')
 BUNDLES, ATLASES = HOSTED / 'Bundles.json', OUT / 'HostedAtlases'
 ALSO_PACKAGED = [ROOT / 'Content/Levels', OUT / 'Village/Content/Regions', OUT / 'Story/Content/GameData']
-
-
-def read_table(file: Path) -> dict:
-    """JSON in which whole lines may be comments."""
-    return json.loads(''.join(line for line in file.open() if not line.lstrip().startswith('//')))
 
 
 def files_of(row: dict) -> dict[str, Path]:
     """The source of each of a bundle's files, by its path in the bundle."""
     found = {}
-    for path, source in row.get('files', {}).items():
-        source = ROOT / source
+    for path, name in row.get('files', {}).items():
+        source = ROOT / name
         if source.is_dir():
             found |= {f'{path}/{file.relative_to(source)}': file for file in source.rglob('*') if file.is_file()}
         elif source.exists():
             found[path] = source
         else:
-            raise RuntimeError(f'Bundles.json: there is no {source}')
+            raise RuntimeError(complaint(BUNDLES, f'there is no {name}', name))
     return found
 
 
@@ -78,6 +72,9 @@ def build_atlases(target: Path, only_first: bool) -> None:
     """What the bundles show. Each atlas has an index of its own."""
     import pictures
     from atlases import HOSTED_ATLASES
+    if mistakes := [complaint(BUNDLES, unknown('atlas', atlas, HOSTED_ATLASES), bundle, atlas)
+                    for bundle, row in read_table(BUNDLES).items() for atlas in row.get('atlases', []) if atlas not in HOSTED_ATLASES]:
+        raise ValueError('\n'.join(mistakes))
     kinds = {atlas: HOSTED_ATLASES[atlas] for row in rows_of_bundles(only_first).values() for atlas in atlases_of(row)}
     drawn = pictures.draw([job for atlas, kind in kinds.items() for job in pictures.jobs_of({atlas: kind})])
     index = pictures.pack(drawn, kinds, target)
@@ -95,11 +92,6 @@ def pictures_of(atlas: str) -> dict[str, bytes]:
     return files | {f'Rigs/{name}.json': json.dumps(rig).encode() for name, rig in rigs.items()}
 
 
-def read_texts(file: Path) -> dict:
-    """JSON in which // comments may also follow something."""
-    return json.loads(COMMENT.sub(lambda found: found[1] or '', file.read_text()))
-
-
 def written(texts: dict) -> dict[str, str]:
     """The texts of one file by their keys, without their groups."""
     found = {}
@@ -110,7 +102,7 @@ def written(texts: dict) -> dict[str, str]:
 
 def texts_of(languages: list[str]) -> dict[str, bytes]:
     source = {language: {key: text for file in sorted((TEXTS / language).rglob('*.json'))
-                         for key, text in written(read_texts(file)).items()} for language in languages}
+                         for key, text in written(read_table(file)).items()} for language in languages}
     return {'Data/LanguageSource.json': json.dumps(source).encode()} if source else {}
 
 

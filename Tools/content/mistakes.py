@@ -1,9 +1,29 @@
 """Complaints about the content as the game's own check words them: file, line, cause and the nearest right name."""
 import difflib
+import json
+import re
 from pathlib import Path
-from typing import Iterable
+from typing import Collection, Iterable
 
 from cache import ROOT
+
+COMMENT = re.compile(r'("(?:\\.|[^"\\])*")|//[^\n]*')
+
+
+class Unreadable(ValueError):
+    """A table that is no JSON. The check of the content tells it in better words."""
+
+    def __init__(self, file: Path, error: json.JSONDecodeError):
+        self.file = str(file.relative_to(ROOT))
+        super().__init__(f'{self.file}:{error.lineno}: {error.msg}')
+
+
+def read_table(file: Path) -> dict:
+    """JSON in which // comments may stand."""
+    try:
+        return json.loads(COMMENT.sub(lambda found: found[1] or '', file.read_text()))
+    except json.JSONDecodeError as error:
+        raise Unreadable(file, error) from None
 
 
 def line_of(file: Path, *words: str) -> int:
@@ -18,6 +38,19 @@ def complaint(file: Path, cause: str, *words: str) -> str:
     return f'{file.relative_to(ROOT)}:{line_of(file, *words)}: {cause}'
 
 
-def unknown(kind: str, name: str, among: Iterable[str]) -> str:
-    nearest = difflib.get_close_matches(name, list(among), 1)
-    return f'there is no {kind} {name}' + (f'. Is it {nearest[0]}?' if nearest else '')
+def nearest(name: str, among: Iterable[str]) -> str:
+    return (difflib.get_close_matches(name, list(among), 1) or [''])[0]
+
+
+def unknown(kind: str, name: str, among: Iterable[str], beginning: str = 'there is no {} {}') -> str:
+    meant = nearest(name, among)
+    return beginning.format(kind, name) + (f'. Is it {meant}?' if meant else '')
+
+
+def of_members(file: Path, row: dict, needed: Collection[str], others: Collection[str], *words: str) -> list[str]:
+    """What a row lacks, and what nobody reads in it. `words` lead to its line."""
+    known, lacks, found = [*needed, *others], [member for member in needed if member not in row], []
+    for member in [member for member in row if member not in known]:
+        found.append(complaint(file, unknown('', member, known, 'nobody reads{} {}'), *words, member))
+        lacks = [each for each in lacks if each != nearest(member, known)]
+    return found + [complaint(file, f'{words[-1]} has no {member}', *words) for member in lacks]

@@ -6,8 +6,7 @@ import sys
 from pathlib import Path
 
 from cache import ROOT
-from hosting import read_table
-from mistakes import complaint, unknown
+from mistakes import complaint, of_members, read_table, unknown
 
 sys.path.append(str(ROOT / 'Content/Art'))
 THEMES, CATALOGUE = ROOT / 'Content/Data/SaleThemes.json', ROOT / 'Content/Data/Sales/SaleCatalogue.json'
@@ -20,22 +19,8 @@ DAYS = dict(SaleWithThreeBundles=9)  # of a sale whose theme does not say its le
 PACKS = (0, 199, 399, 799, 1999)  # the least price of each, from a purse to a chest
 FIRST_YEAR = 2024
 OFFERS = ROOT / 'Content/Data/Sales'
-
-
-class Row(dict):
-    """A theme that notes which of its members the build reads: the game's check complains of those that nobody does."""
-    read: set[str] = set()
-
-    def __getitem__(self, member: str):
-        self.read.add(member)
-        return super().__getitem__(member)
-
-    def get(self, member: str, fallback=None):
-        return self[member] if member in self else fallback
-
-    def __contains__(self, member) -> bool:
-        self.read.add(member)
-        return super().__contains__(member)
+NEEDED = 'popup', 'notice', 'motif', 'colors', 'with', 'look'
+OTHERS = 'unlocked', 'starts', 'length', 'offer', 'reward', 'preview'
 
 
 def is_day(text: str) -> bool:
@@ -45,17 +30,12 @@ def is_day(text: str) -> bool:
         return False
 
 
-def rows() -> dict[str, Row]:
-    return {key: Row(theme) for key, theme in read_table(THEMES).items()}
-
-
-def mistakes_in(key: str, theme: Row) -> list[str]:
+def mistakes_in(key: str, theme: dict) -> list[str]:
     """What the build needs of a theme and cannot find."""
     from draw import FAMILY
     from sale_looks import LOOKS
     from sale_motifs import MOTIFS
-    found = [complaint(THEMES, f'the theme {key} has no {member}', key)
-             for member in ('popup', 'notice', 'motif', 'colors', 'with', 'look') if member not in theme]
+    found = of_members(THEMES, theme, NEEDED + ('offer', ) * ('starts' in theme), OTHERS, key)
     named = [('look', theme.get('look'), LOOKS), ('motif', theme.get('motif'), MOTIFS),
              *(('colour', colour, FAMILY) for colour in theme.get('colors', [])),
              ('offer', theme.get('offer'), [file.stem for file in OFFERS.glob('*.json')]),
@@ -65,9 +45,9 @@ def mistakes_in(key: str, theme: Row) -> list[str]:
     return found + [complaint(THEMES, unknown(kind, name, known), key, name) for kind, name, known in named if name and name not in known]
 
 
-def themes() -> tuple[dict[str, Row], list[str]]:
+def themes() -> tuple[dict[str, dict], list[str]]:
     """Those that can be made, and what is wrong with the others."""
-    written = rows()
+    written = read_table(THEMES)
     found = {key: mistakes_in(key, theme) for key, theme in written.items()}
     return {key: theme for key, theme in written.items() if not found[key]}, sum(found.values(), [])
 
@@ -111,8 +91,8 @@ def templates(key: str, theme: dict) -> dict[str, dict]:
 
 def pictures(themes: dict) -> list[dict]:
     """Content ids such as CHRISTMAS_SALE_199: the dearer the bundle, the larger its pack of coins. One for coins is a present."""
-    sold = {bundle['Id']: sum(bundle.get('PriceUsd', 0) >= price for price in PACKS) if 'HARD_CURRENCY' in bundle['Reward'] else 0
-            for bundle in read_table(CATALOGUE)['bundles'] if 'PriceUsd' in bundle or 'Cost' in bundle}
+    sold = {bundle.get('Id'): sum(bundle.get('PriceUsd', 0) >= price for price in PACKS) if 'HARD_CURRENCY' in bundle.get('Reward', {}) else 0
+            for bundle in read_table(CATALOGUE)['bundles'] if 'IAPBUNDLE' in bundle.get('Tags', []) or 'Cost' in bundle}
     return [dict(ItemID=f'{key.upper()}_{id}', ItemSprite=f'sale_pack_{pack}_{theme["look"]}' if pack else 'PRESENT_SMALL')
             for key, theme in themes.items() if 'starts' in theme for id, pack in sold.items()]
 
@@ -133,6 +113,5 @@ def build(target: Path) -> None:
         file = target / 'Content' / f'{name}.json'
         file.parent.mkdir(parents=True, exist_ok=True)
         file.write_text(json.dumps(content, separators=(',', ':')))
-    (target / 'read.json').write_text(json.dumps(sorted(Row.read)))
     if mistakes:
         raise ValueError('\n'.join(mistakes))

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <map>
+#include <set>
 #include <tuple>
 
 #include "Backend/Calendar/Calendar.h"
@@ -16,6 +17,16 @@
 namespace {
 
 const ContentForm<TeamEventData> teamEventForm(TeamEventRun::Family);
+
+/// An order's name is its identity.
+const ContentUse ownNames(TeamEventRun::Family, [](const Value& event) {
+  std::set<std::string> names;
+  for (const Value& order : event["Tasks"].Items()) {
+    const std::string name = order["Name"].ToText();
+    if (!names.insert(name).second)
+      ContentCheck::Running()->Complain(order, "there is another order " + name);
+  }
+});
 
 constexpr std::int64_t WeekMs = TimeSpan::Days(7).milliseconds;
 

@@ -2,16 +2,14 @@
 
 `decorated_CAKE_LAYER_FORM`: the lowest layer is 0, form 0 is bare and 1 to 3 are the patterns. Each stands on its pivot.
 """
-import json
 from functools import cache
-from pathlib import Path
 
+import cakes
 from icings import ICINGS
 from sweets import SWEETS
 from tiers import *
 
-TABLE = json.loads((Path(__file__).parents[2] / 'Cakes/Cakes.json').read_text())
-EPISODES, CAKES = TABLE['episodes'], TABLE['cakes']
+EPISODES, CAKES, *_ = cakes.read()  # the build tells what is wrong with them
 PICTURES = {}  # of the episodes that have been asked for
 WIDE = 'bow', 'candy', 'bee'
 

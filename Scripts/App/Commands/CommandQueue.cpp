@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Engine/Content/ContentForm.h"
 #include "Engine/Core/Format.h"
 #include "Scripts/App/Commands/AbstractCommand.h"
 #include "Scripts/App/Commands/MultiPartCommand.h"
@@ -20,6 +21,13 @@
 #include "Scripts/UI/Framework/TransitionScreen.h"
 
 namespace {
+
+const ContentEnum<CommandQueue::CommandType> commandTypes("type of command");
+const ContentEnum<CommandQueue::EventSequenceType> eventTypes("type of event");
+const ContentReferences priorities("remote/sequenceManager",
+                                   {{"Priorities", "type of command"},
+                                    {"CappedSequenceTypes", "type of command"},
+                                    {"EventSequenceTieBreaker", "type of event"}});
 
 constexpr int DEFAULT_DELAY = 3000;  // milliseconds between a closed popup and the next command
 

@@ -2,9 +2,26 @@
 
 #include <algorithm>
 
+#include "Engine/Content/ContentForm.h"
+#include "Engine/Core/Format.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Root/GameManager.h"
+
+namespace {
+
+const ContentUse prizes("prize", [](const Value& amounts) {
+  if (amounts.IsNone()) return;
+  ContentCheck& check = *ContentCheck::Running();
+  ContentForm<RewardMap>::Read(amounts);
+  for (const auto& [item, amount] : amounts.Entries()) {
+    check.Expect("item", Value(item).WrittenAt(amount.Origin()));
+    if (amount.ToLong(1) <= 0)
+      check.Complain(amount, Format("{0} of {1} is no prize", amount.ToText(), item));
+  }
+});
+
+}  // namespace
 
 bool StoreItem::HasTag(ItemTag tag) const { return std::ranges::find(Tags, tag) != Tags.end(); }
 

@@ -43,6 +43,13 @@ void Explain(ContentCheck& check, const ContentFile& level) {
   for (const std::string& fault : faults) check.Complain({}, fault, level.place);
 }
 
+const ContentNames levelIds("level", [] {
+  std::set<std::string> ids;
+  for (const auto& [id, version] : PassedVersions()) ids.insert(ToText(id));
+  return ids;
+});
+const ContentReferences lastLevel("remote/maxAvailableLevel", {{"", "level"}});
+
 const ContentRule playableLevels("Levels", [](ContentCheck& check) {
   const std::map<int, std::string> versions = PassedVersions();
   for (const auto& [id, version] : versions) {

@@ -11,7 +11,8 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr const char* About = "About";
+constexpr const char *About = "About", *Packaged = "Content/Levels/",
+                     *Hosted = "Hosted/Files/Levels/";
 
 std::string FileNameOf(int levelId) { return Format("Level{0}.bytes", levelId); }
 
@@ -33,7 +34,7 @@ void Show() {
 void LevelFiles::Open(const std::string& idOrPath) {
   int id = 0;
   if (!ParseNumber(idOrPath, id)) return OpenText(ReadLevelFile(idOrPath));
-  for (const char* folder : {"Content/Levels/", "Hosted/Files/Levels/"}) {
+  for (const char* folder : {Packaged, Hosted}) {
     std::string path = Files::Packaged(folder + FileNameOf(id));
     if (Files::Exists(path)) return OpenText(ReadLevelFile(path));
   }
@@ -52,6 +53,12 @@ void LevelFiles::OpenText(const std::string& text) {
 
 std::string LevelFiles::NameOfFile() {
   return FileNameOf(LevelManager::Instance().AllLevelInfos()->SingleLevelData.LevelID);
+}
+
+std::string LevelFiles::Folder() {
+  bool isPackaged = LevelManager::Instance().AllLevelInfos() &&
+                    Files::Exists(Files::Packaged(Packaged + NameOfFile()));
+  return Files::Packaged(isPackaged ? Packaged : Hosted);
 }
 
 std::string LevelFiles::TextOfFile() const {

@@ -16,6 +16,8 @@ class LevelFiles : public SingletonObject<LevelFiles> {
 
   /// Under which the edited level is saved.
   static std::string NameOfFile();
+  /// In which it belongs: that of the packaged levels, or else of the hosted ones.
+  static std::string Folder();
   std::string TextOfFile() const;
 
   /// Why the editor must leave a file alone; empty when it may write it. The level command would

@@ -24,8 +24,8 @@ const ContentRule goalPictures("GoalPictures", [](ContentCheck& check) {
       const std::string goal =
           Format(kind.contentId, layer, BoardPieceUtilities::GetColorID(piece.Color));
       if (check.Knows("picture", goal)) continue;
-      check.Complain(*aliases, Format("a level may ask for \"{0}\", and {1} has no picture{2}",
-                                      kind.token, goal, check.Hint("picture", goal)));
+      check.Complain(*aliases, Format("a level may ask for {0}, which has no picture{1}", goal,
+                                      check.Hint("picture", goal)));
     }
   }
 });

@@ -20,6 +20,9 @@ namespace {
 
 const ContentForm<OutOfCoinsSpecialDealConfig> outOfCoinsSpecialDealForm(
     "remote/outOfCoinsSpecialDeal");
+const ContentForm<PreFailManager::Config> preFailForm("remote/smartPreFail");
+const ContentEnum<PreFailManager::ObjectiveType> objectives("objective");
+const ContentReferences sorting("remote/smartPreFail", {{"SortOrder", "objective"}});
 
 using ObjectiveType = PreFailManager::ObjectiveType;
 

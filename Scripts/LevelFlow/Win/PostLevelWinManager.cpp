@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Engine/Content/ContentForm.h"
 #include "Scripts/Analytics/Store/TransactionAnalytics.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/AppEvents.h"
@@ -21,6 +22,8 @@
 #include "Scripts/Store/PiggyBank/PiggyBankUtils.h"
 
 namespace {
+
+const ContentForm<PostLevelWinManager::PostLevelWinV2Config> settings("remote/post_level_win_v2");
 
 bool HasReachedLevel(int levelId) {
   return PlayerPersistenceManager::Instance()->NextIncompleteLevelId() >= levelId;

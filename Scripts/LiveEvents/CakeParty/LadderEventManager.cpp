@@ -1,6 +1,7 @@
 #include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
 
 #include "Engine/Content/Bundle.h"
+#include "Engine/Content/ContentCheck.h"
 #include "Scripts/Analytics/LiveEvents/RaceAnalytics.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -21,6 +22,13 @@
 namespace {
 
 constexpr const char* ContentBundle = "ladder_content";
+
+const ContentUse cakes("ladderEventConfig", [](const Value& config) {
+  const Value& cake = config["CakeIndex"];
+  if (!ContentCheck::Running()->Knows("picture",
+                                      Constants::LadderEventNoticeIcon + cake.ToText("0")))
+    ContentCheck::Running()->Complain(cake, Format("there is no cake {0}", cake.ToText()));
+});
 
 EventFamilyTraits Description() {
   using enum FeatureGates::FeatureType;

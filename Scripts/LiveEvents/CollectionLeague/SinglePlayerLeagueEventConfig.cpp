@@ -1,10 +1,26 @@
 #include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeagueEventConfig.h"
 
+#include "Engine/Content/ContentCheck.h"
 #include "Engine/Core/Format.h"
 #include "Scripts/App/Core/DebugLog.h"
 
 namespace SinglePlayerLeagueHelpers {
 namespace {
+
+const ContentReferences collected("collectionLeagueEventConfig",
+                                  {{"QualificationRequirements", "picture"},
+                                   {"CollectionPoints", "picture"}});
+
+const ContentNeeds needs("collectionLeagueEventConfig",
+                         {"PartitionSize", "Tiers", "QualificationRequirements"});
+const ContentUse samePiece("collectionLeagueEventConfig", [](const Value& config) {
+  const Value& points = config["CollectionPoints"];
+  for (const auto& [piece, count] : config["QualificationRequirements"].Entries()) {
+    if (points[piece].IsNone() || points.Entries().Size() != 1)
+      ContentCheck::Running()->Complain(points,
+                                        Format("points are for {0}, and nothing else", piece));
+  }
+});
 
 const ItemMap<int>::value_type* OnlyEntry(const ItemMap<int>& map, const char* what) {
   if (map.size() > 1) {

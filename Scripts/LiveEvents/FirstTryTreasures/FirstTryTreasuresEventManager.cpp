@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <limits>
 
+#include "Engine/Content/ContentCheck.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Board/Session/BoardEvents.h"
@@ -14,6 +15,8 @@
 #include "Scripts/LiveEvents/Framework/JoinedEvent.h"
 
 namespace {
+
+const ContentNeeds needs("firstTryTreasuresEventConfig", {"Tiers"});
 
 constexpr const char* TreasureTitle = "First_Try_Treasures_Event_Reward";
 

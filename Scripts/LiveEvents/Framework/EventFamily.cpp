@@ -24,6 +24,16 @@
 
 namespace {
 
+const ContentNames families("family of events", [] {
+  std::set<std::string> keys;
+  for (const Ref<EventFamily>& family : PlayerEventManager::All()) keys.insert(family->ConfigKey());
+  return keys;
+});
+
+const ContentReferences boundsOfAll("event", {{"PreviewLevelId", "level"},
+                                              {"UnlockLevelId", "level"},
+                                              {"UnlockQuestId", "quest"}});
+
 constexpr double EVENT_UPDATE_TIMER = 0.5;  // seconds
 
 int HighestLevel() { return PlayerPersistenceManager::Instance()->HighestCompletedLevelId(); }
@@ -80,6 +90,7 @@ bool EventFamily::Check(ContentCheck& check, const std::string& configKey, const
       family->Traits().fillConfig(*event, config);
       family->CheckConfig(check, *event, config);
     });
+    check.Read("event", config);
     return true;
   }
   return false;

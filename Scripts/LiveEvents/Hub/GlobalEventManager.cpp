@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Engine/Content/ContentForm.h"
 #include "Engine/Data/Json.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/LastDone.h"
@@ -16,6 +17,13 @@
 #include "Scripts/Services/SignIn/AuthManager.h"
 
 namespace {
+
+const ContentUse settings("remote/eventMgr", [](const Value& config) {
+  ContentForm<GlobalEventManager::Config>::Read(config);
+  for (const auto& [family, placement] : config["OverridingNoticePlacements"].Entries())
+    ContentCheck::Running()->Expect("family of events",
+                                    Value(family).WrittenAt(placement.Origin()));
+});
 
 constexpr auto SeenKey = PlayerKeyValue::Key::EventManagerEventSeenStates;
 

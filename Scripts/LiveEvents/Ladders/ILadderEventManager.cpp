@@ -1,7 +1,10 @@
 #include "Scripts/LiveEvents/Ladders/ILadderEventManager.h"
 
 #include <algorithm>
+#include <set>
 
+#include "Engine/Content/ContentCheck.h"
+#include "Engine/Core/Format.h"
 #include "Scripts/App/Commands/AbstractCommand.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
@@ -13,6 +16,29 @@
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Map/Regions/RegionSectorManager.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
+
+namespace {
+
+/// A level's place on the ladder is found by its number.
+template <int Layers>
+void CheckLevels(const Value& config) {
+  std::set<int> levels;
+  for (const Value& level : config["LevelIds"].Items()) levels.insert(level.ToInt());
+  if (std::ssize(levels) != Layers || config["LevelIds"].Items().size() != levels.size())
+    ContentCheck::Running()->Complain(config["LevelIds"],
+                                      Format("this ladder needs {0} different levels", Layers));
+}
+
+const std::vector<ContentReferences::Reference> OfBoth = {{"LevelIds", "level"},
+                                                          {"SceneName", "template"}};
+const ContentReferences ladder("ladderEventConfig", OfBoth),
+    mine("tenLayerLadderEventConfig", OfBoth);
+const ContentNeeds ofLadder("ladderEventConfig", {"SceneName", "RewardBundleId"}),
+    ofMine("tenLayerLadderEventConfig", {"SceneName", "RewardBundleId"});
+const ContentUse ladderLevels("ladderEventConfig", CheckLevels<5>),
+    mineLevels("tenLayerLadderEventConfig", CheckLevels<10>);
+
+}  // namespace
 
 // Which ladder it is.
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Engine/Content/ContentCheck.h"
 #include "Scripts/Analytics/EventContextInfo.h"
 #include "Scripts/Analytics/LiveEvents/RaceAnalytics.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
@@ -15,6 +16,14 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 
 namespace {
+
+/// Whoever comes to the end is paid there.
+const ContentUse lastPrize("progressEventConfig", [](const Value& config) {
+  const Value& last = config["TotalLevelCount"];
+  auto isLast = [&](const Value& prize) { return prize["LevelProgress"] == last; };
+  if (std::ranges::none_of(config["ProgressRewards"].Items(), isLast))
+    ContentCheck::Running()->Complain(last, "the last level needs a prize");
+});
 
 constexpr const char* INTRO = "Intro";
 

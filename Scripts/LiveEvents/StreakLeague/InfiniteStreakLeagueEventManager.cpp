@@ -1,5 +1,6 @@
 #include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
 
+#include "Engine/Content/ContentCheck.h"
 #include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameSceneManager.h"
@@ -13,6 +14,9 @@
 #include "Scripts/LiveEvents/StreakLeague/Popups/InfiniteStreakLeagueQualificationPopupController.h"
 
 namespace {
+
+const ContentNeeds needs("infiniteStreakLeagueEventConfig",
+                         {"PartitionSize", "Tiers", "QualificationLevelWins", "Multipliers"});
 
 using enum InfiniteStreakLeagueAnalyticsEvent::EventType;
 

@@ -1,5 +1,6 @@
 #include "Scripts/LiveEvents/UnlimitedLives/UnlimitedEventManager.h"
 
+#include "Engine/Content/ContentCheck.h"
 #include "Scripts/Analytics/Player/LivesAnalytics.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Audio/MusicPlayer.h"
@@ -24,6 +25,8 @@
 using LivesPopup = UnlimitedLivesEventPopupController;
 
 namespace {
+
+const ContentNeeds needs("unlimitedEventConfig", {"UnlimitedLivesMs"});
 
 void ClosePopup() {
   if (auto popup = UIManager::Instance()->GetActivePopup<LivesPopup>()) popup->OnCancel();

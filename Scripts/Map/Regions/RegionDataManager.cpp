@@ -4,6 +4,7 @@
 #include <iterator>
 #include <ranges>
 
+#include "Engine/Content/ContentCheck.h"
 #include "Engine/Data/Json.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/Utilities/ListExtensions.h"
@@ -27,6 +28,17 @@ void AddOnce(std::vector<int>& ids, int id) {
 
 /// The last region of each map.
 const std::vector<int>& LastRegions() { return ExperimentManager::Instance().maxRegionsPerMap(); }
+/// Of all regions.
+const ContentNames questIds("quest", [] {
+  std::set<std::string> ids;
+  for (const std::string& region : ContentFiles::Keys("Regions")) {
+    const Value file = ContentFiles::Read("Regions", region)->ParseJson();
+    for (const auto& [id, quest] : file["Quests"].Entries()) ids.insert(id);
+  }
+  return ids;
+});
+const ContentReferences lastQuest("remote/maxAvailableQuest", {{"", "quest"}});
+
 int MapCount() { return static_cast<int>(LastRegions().size()); }
 
 bool HasLeftFirstMap() {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Engine/Content/ContentForm.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/Analytics/App/NotificationAnalytics.h"
@@ -11,6 +12,9 @@
 #include "Scripts/Services/Android/Android.h"
 
 namespace {
+
+const ContentEnum<LocalNotifType> notificationKinds("kind of notification");
+const ContentReferences priorities("remote/localNotifs", {{"Priorities", "kind of notification"}});
 
 constexpr auto NotificationsKey = PlayerKeyValue::Key::LocalNotifications;
 constexpr int LastNotificationId = static_cast<int>(LocalNotifType::TeamKickSoonWarning);

@@ -2,10 +2,34 @@
 
 #include <algorithm>
 
+#include "Engine/Content/ContentCheck.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/App/Core/RandomNumberManager.h"
 
 namespace {
+
+/// Those who offer an advertisement know these words too.
+const ContentNames rewards("reward of advertisements", [] {
+  std::set<std::string> names = ContentCheck::Running()->NamesOf("item").all;
+  names.insert({Constants::AdsLivesId, Constants::MovesId, "RANDOM_BOOSTER", "CHOSEN_BOOSTER"});
+  return names;
+});
+/// As `AddOneOf` reads it.
+void ExpectRewards(const Value& choices) {
+  for (const Value& further : choices.Items()) ExpectRewards(further);
+  for (const auto& [name, choice] : choices.Entries()) {
+    if (choice.IsNumber())
+      ContentCheck::Running()->Expect("reward of advertisements",
+                                      Value(name).WrittenAt(choice.Origin()));
+    ExpectRewards(choice);
+  }
+}
+const ContentUse randomRewards("remote/ads_cap", [](const Value& rules) {
+  for (const auto& [placement, rule] : rules.Entries()) ExpectRewards(rule["RandomRewardMap"]);
+});
+const ContentReferences rules("remote/ads_cap", {{"*/RewardType", "reward of advertisements"},
+                                                 {"*/MinQuest", "quest"}});
 
 /// A random entry of the map: an amount, another such map, or several of them.
 void AddOneOf(const ValueMap& choices, AdReward& reward) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Engine/Content/ContentForm.h"
 #include "Scripts/Analytics/Store/AdAnalytics.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Audio/MusicPlayer.h"
@@ -19,6 +20,8 @@
 #include "Scripts/Services/SignIn/AuthManager.h"
 
 namespace {
+
+const ContentForm<AdsManager::Configs> rulesForm("remote/ads_cap");
 
 constexpr AdPlacement Interstitial = AdPlacement::POSTWIN_INTERSTITIAL;
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Engine/Content/ContentForm.h"
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Core/Constants.h"
@@ -21,6 +22,8 @@
 #include "Scripts/UI/Notices/NoticesController.h"
 
 namespace {
+
+const ContentForm<PiggyBankConfig> configForm("remote/piggy_bank_config");
 
 using Key = PlayerKeyValue::Key;
 using CommandType = CommandQueue::CommandType;

@@ -26,6 +26,11 @@ namespace {
 
 const ContentForm<std::vector<SalesManager::Config>> holidaySalesForm("remote/holiday_sales");
 
+const ContentNames saleTypes("type of sale",
+                             [] { return std::set<std::string>{"Default", "Upsell", "Downsell"}; });
+const ContentReferences conditions("remote/holiday_sales",
+                                   {{"UnlockQuestId", "quest"}, {"SaleType", "type of sale"}});
+
 using ListExtensions::Contains;
 
 /// The build makes a picture for each bundle that the theme can sell.

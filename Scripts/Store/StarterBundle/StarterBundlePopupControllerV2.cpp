@@ -1,5 +1,6 @@
 #include "Scripts/Store/StarterBundle/StarterBundlePopupControllerV2.h"
 
+#include "Engine/Content/ContentForm.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/Rectangle.h"
@@ -16,6 +17,14 @@
 REGISTER(StarterBundlePopupControllerV2)
 
 namespace {
+
+const ContentEnum<StarterBundlePopupControllerV2::DisplayedCharacterName> characters(
+    "character for offers");
+const ContentReferences shown("remote/starterBundlev2",
+                              {{"Bundles/DisplayedCharacterName", "character for offers"},
+                               {"Bundles/CoinPackIcon", "picture"},
+                               {"Bundles/NoticeIcon", "picture"},
+                               {"Bundles/Title", "text"}});
 
 StarterBundleV2Manager& Offers() { return *StarterBundleV2Manager::Instance(); }
 

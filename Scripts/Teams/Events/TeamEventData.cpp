@@ -4,10 +4,13 @@
 #include <functional>
 #include <numeric>
 
+#include "Engine/Content/ContentCheck.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 
 namespace {
+
+const ContentReferences theme("teamEventConfig", {{"Theme", "theme of the teams"}});
 
 bool IsPlayer(const std::string& userId) {
   return !userId.empty() && userId == AuthManager::Instance().UserId();

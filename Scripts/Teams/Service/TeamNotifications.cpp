@@ -1,5 +1,6 @@
 #include "Scripts/Teams/Service/TeamNotifications.h"
 
+#include "Engine/Content/ContentCheck.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
@@ -10,6 +11,8 @@
 
 namespace NotificationEvents {
 namespace {
+
+const ContentReferences warning("remote/teamConfig", {{"KickWarningLocKey", "text"}});
 
 using Moment = NotificationEvent::EventType;
 using Verdict = NotificationSchedulabilityState;

@@ -4,9 +4,7 @@
 #include "Engine/Content/ContentCheck.h"
 #include "Engine/Core/Format.h"
 #include "Engine/Data/Class.h"
-#include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
-#include "Engine/Storage/Files.h"
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/Content/ContentManager.h"
 
@@ -16,22 +14,22 @@ std::string ClassNameIn(const std::string& templateKey) {
   return templateKey.substr(0, templateKey.find('_'));
 }
 
-/// The content build reads the rows too, and notes which members.
+/// The content build reads the rows too. It knows their popups, and the members that nobody reads.
 const ContentRule saleThemes("SaleThemes", [](ContentCheck& check) {
   auto themes = Assets::Get<Value>("SaleThemes");
   if (!themes) return;
-  const Value known =
-      ParseJson(Files::Read(Files::Packaged("build/content/Sales/read.json")).value_or("[]"));
   for (const auto& [type, row] : themes->Entries()) {
     const auto theme = ToRecord<SaleTheme>(row);
-    for (const std::string& key : {theme.popup, theme.notice, theme.unlocked}) {
+    for (const char* member : {"notice", "unlocked"}) {
+      const std::string key = row[member].ToText();
       if (!key.empty() && !Class::Find(ClassNameIn(key)))
-        check.Complain(row, Format("{0} begins with no class", key));
+        check.Complain(row[member], Format("{0} begins with no class", key));
     }
+    if (!row["length"].IsNone()) check.Read("length", row["length"]);
     const std::string title = "title_iap_" + StringExtensions::ToLower(type);
     if (!check.Knows("text", title))
       check.Complain(row, Format("there is no text {0}, which heads the sale", title));
-    check.NoteRead(row, known);
+    check.NoteRead(row);
   }
 });
 const ContentNames saleTypes("sale", [] {
