@@ -1,5 +1,6 @@
 #include "Engine/Interface/Canvas.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "Engine/Core/Log.h"
@@ -90,6 +91,7 @@ class ElementDrawing {
     if (!object.IsActive() || object.IsMarked()) return;
     const Color tint = _painter.Tint();
     const Rect clip = _painter.Clip();
+    const float grey = _painter.List().Grey();
     const Mask* mask = nullptr;
     for (Component* component : object.Components()) {
       if (!component->IsActive() || !component->GetLife()->Tests()) continue;
@@ -125,6 +127,7 @@ class ElementDrawing {
     for (SceneObject* child : object.AllChildren()) Visit(*child);
     _painter.SetTint(tint);
     _painter.SetClip(clip);
+    _painter.List().SetGrey(grey);
   }
 
  private:
@@ -142,6 +145,8 @@ class ElementDrawing {
     Color tint = group.IgnoresParents() ? _start : _painter.Tint();
     tint.a *= group.Alpha();
     _painter.SetTint(tint);
+    DrawList& list = _painter.List();
+    list.SetGrey(std::max(list.Grey(), group.Grey()));
   }
 
   void Fade(const RendererGroup& group) {
