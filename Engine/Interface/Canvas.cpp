@@ -81,6 +81,10 @@ void Canvas::FollowCameras() {
 
 namespace {
 
+/// How far before it comes into view a row is drawn, in its own points: pictures are loaded when
+/// they are first drawn, and must be there when they are seen.
+constexpr float SeenAhead = 600;
+
 /// Draws what hangs below a canvas.
 class ElementDrawing {
  public:
@@ -97,11 +101,15 @@ class ElementDrawing {
       if (!component->IsActive() || !component->GetLife()->Tests()) continue;
       switch (PartOf(*component)) {
         case InterfacePart::Canvas:
-          if (component != start && static_cast<Canvas*>(component)->HasOwnSorting()) return;
+          if (component != start && static_cast<Canvas*>(component)->HasOwnSorting())
+            return Restore(tint, grey);
           break;
-        case InterfacePart::CanvasGroup:
-          Fade(static_cast<CanvasGroup&>(*component));
+        case InterfacePart::CanvasGroup: {
+          const auto& group = static_cast<CanvasGroup&>(*component);
+          if (group.IsOnlyNearView() && !IsNearView(object)) return Restore(tint, grey);
+          Fade(group);
           break;
+        }
         case InterfacePart::RendererGroup:
           if (!start) Fade(static_cast<RendererGroup&>(*component));
           break;
@@ -125,12 +133,16 @@ class ElementDrawing {
     }
     if (mask) _painter.NarrowClip(object.World(), mask->Area());
     for (SceneObject* child : object.AllChildren()) Visit(*child);
-    _painter.SetTint(tint);
     _painter.SetClip(clip);
-    _painter.List().SetGrey(grey);
+    Restore(tint, grey);
   }
 
  private:
+  void Restore(const Color& tint, float grey) {
+    _painter.SetTint(tint);
+    _painter.List().SetGrey(grey);
+  }
+
   /// What one element does wrong takes no other from the screen.
   template <class T>
   void Draw(T& component) {
@@ -139,6 +151,11 @@ class ElementDrawing {
     } catch (...) {
       Log::CurrentException(std::string(component.GetClass().Name()) + ".Draw");
     }
+  }
+
+  bool IsNearView(const SceneObject& object) const {
+    const Rectangle* rectangle = FindPart<Rectangle>(object, InterfacePart::Rectangle);
+    return !rectangle || _painter.Shows(object.World(), rectangle->Area().Grown(SeenAhead));
   }
 
   void Fade(const CanvasGroup& group) {

@@ -28,9 +28,7 @@ static const Reset resetControls([] { soundWanted.Clear(); });
 
 Signal<const std::string&>& Control::SoundWanted() { return soundWanted; }
 
-void Control::PlaySound() const {
-  if (!_sound.empty()) soundWanted(_sound);
-}
+void Control::PlaySound() const { soundWanted(_sound); }
 
 bool Control::IsInteractable() const {
   return _interactable && Elements::IsInteractable(*Object());

@@ -85,6 +85,7 @@ void TextField::OnTypingEnd() {
 
 void TextField::OnFingerClick(const Finger& finger) {
   if (!IsInteractable()) return;
+  if (!IsFocused()) PlaySound();
   Focus();
   if (!_text || !_composition.empty()) return;
   Ref<Rectangle> box = _text->Get<Rectangle>();

@@ -52,6 +52,7 @@ class SilentSoundDevice : public SoundDevice {
     _allPaused = paused;
     for (auto& [number, playing] : _playing) Follow(playing);
   }
+  bool IsSilent() const override { return true; }
 
  private:
   struct Playing {
@@ -78,10 +79,6 @@ class SilentSoundDevice : public SoundDevice {
 };
 
 }  // namespace
-
-bool IsSilent(const SoundDevice& device) {
-  return dynamic_cast<const SilentSoundDevice*>(&device) != nullptr;
-}
 
 std::unique_ptr<SoundDevice> MakeSilentSoundDevice() {
   return std::make_unique<SilentSoundDevice>();

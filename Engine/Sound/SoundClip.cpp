@@ -36,7 +36,7 @@ SoundClip::Take ReadTake(SoundFile& file, int number, bool isHeard) {
 
 std::shared_ptr<const SoundClip> Decode(std::string bytes, const std::string& key) {
   Engine* engine = Engine::Running();
-  return DecodeSound(std::move(bytes), key, engine && !IsSilent(engine->Sound()));
+  return DecodeSound(std::move(bytes), key, engine && !engine->Sound().IsSilent());
 }
 
 const AssetKind<SoundClip> soundClips(

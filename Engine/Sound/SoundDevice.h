@@ -27,17 +27,19 @@ class SoundDevice {
   virtual float Time(int voice) = 0;
   virtual void SetTime(int voice, float seconds) = 0;
   virtual void PauseAll(bool paused) = 0;
+  /// All has been paused for a while: the output need not mix silence until it goes on.
+  virtual void Rest() {}
   /// Once a frame.
   virtual void Update() {}
   /// Whether its output is gone for good: nothing is heard from it any more.
   virtual bool IsLost() const { return false; }
+  /// Whether nothing that it plays is heard: it needs no samples.
+  virtual bool IsSilent() const { return false; }
 };
 
 /// The silent one, after a log line, when the machine has no output.
 std::unique_ptr<SoundDevice> OpenSoundDevice();
 std::unique_ptr<SoundDevice> MakeSilentSoundDevice();
-/// Whether nothing that it plays is heard: it needs no samples.
-bool IsSilent(const SoundDevice& device);
 
 /// Opens an output, or answers none when the machine has none now.
 using OutputOpener = std::function<std::unique_ptr<SoundDevice>()>;

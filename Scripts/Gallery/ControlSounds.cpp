@@ -11,6 +11,7 @@ class ControlSounds : public Component {
   void OnCreated() override {
     Ref<SoundSource> source = Object()->GetOrAdd<SoundSource>();
     Control::SoundWanted().Add(Bind([source](const std::string& name) {
+      if (name.empty()) return;
       source->SetClip(Asset<SoundClip>(Assets::Has<SoundClip>(name) ? name : "button"));
       source->Play();
     }));

@@ -23,9 +23,10 @@
 
 namespace {
 
-/// What is seen and heard in a while, as two numbers that can be compared.
+/// What is seen and heard in a while, as numbers that can be compared.
 struct Impression {
-  std::size_t seen = 0, heard = 0;
+  std::size_t seen = 0, wanted = 0;
+  int heard = 0;  // sounds that have begun; none where they are not built
   friend bool operator==(const Impression&, const Impression&) = default;
 };
 
@@ -46,17 +47,19 @@ class Onlooker : public SilentDrawDevice {
 Impression Watch(Visit& visit, std::optional<Vector2> finger) {
   constexpr int FramesOfTap = 5, FramesAfterwards = 24, BetweenPictures = 4;
   Impression impression;
+  const int before = visit.Hearing().Count();
   Onlooker onlooker(DrawDevice::Current()->Size());
   if (finger) visit.Finger().Land(*finger);
   visit.Finger().Wait((finger ? FramesOfTap : FramesOfTap + 2) * Visit::Frame);
   if (finger) visit.Finger().Leave();
   for (int frame = 0; frame < FramesAfterwards; ++frame) {
     if (AudioManager::Exists())
-      impression.heard += AudioManager::Instance()->NumberOfCurrentSoundsPlaying();
+      impression.wanted += AudioManager::Instance()->NumberOfCurrentSoundsPlaying();
     if (frame % BetweenPictures == 0) SceneDrawing::DrawFrame(onlooker);
     visit.Finger().Wait(Visit::Frame);
   }
   impression.seen = onlooker.seen;
+  impression.heard = visit.Hearing().Count() - before;
   return impression;
 }
 
@@ -97,9 +100,11 @@ std::optional<Vector2> Reach(const Sight& sight) {
   }
 }
 
+/// The tour goes without them where they are not built.
+bool AreThereSounds() { return AudioManager::Exists() && Assets::Has<SoundClip>("map"); }
+
 /// Whoever wants music has some, but while an advertisement has the word.
 bool IsMusicMissing() {
-  if (!AudioManager::Exists() || !Assets::Has<SoundClip>("map")) return false;
   if (AudioManager::Instance()->GlobalMusicPlayer()->IsMusicDisabled()) return false;
   auto isMusic = [](const Ref<SoundSource>& source) {
     return source->Group() == "Music" && source->IsPlaying();
@@ -112,7 +117,12 @@ bool IsMusicMissing() {
 
 std::vector<std::string> Answers::Missing(Visit& visit) {
   std::vector<std::string> missing;
-  if (IsMusicMissing()) missing.push_back("No music plays");
+  const bool isHeard = AreThereSounds();
+  if (isHeard && IsMusicMissing()) missing.push_back("No music plays");
+  if (isHeard) {
+    for (const std::string& popup : visit.Hearing().TakeSilentPopups())
+      missing.push_back(popup + " has opened in silence");
+  }
   std::optional<Impression> usual;
   for (const Sight& sight : Sight::All()) {
     const std::optional<Vector2> point = Reach(sight);
@@ -125,6 +135,8 @@ std::vector<std::string> Answers::Missing(Visit& visit) {
       missing.push_back("Nobody knows what a tap does on " + way);
     else if (tapped == usual)
       missing.push_back("Nothing answers a tap on " + way);
+    else if (isHeard && tapped->heard <= usual->heard)
+      missing.push_back("Nothing is heard of a tap on " + way);
   }
   return missing;
 }

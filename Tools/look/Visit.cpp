@@ -63,6 +63,7 @@ void Visit::LeaveBehind() const {
   std::string names;
   for (const std::string& popup : popups) names += popup + "\n";
   Files::Write(_setting.folder + "/popups.txt", names);
+  Files::Write(_setting.folder + "/heard.txt", _ear.Notes());
 }
 
 Visit::Visit(const Setting& setting)
@@ -85,6 +86,7 @@ void Visit::PlaySteps(const std::vector<Script::Step>& steps) {
   for (const Script::Step& step : steps) {
     NoteFaultsOfLog();
     _place = step.place;
+    _ear.Note("== " + step.place);
     step.word->play(*this, step.arguments);
   }
   if (_album.IsEmpty()) {
@@ -110,6 +112,7 @@ void Visit::OpenDevices() {
     devices.sound = OpenSoundDevice();
     devices.web = MakeWebDevice();
   }
+  devices.sound = _ear.Before(devices.sound ? std::move(devices.sound) : MakeSilentSoundDevice());
   _engine.emplace(std::move(devices));
   _finger.emplace(*_engine);
   _engine->DrawEach(_setting.isPaced ? 1 : 0);
@@ -119,6 +122,7 @@ void Visit::OpenDevices() {
   Device::SetNotch(_setting.hasNotch);
   Device::NoteLinks(&_lastLink);
   Log::Listen([this](const Log::Entry& entry) { _watch.Hear(entry); });
+  _ear.Open();
 }
 
 void Visit::Start(std::int64_t utc) {

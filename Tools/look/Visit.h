@@ -11,6 +11,7 @@
 #include "Engine/Storage/ScratchFolder.h"
 #include "Tools/look/Album.h"
 #include "Tools/look/Answers.h"
+#include "Tools/look/Ear.h"
 #include "Tools/look/LogWatch.h"
 #include "Tools/look/Script.h"
 
@@ -29,6 +30,7 @@ class Visit {
   Fingertip& Finger() { return *_finger; }
   Album& Pictures() { return _album; }
   LogWatch& Watch() { return _watch; }
+  Ear& Hearing() { return _ear; }
   /// The address that the game has last handed to the system.
   const std::string& LastLink() const { return _lastLink; }
 
@@ -73,6 +75,7 @@ class Visit {
   Album _album;
   LogWatch _watch;
   Answers _answers;
+  Ear _ear;
   std::optional<Engine> _engine;
   std::optional<Fingertip> _finger;
 };

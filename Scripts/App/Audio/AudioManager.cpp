@@ -28,7 +28,9 @@ constexpr std::string_view SfxGroup = "Effects";
 void AudioManager::OnStarted() {
   Events::AddListener(this, &AudioManager::OnApplicationRestart);
   Events::AddListener(this, &AudioManager::OnSoundDisabled);
-  Control::SoundWanted().Add(Bind([this](const std::string& sound) { PlaySound(sound); }));
+  Control::SoundWanted().Add(Bind([this](const std::string& sound) {
+    sound.empty() ? PlaySound(AudioIdentifier::BUTTON_CLICK) : PlaySound(sound);
+  }));
   _savedSfxVolume = Mixer::Volume(SfxGroup);
   Init();
 }

@@ -1,7 +1,6 @@
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 
 #include "Engine/Time/Timers.h"
-#include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/UI/Framework/SelfOpened.h"
 #include "Scripts/UI/Framework/UIManager.h"
@@ -34,13 +33,11 @@ void OpenPopupCommand::OnPopupOpened(const Ref<PopupController>& popup) {
   popup->Init();
 }
 
-/// It comes unasked, so no button has sounded. The command ends with the next frame: a popup may
+/// The command ends with the next frame: a popup may
 /// lead on to another one, as to that before a level, and the queue must find it there.
 void OpenPopupCommand::OnPopupEvent(const PopupEvent& event) {
-  if (event.PopupController != _popupController) return;
-  if (event.Type == PopupEvent::EventType::TransitionIn)
-    AudioManager::TryPlaySound(AudioIdentifier::POPUP_OPEN);
-  if (event.Type != PopupEvent::EventType::ClosePopup) return;
+  if (event.PopupController != _popupController || event.Type != PopupEvent::EventType::ClosePopup)
+    return;
   Timers::AfterReal(0, [self = Ref<OpenPopupCommand>(this)] {
     if (self) self->Complete();
   });

@@ -1,15 +1,21 @@
 #include "Scripts/UI/Framework/PopupController.h"
 
+#include <algorithm>
+
 #include "Engine/Core/Format.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/PicturesAhead.h"
+#include "Engine/Scene/World.h"
+#include "Engine/Sound/SoundSource.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/Analytics/App/PerformanceAnalytics.h"
+#include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
+#include "Scripts/UI/Framework/PassesQuietly.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Popups/CommonPopups.h"
@@ -28,6 +34,24 @@ Task<> CallWithPictures(Ref<PopupController> popup, std::function<void()> enter)
   while (popup && !ArePicturesThere(*popup->Object()) && Clock::Unscaled() < end)
     co_await NextFrame();
   if (popup) enter();
+}
+
+/// Music aside.
+bool HasSoundJustBegun() {
+  constexpr float Moment = 0.4f;
+  auto hasJustBegun = [](const Ref<SoundSource>& source) {
+    return source->IsPlaying() && !source->Loops() && source->Time() < Moment;
+  };
+  return std::ranges::any_of(World::FindAll<SoundSource>(), hasJustBegun);
+}
+
+/// Nothing opens in silence. Most popups need no help: a button has brought them, or they have a
+/// sound of their own, which begins with them.
+Task<> Announce(Ref<PopupController> popup) {
+  constexpr float SecondsForItsOwn = 0.05f;
+  if (popup->Get<PassesQuietly>()) co_return;
+  co_await RealSeconds(SecondsForItsOwn);
+  if (!HasSoundJustBegun()) AudioManager::TryPlaySound(AudioIdentifier::POPUP_OPEN);
 }
 
 /// What a popup has opened while it was being filled, such as a lesson, stays over it.
@@ -84,7 +108,9 @@ void PopupController::FireTransition(PopupAnimationState state, PopupEvent::Even
 
 void PopupController::TransitionIn(PopupAnimationState state) {
   CallWithPictures(this, [this, state] {
-    if (!_closing) FireTransition(state, PopupEvent::EventType::TransitionIn);
+    if (_closing) return;
+    FireTransition(state, PopupEvent::EventType::TransitionIn);
+    Announce(this);
   });
 }
 
@@ -130,6 +156,7 @@ void PopupController::HandleBackButton() {
     if (_animator && _animator->IsIn(entering)) return;
   }
   HandleBackSoftButton();
+  if (_closing) AudioManager::TryPlaySound(AudioIdentifier::BUTTON_CLICK);
 }
 
 void PopupController::HandleBackSoftButton() {

@@ -1,0 +1,5 @@
+#include "Scripts/UI/Framework/PassesQuietly.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(PassesQuietly)
