@@ -129,7 +129,7 @@ void TextLines::Balance(const ShapedText& text, float width, float spacing) {
   std::vector<Ending> endings = FindEndings(text, width, spacing);
   std::size_t next = 0;
   Fill(*this, text, width, spacing, [&](const ShapedText::Word& word, float) {
-    if (&word != &text.words[next]) return false;
+    if (&word != text.words.data() + next) return false;
     next = endings[next].next;
     return true;
   });
