@@ -25,9 +25,16 @@ bool LooksSame(const DrawState& a, const DrawState& b) {
 void DrawList::Clear() {
   _vertexCount = _indexCount = 0;
   _batches.clear();
+  _grey = 0;
 }
 
 DrawList::Batch& DrawList::BatchFor(const DrawState& state) {
+  if (_grey > 0 && state.effect == DrawEffect::Plain) {
+    DrawState grey = state;
+    grey.effect = DrawEffect::Grey;
+    grey.amount = _grey;
+    return BatchFor(grey);
+  }
   if (_batches.empty() || !LooksSame(_batches.back().state, state)) {
     _batches.push_back({state, static_cast<std::uint32_t>(_indexCount), 0});
   }

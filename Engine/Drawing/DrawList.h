@@ -66,6 +66,10 @@ class DrawList {
   Vertex* AddMesh(const DrawState& state, std::size_t corners,
                   std::span<const std::uint16_t> indices);
 
+  /// Takes so much of the colour out of all that is added from now on and has no effect of its own.
+  void SetGrey(float amount) { _grey = amount; }
+  float Grey() const { return _grey; }
+
   std::span<const Vertex> Vertices() const { return {_vertices.data(), _vertexCount}; }
   std::span<const std::uint32_t> Indices() const { return {_indices.data(), _indexCount}; }
   std::span<const Batch> Batches() const { return _batches; }
@@ -80,4 +84,5 @@ class DrawList {
   std::vector<std::uint32_t> _indices;
   std::size_t _vertexCount = 0, _indexCount = 0;
   std::vector<Batch> _batches;
+  float _grey = 0;
 };

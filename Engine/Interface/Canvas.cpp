@@ -1,5 +1,6 @@
 #include "Engine/Interface/Canvas.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "Engine/Core/Log.h"
@@ -94,16 +95,18 @@ class ElementDrawing {
     if (!object.IsActive() || object.IsMarked()) return;
     const Color tint = _painter.Tint();
     const Rect clip = _painter.Clip();
+    const float grey = _painter.List().Grey();
     const Mask* mask = nullptr;
     for (Component* component : object.Components()) {
       if (!component->IsActive() || !component->GetLife()->Tests()) continue;
       switch (PartOf(*component)) {
         case InterfacePart::Canvas:
-          if (component != start && static_cast<Canvas*>(component)->HasOwnSorting()) return;
+          if (component != start && static_cast<Canvas*>(component)->HasOwnSorting())
+            return Restore(tint, grey);
           break;
         case InterfacePart::CanvasGroup: {
           const auto& group = static_cast<CanvasGroup&>(*component);
-          if (group.IsOnlyNearView() && !IsNearView(object)) return _painter.SetTint(tint);
+          if (group.IsOnlyNearView() && !IsNearView(object)) return Restore(tint, grey);
           Fade(group);
           break;
         }
@@ -130,11 +133,16 @@ class ElementDrawing {
     }
     if (mask) _painter.NarrowClip(object.World(), mask->Area());
     for (SceneObject* child : object.AllChildren()) Visit(*child);
-    _painter.SetTint(tint);
     _painter.SetClip(clip);
+    Restore(tint, grey);
   }
 
  private:
+  void Restore(const Color& tint, float grey) {
+    _painter.SetTint(tint);
+    _painter.List().SetGrey(grey);
+  }
+
   /// What one element does wrong takes no other from the screen.
   template <class T>
   void Draw(T& component) {
@@ -154,6 +162,8 @@ class ElementDrawing {
     Color tint = group.IgnoresParents() ? _start : _painter.Tint();
     tint.a *= group.Alpha();
     _painter.SetTint(tint);
+    DrawList& list = _painter.List();
+    list.SetGrey(std::max(list.Grey(), group.Grey()));
   }
 
   void Fade(const RendererGroup& group) {

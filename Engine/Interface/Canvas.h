@@ -55,11 +55,13 @@ class Canvas : public Renderer {
 
 /// Fades and blocks all elements below its object as one.
 class CanvasGroup : public Component {
-  FIELDS(Component, _alpha, _interactable, _takesTouches, _ignoresParents, _onlyNearView)
+  FIELDS(Component, _alpha, _grey, _interactable, _takesTouches, _ignoresParents, _onlyNearView)
 
  public:
   float Alpha() const { return _alpha; }
   void SetAlpha(float alpha) { _alpha = alpha; }
+  /// How much of its colour has gone, from 0 to 1; all on it stays as solid as it is.
+  float Grey() const { return _grey; }
   bool IsInteractable() const { return _interactable; }
   void SetInteractable(bool on) { _interactable = on; }
   bool TakesTouches() const { return _takesTouches; }
@@ -71,7 +73,7 @@ class CanvasGroup : public Component {
   bool IsOnlyNearView() const { return _onlyNearView; }
 
  private:
-  float _alpha = 1;
+  float _alpha = 1, _grey = 0;
   bool _interactable = true, _takesTouches = true, _ignoresParents = false;
   bool _onlyNearView = false;
 };

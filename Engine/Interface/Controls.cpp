@@ -35,10 +35,18 @@ bool Control::IsInteractable() const {
 }
 
 void Control::SetInteractable(bool on) {
-  if (_interactable == on) return;
+  bool wasHeld = std::exchange(_isHeld, false);
+  if (_interactable == on && !wasHeld) return;
   _interactable = on;
   if (!on) SetPressed(false);
   ShowState();
+}
+
+void Control::SetHeld(bool held) {
+  if (!held) return SetInteractable(true);
+  if (!std::exchange(_interactable, false)) return;
+  _isHeld = true;
+  SetPressed(false);
 }
 
 void Control::OnFingerDown(const Finger&) {
@@ -63,13 +71,14 @@ void Control::SetPressed(bool pressed) {
 
 void Control::ShowState() {
   if (!_target) _target = (_face ? _face->Object() : Object())->Get<Graphic>();
+  bool isOff = !_interactable && !_isHeld;
   if (_target) {
     // Somebody else may have coloured it since.
     if (_target->GetColor() != _shown) _plain = _target->GetColor();
-    _shown = _plain * (!_interactable ? _disabled : _isPressed ? _pressed : _normal);
+    _shown = _plain * (isOff ? _disabled : _isPressed ? _pressed : _normal);
     _target->SetColor(_shown);
   }
-  const char* trigger = !_interactable ? "Disabled" : _isPressed ? "Pressed" : "Normal";
+  const char* trigger = isOff ? "Disabled" : _isPressed ? "Pressed" : "Normal";
   if (_animator && IsActive() && std::exchange(_trigger, trigger) != std::string_view(trigger)) {
     _animator->ResetTrigger("Disabled");  // it may have been off for less than a frame
     _animator->SetTrigger(trigger);

@@ -17,6 +17,8 @@ class Control : public Component, public TouchTarget {
   /// Its own switch; groups above it can switch it off too.
   bool IsInteractable() const;
   void SetInteractable(bool on);
+  /// Off too, but looking as before: for while what it stands on closes or waits.
+  void SetHeld(bool held);
   bool IsPressed() const { return _isPressed; }
   Signal<>& Pressed() { return _onPressed; }
   Signal<>& Released() { return _onReleased; }  ///< whether it was clicked or not
@@ -41,10 +43,10 @@ class Control : public Component, public TouchTarget {
  private:
   void SetPressed(bool pressed);
 
-  bool _interactable = true;
+  bool _interactable = true, _isHeld = false;
   bool _isPressed = false;
   Ref<Graphic> _target;  // that of the face or of its own object when none is named
-  Color _normal, _pressed{0.85f, 0.85f, 0.9f, 1}, _disabled{0.7f, 0.7f, 0.75f, 0.8f};
+  Color _normal, _pressed{0.85f, 0.85f, 0.9f, 1}, _disabled{0.7f, 0.7f, 0.75f, 1};
   Color _plain, _shown;  // of the target: without the tint, and as it was left
   Ref<Animator> _animator;
   const char* _trigger = "Normal";

@@ -143,6 +143,11 @@ void Text::SetTags(bool tags) {
   Changed();
 }
 
+void Text::SetBalance(bool balance) {
+  _balance = balance;
+  Changed();
+}
+
 Text::Colors Text::LetterColors() const {
   const Color own = GetColor().WithAlpha(1);
   const Material* material = GetMaterial();
@@ -183,6 +188,7 @@ const TextLayout& Text::GetLayout() const {
                      .vertical = _vertical,
                      .overflow = _overflow,
                      .wrap = _wrap,
+                     .balance = _balance,
                      .fit = _fit,
                      .smallest = _smallest});
   _layoutSize = size;
@@ -196,7 +202,9 @@ const TextLayout& Text::GetLayout() const {
 Vector2 Text::PreferredSize(float width) const {
   if (!_wrap) width = 0;
   Measure& measure = _measures[width > 0 ? 1 : 0];
-  if (measure.width != width) measure = {width, SetInto({.width = width, .wrap = _wrap})->Size()};
+  if (measure.width != width) {
+    measure = {width, SetInto({.width = width, .wrap = _wrap, .balance = _balance})->Size()};
+  }
   return measure.size;
 }
 

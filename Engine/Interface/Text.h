@@ -25,6 +25,8 @@ class Text : public Graphic {
   float FontSize() const { return _size; }
   /// Without tags angle brackets are text too: for what players type.
   void SetTags(bool tags);
+  /// Without it lines are filled to their ends: for what is being typed, or words would jump.
+  void SetBalance(bool balance);
   void SetVisibleCharacters(int count) { _visibleCharacters = count; }  ///< -1: all
   int CharacterCount() const { return GetLayout().CharacterCount(); }
   int PageCount() const { return GetLayout().PageCount(); }
@@ -75,7 +77,7 @@ class Text : public Graphic {
   std::optional<Color> _lowerColor;
   float _lineSpacing = 1, _letterSpacing = 0;
   std::string _font;
-  bool _tags = true;
+  bool _tags = true, _balance = true;
   int _visibleCharacters = -1, _page = 0;
 
   std::shared_ptr<const Text> _taken;  // the style whose values it has

@@ -30,7 +30,10 @@ Rect OnScreen(const Rectangle& rectangle) {
 
 void TextField::OnCreated() {
   Control::OnCreated();
-  if (_text) _text->SetTags(false);
+  if (_text) {
+    _text->SetTags(false);
+    _text->SetBalance(false);
+  }
   ShowText();
 }
 

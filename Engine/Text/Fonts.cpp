@@ -94,6 +94,11 @@ void DropEmptyLetters(FT_Face face, FcCharSet* letters) {
 
 bool FontFace::Has(char32_t letter) const { return FcCharSetHasChar(letters, letter); }
 
+float FontFace::SpareAirOf(std::uint32_t glyph) const {
+  auto found = spareAir.find(glyph);
+  return found == spareAir.end() ? 0 : found->second;
+}
+
 Fonts::Fonts(const std::string& folder) : _catalogue(FcConfigCreate()) {
   FT_Init_FreeType(&_library);
   Read(folder);
@@ -149,6 +154,9 @@ void Fonts::ReadFace(const std::string& folder, const std::string& name, const V
     Log::Error("Not a font: " + face->file);
     return;
   }
+  for (const auto& [letter, air] : entry["narrow"].Entries())
+    face->spareAir[FT_Get_Char_Index(face->outlines, g_utf8_get_char(letter.c_str()))] =
+        air.ToFloat();
   FcPatternGetCharSet(pattern, FC_CHARSET, 0, &face->letters);
   face->letters = FcCharSetCopy(face->letters);
   DropEmptyLetters(face->outlines, face->letters);

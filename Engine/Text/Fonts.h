@@ -22,12 +22,15 @@ struct FontFace {
   int index = 0;        ///< within a collection
   float size = 1;       ///< of its letters, as a factor
   float thickness = 0;  ///< added to its strokes, as a part of the text size
+  /// Of glyphs that the file gives too much room, the air that is taken away, for a size of 1.
+  std::unordered_map<std::uint32_t, float> spareAir;
 
   std::string family;  ///< tells it from all others, whatever the files call themselves
   _FcCharSet* letters = nullptr;
   FT_FaceRec_* outlines = nullptr;
 
   bool Has(char32_t letter) const;
+  float SpareAirOf(std::uint32_t glyph) const;
 };
 
 /// The faces that a folder's `fonts.json` names, and who uses them.

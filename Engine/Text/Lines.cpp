@@ -2,46 +2,39 @@
 
 #include <algorithm>
 #include <limits>
+#include <tuple>
 
 namespace {
 
 constexpr float SizeStep = 0.25f;
 
-}  // namespace
-
-float StepBetween(const TextLine& last, const TextLine& next, float lineSpacing) {
-  return (last.size + next.size) / 2 * TextLineHeight * lineSpacing;
+float LengthOf(const ShapedText::Word& word, std::uint32_t start, float spacing) {
+  return word.solidWidth + spacing * static_cast<float>(word.solidEnd - start);
 }
 
-float HeightOf(std::span<const TextLine> lines, float lineSpacing) {
-  float height = (lines.front().size + lines.back().size) / 2 * TextLineHeight;
-  for (std::size_t i = 1; i < lines.size(); ++i) {
-    height += StepBetween(lines[i - 1], lines[i], lineSpacing);
-  }
-  return height;
-}
-
-void TextLines::Break(const ShapedText& text, float width, float spacing) {
-  lines.clear();
-  hasBrokenWord = false;
-  width = width * RoundingRoom + spacing;
+/// Asks before each word, with the line's length up to its end, whether a new line begins there.
+template <class BeginsLine>
+void Fill(TextLines& into, const ShapedText& text, float width, float spacing,
+          BeginsLine beginsLine) {
+  into.lines.clear();
+  into.hasBrokenWord = false;
   TextLine line;
   float used = 0;  // with the spaces at its end
   auto endLine = [&](std::uint32_t next) {
     line.next = next;
     line.width = std::max(0.f, line.width - (line.end > line.first ? spacing : 0));
     if (line.size == 0) line.size = 1;
-    lines.push_back(line);
+    into.lines.push_back(line);
     line = {.first = next, .end = next};
     used = 0;
   };
 
   std::uint32_t start = 0;
   for (const ShapedText::Word& word : text.words) {
-    float solid = word.solidWidth + spacing * static_cast<float>(word.solidEnd - start);
-    if (used > 0 && used + solid > width) endLine(start);
+    float solid = LengthOf(word, start, spacing);
+    if (beginsLine(word, used + solid) && used > 0) endLine(start);
     if (solid > width) {
-      hasBrokenWord = true;
+      into.hasBrokenWord = true;
       for (std::uint32_t i = start; i < word.solidEnd; ++i) {
         float step = text.characters[i].width + spacing;
         if (used > 0 && used + step > width && !text.characters[i].joinsLast) endLine(i);
@@ -63,6 +56,83 @@ void TextLines::Break(const ShapedText& text, float width, float spacing) {
     if (word.endsParagraph) endLine(start);
   }
   if (!text.words.back().endsParagraph) endLine(start);
+}
+
+bool EndsSentence(const ShapedText& text, const ShapedText::Word& word) {
+  if (word.solidEnd == 0) return false;
+  char last = text.source.text[text.characters[word.solidEnd - 1].byte];
+  return last == '.' || last == '!' || last == '?';
+}
+
+/// The best lines from a word to its paragraph's end: few, low and then about equally long.
+struct Ending {
+  int lines = 0;
+  float height = 0;
+  float squares = 0;     ///< of the lines' lengths; least when all are equal
+  std::size_t next = 0;  ///< the word that begins the second of them
+
+  bool IsBetterThan(const Ending& other) const {
+    return std::tie(lines, height, squares) < std::tie(other.lines, other.height, other.squares);
+  }
+};
+
+/// For each word, as if a line began with it.
+std::vector<Ending> FindEndings(const ShapedText& text, float width, float spacing) {
+  constexpr float BetterAfterSentence = 0.9f;  // two lines may then be as 5 to 7
+  const auto& words = text.words;
+  std::vector<Ending> endings(words.size() + 1);
+  for (std::size_t first = words.size(); first-- > 0;) {
+    std::uint32_t start = first > 0 ? words[first - 1].end : 0;
+    float used = 0, size = 0;
+    for (std::size_t i = first; i < words.size(); ++i) {
+      const ShapedText::Word& word = words[i];
+      float length = used + LengthOf(word, start, spacing);
+      if (used > 0 && length > width) break;
+      size = std::max(size, word.size);
+      bool isLast = word.endsParagraph || i + 1 == words.size();
+      Ending rest = isLast ? Ending() : endings[i + 1];
+      float square = length * length;
+      if (!isLast && EndsSentence(text, word)) square *= BetterAfterSentence;
+      Ending ending{rest.lines + 1, rest.height + size, rest.squares + square, i + 1};
+      if (i == first || !endings[first].IsBetterThan(ending)) endings[first] = ending;
+      if (word.endsParagraph) break;
+      used += word.width + spacing * static_cast<float>(word.end - start);
+      start = word.end;
+    }
+  }
+  return endings;
+}
+
+}  // namespace
+
+float StepBetween(const TextLine& last, const TextLine& next, float lineSpacing) {
+  return (last.size + next.size) / 2 * TextLineHeight * lineSpacing;
+}
+
+float HeightOf(std::span<const TextLine> lines, float lineSpacing) {
+  float height = (lines.front().size + lines.back().size) / 2 * TextLineHeight;
+  for (std::size_t i = 1; i < lines.size(); ++i) {
+    height += StepBetween(lines[i - 1], lines[i], lineSpacing);
+  }
+  return height;
+}
+
+void TextLines::Break(const ShapedText& text, float width, float spacing) {
+  width = width * RoundingRoom + spacing;
+  Fill(*this, text, width, spacing,
+       [&](const ShapedText::Word&, float length) { return length > width; });
+}
+
+void TextLines::Balance(const ShapedText& text, float width, float spacing) {
+  if (lines.size() == 1 || hasBrokenWord) return;
+  width = width * RoundingRoom + spacing;
+  std::vector<Ending> endings = FindEndings(text, width, spacing);
+  std::size_t next = 0;
+  Fill(*this, text, width, spacing, [&](const ShapedText::Word& word, float) {
+    if (&word != text.words.data() + next) return false;
+    next = endings[next].next;
+    return true;
+  });
 }
 
 float TextLines::Width() const {

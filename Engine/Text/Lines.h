@@ -38,6 +38,8 @@ struct TextLines {
   /// No line gets wider than `width` unless it is a single character. `spacing` is added after each
   /// character.
   void Break(const ShapedText& text, float width, float spacing);
+  /// After `Break`: makes the lines of each paragraph about equally long, without a line more.
+  void Balance(const ShapedText& text, float width, float spacing);
   float Width() const;
 };
 

@@ -57,11 +57,15 @@ PlacedText::PlacedText(std::shared_ptr<const ShapedText> text,
     _size = FitSize(*_text, _size, box.smallest, {box.width, box.height}, wraps, _spacing,
                     style.lineSpacing, broken);
   }
-  broken.Break(*_text, wraps ? box.width / _size : Endless, _spacing);
+  float width = wraps ? box.width / _size : Endless;
+  broken.Break(*_text, width, _spacing);
+  std::size_t end = broken.lines.size();
+  if (box.overflow == TextOverflow::Ellipsis) end = LinesOnPage(broken.lines);
+  bool isCut = end < broken.lines.size();
+  // Full lines leave the least to be cut off.
+  if (box.balance && wraps && !isCut) broken.Balance(*_text, width, _spacing);
   _lines = std::move(broken.lines);
   if (box.overflow == TextOverflow::Ellipsis) {
-    std::size_t end = EndOfPage(0);
-    bool isCut = end < _lines.size();
     _lines.resize(end);
     for (TextLine& line : _lines) {
       bool isWide = box.width > 0 && line.width * _size > box.width * RoundingRoom;
@@ -89,16 +93,14 @@ void PlacedText::CutLine(TextLine& line) {
   line.hasDots = true;
 }
 
-std::size_t PlacedText::EndOfPage(std::size_t firstLine) const {
-  std::span<const TextLine> lines = std::span(_lines).subspan(firstLine);
-  std::size_t count = lines.size();
-  if (_box.height > 0) {
-    auto fits = [&](std::size_t some) {
-      return HeightOf(lines.first(some), _style.lineSpacing) * _size <= _box.height * RoundingRoom;
-    };
-    for (count = 1; count < lines.size() && fits(count + 1);) ++count;
-  }
-  return firstLine + count;
+std::size_t PlacedText::LinesOnPage(std::span<const TextLine> lines) const {
+  if (_box.height <= 0) return lines.size();
+  auto fits = [&](std::size_t some) {
+    return HeightOf(lines.first(some), _style.lineSpacing) * _size <= _box.height * RoundingRoom;
+  };
+  std::size_t count = 1;
+  while (count < lines.size() && fits(count + 1)) ++count;
+  return count;
 }
 
 void PlacedText::PlaceLines() {
@@ -110,8 +112,10 @@ void PlacedText::PlaceLines() {
   _lefts.resize(_text->Length());
   std::size_t first = 0;
   for (int page = 0; first < _lines.size(); ++page) {
-    std::size_t end = _box.overflow == TextOverflow::Page ? EndOfPage(first) : _lines.size();
-    float height = HeightOf(std::span(_lines).subspan(first, end - first), _style.lineSpacing);
+    std::span<const TextLine> lines = std::span(_lines).subspan(first);
+    if (_box.overflow == TextOverflow::Page) lines = lines.first(LinesOnPage(lines));
+    std::size_t end = first + lines.size();
+    float height = HeightOf(lines, _style.lineSpacing);
     if (_text->Length() > 0) _seen.y = std::max(_seen.y, height * _size);
     float free = _box.height > 0 ? _box.height - height * _size : 0;
     float middle =

@@ -36,7 +36,8 @@ class PlacedText : public TextLayout {
 
  private:
   void CutLine(TextLine& line);
-  std::size_t EndOfPage(std::size_t firstLine) const;
+  /// How many of them the box has room for.
+  std::size_t LinesOnPage(std::span<const TextLine> lines) const;
   void PlaceLines();
   void PlaceCharacters(TextLine& line);
   void FindLinksAndPictures();

@@ -89,11 +89,13 @@ class Collector {
           width += UnknownWidth * mark.size;
           continue;
         }
+        float spare = face.SpareAirOf(glyph.glyph);
         if (const AtlasGlyph* picture = _atlas.Find(face, glyph.glyph)) {
-          Vector2 shift{ToUnits(glyph.geometry.x_offset), -ToUnits(glyph.geometry.y_offset)};
+          Vector2 shift{ToUnits(glyph.geometry.x_offset) - spare / 2,
+                        -ToUnits(glyph.geometry.y_offset)};
           _into.glyphs.push_back({picture, Vector2{width, 0} + shift * scale, scale});
         }
-        width += ToUnits(glyph.geometry.width) * scale;
+        width += (ToUnits(glyph.geometry.width) - spare) * scale;
       }
       if (mark.bold && !characters[first].isSpace) width += BoldWidth * mark.size;
     }

@@ -42,7 +42,8 @@ struct TextBox {
   float vertical = 0.5f;  ///< 0 bottom, 0.5 middle, 1 top
   TextOverflow overflow = TextOverflow::Overflow;
   bool wrap = true;
-  bool fit = false;  ///< shrinks down to `smallest` until all fits
+  bool balance = true;  ///< makes a paragraph's lines about equally long, not full
+  bool fit = false;     ///< shrinks down to `smallest` until all fits
   float smallest = 20;
 
   friend bool operator==(const TextBox&, const TextBox&) = default;

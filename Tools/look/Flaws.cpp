@@ -67,6 +67,12 @@ std::ptrdiff_t CountWords(const std::string& wording) {
   });
 }
 
+bool LiesOnFrame(const Sight& sight, const Rect& letters) {
+  if (!sight.card) return false;
+  Rect room = sight.card->Grown(PixelsOfGrace);
+  return !(room.Contains(letters.Low()) && room.Contains(letters.High()));
+}
+
 /// Of texts that are read on popups; those of the map and the board stand for what they lie on.
 std::string SmallnessOf(const Sight& sight, const PlacedText& layout) {
   if (!sight.object->GetAbove<PopupController>() || CountWords(sight.Wording()) < WordsToRead)
@@ -100,6 +106,7 @@ std::string FlawOfText(const Sight& sight) {
   if (StandsOut(sight, letters, sight.window)) return "is cut by a mask";
   if (!sight.isInWorld && StandsOut(sight, letters, Device::SafeArea()))
     return "is cut by the edge of the screen";
+  if (LiesOnFrame(sight, letters)) return "lies on the frame of its card";
   return SmallnessOf(sight, layout);
 }
 

@@ -14,6 +14,7 @@
 #include "Engine/Interface/Elements.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Text/PlacedText.h"
+#include "Scripts/UI/Kit/CardFrame.h"
 
 namespace {
 
@@ -68,44 +69,77 @@ bool IsBlank(const Image& image, float alpha) {
          image.GetColor().a * alpha >= Opaque;
 }
 
-void Note(Sight sight, std::vector<Sight>& sights) {
+/// A picture that has been drawn, in pixels; a card has a frame.
+struct Ground {
+  Rect area;
+  std::optional<Rect> insideFrame;
+};
+
+/// What has been seen so far.
+struct Survey {
+  std::vector<Sight> sights;
+  std::vector<Ground> grounds;
+};
+
+void NoteGround(const Sight& sight, const Image& image, std::vector<Ground>& grounds) {
+  constexpr float Solid = 0.9f;
+  if (!image.GetSprite() || sight.alpha * image.GetColor().a < Solid) return;
+  std::optional<Rect> inside = CardFrame::Inside(image);
+  if (inside) inside = InPixels(*sight.object, *inside);
+  grounds.push_back({sight.area.Common(sight.window), inside});
+}
+
+/// That of the last picture that was drawn where the text's middle is.
+std::optional<Rect> CardBelow(const Rect& text, const std::vector<Ground>& grounds) {
+  for (const Ground& ground : grounds | std::views::reverse) {
+    if (ground.area.Contains(text.Center())) return ground.insideFrame;
+  }
+  return std::nullopt;
+}
+
+void Note(Sight sight, Survey& survey) {
+  std::vector<Sight>& sights = survey.sights;
   const SceneObject& object = *sight.object;
   Ref<Rectangle> rectangle = object.Get<Rectangle>();
   if (sight.alpha < FaintestAlpha || !rectangle || object.Scale().x == 0) return;
   sight.area = InPixels(object, rectangle->Area());
   if (auto control = ActivePart<Control>(object)) sights.emplace_back(sight).control = control;
-  if (auto image = ActivePart<Image>(object); image && IsBlank(*image, sight.alpha))
-    sights.emplace_back(sight).blank = image;
+  if (auto image = ActivePart<Image>(object)) {
+    if (IsBlank(*image, sight.alpha)) sights.emplace_back(sight).blank = image;
+    NoteGround(sight, *image, survey.grounds);
+  }
 
   sight.text = ActivePart<Text>(object);
   if (!sight.text || sight.text->GetText().empty()) return;
   sight.alpha *= sight.text->GetColor().a;
   sight.area = InPixels(object, Sight::AreaOfLines(*sight.text));
+  bool isScrolledAway = !sight.window.Contains(sight.area.Center());
+  if (!isScrolledAway) sight.card = CardBelow(sight.area, survey.grounds);
   if (sight.alpha >= FaintestAlpha) sights.push_back(sight);
 }
 
 /// Goes the way that drawing goes.
-void Survey(const Ref<SceneObject>& object, Sight sight, std::vector<Sight>& sights) {
+void LookAt(const Ref<SceneObject>& object, Sight sight, Survey& survey) {
   Enter(sight, object);
-  Note(sight, sights);
+  Note(sight, survey);
   for (const Ref<SceneObject>& child : object->Children()) {
     Ref<Canvas> canvas = ActivePart<Canvas>(*child);
-    if (child->IsActive() && !(canvas && canvas->HasOwnSorting())) Survey(child, sight, sights);
+    if (child->IsActive() && !(canvas && canvas->HasOwnSorting())) LookAt(child, sight, survey);
   }
 }
 
 }  // namespace
 
 std::vector<Sight> Sight::All() {
-  std::vector<Sight> sights;
+  Survey survey;
   std::set<const Canvas*> surveyed;  // several cameras may show one
   for (const auto& [camera, renderer] : SceneDrawing::CanvasesInOrder()) {
     const auto* canvas = dynamic_cast<const Canvas*>(renderer.Get());
     if (!canvas || !(canvas->HasOwnSorting() || canvas->IsOutermost())) continue;
     if (surveyed.insert(canvas).second)
-      Survey(canvas->Object(), {.isInWorld = !canvas->GetCamera()}, sights);
+      LookAt(canvas->Object(), {.isInWorld = !canvas->GetCamera()}, survey);
   }
-  return sights;
+  return std::move(survey.sights);
 }
 
 std::vector<Ref<SceneObject>> Sight::Find(const std::string& path) {

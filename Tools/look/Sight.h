@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -34,6 +35,8 @@ struct Sight {
   Ref<Image> blank;                       ///< opaque and white, for it has no picture
   Rect area;                              ///< in pixels; of a text, what its lines take
   Rect window{-1e5f, -1e5f, 2e5f, 2e5f};  ///< what the masks above it let through
+  /// Of a text that lies on a card: what the card's frame leaves free, in pixels.
+  std::optional<Rect> card;
   float alpha = 1;
   bool takesTouches = true;
   bool scrollsAcross = false, scrollsUpright = false;

@@ -26,7 +26,7 @@ void CakeChoices::SetChoiceIndex(int choiceIndex) {
 
 void CakeChoices::SetInteractable(bool interactable) {
   for (const Ref<Image>& icon : _selectionImages)
-    icon->Object()->GetAbove<Button>()->SetInteractable(interactable);
+    icon->Object()->GetAbove<Button>()->SetHeld(!interactable);
 }
 
 /// Those that are hosted come with the cakes' bundle, and its absence has been told already.

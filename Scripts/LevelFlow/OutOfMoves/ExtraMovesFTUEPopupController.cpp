@@ -52,7 +52,7 @@ void ExtraMovesFTUEPopupController::SetCharacterImage(const Asset<Sprite>& chara
 }
 
 void ExtraMovesFTUEPopupController::OnButtonPressed() {
-  _mainButton->SetInteractable(false);
+  _mainButton->SetHeld(true);
   ++_currentStep;
   TweenCoins();
   Motions::StopAllOf(_dialogCanvasGroup->Object());

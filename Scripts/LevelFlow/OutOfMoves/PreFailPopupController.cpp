@@ -139,7 +139,7 @@ void PreFailPopupController::BeginTutorialIfDue() {
     if (std::ranges::count(player->PlayerData().completedFtues, name) > 0) continue;
     player->RequestCompleteFTUE(name, false);
     _useFTUE = true;
-    _playOnButton->SetInteractable(false);  // until its sequence is there
+    _playOnButton->SetHeld(true);  // until its sequence is there
     return;
   }
 }

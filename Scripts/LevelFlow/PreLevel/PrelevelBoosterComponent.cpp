@@ -50,7 +50,7 @@ int PrelevelBoosterComponent::Balance() const {
 }
 
 void PrelevelBoosterComponent::EnableInteraction(bool enable) {
-  _button->SetInteractable(enable && !IsLocked());
+  _button->SetHeld(!enable || IsLocked());
 }
 
 void PrelevelBoosterComponent::UpdateButton(bool selected) {

@@ -10,7 +10,7 @@ void WelcomeBackPopupController::Init(std::function<void()> onClaim) {
 }
 
 void WelcomeBackPopupController::OnClaimClick() {
-  button->SetInteractable(false);
+  button->SetHeld(true);
   Claim();
   ClosePopup();
 }

@@ -40,13 +40,13 @@ void UnlimitedLivesEventPopupController::OnAdUpdated(const AdsManagerUpdateEvent
 }
 
 void UnlimitedLivesEventPopupController::OnStart() {
-  _startButton->SetInteractable(false);
+  _startButton->SetHeld(true);
   PlayerEventManager::Get<UnlimitedEventManager>()->ApplyUnlimitedLives();
 }
 
 /// The event's manager hears how it ends.
 void UnlimitedLivesEventPopupController::OnWatch() {
-  _watchButton->SetInteractable(false);
+  _watchButton->SetHeld(true);
   GameManager::Instance()->AdsManager().ShowAd(Placement);
 }
 

@@ -80,10 +80,10 @@ void MapHUD::OnLifePanelClicked() {
 }
 
 void MapHUD::EnableInteractables(bool enabled) {
-  SetTopBarButtonsInteractable(enabled);
   for (const Ref<Button>& button :
-       {_playButton, _questButton, _guildButton, _worldMapButton, _suggestOrderButton})
-    button->SetInteractable(enabled);
+       {_livesButton, _currencyButton, _starsButton, _settingsButton, _playButton, _questButton,
+        _guildButton, _worldMapButton, _suggestOrderButton})
+    button->SetHeld(!enabled);
 }
 
 void MapHUD::SetTopBarButtonsInteractable(bool isInteractable) {

@@ -34,7 +34,7 @@ void WorldMapPopupController::Init() {
   bool isRevealing = QuestManager::Instance().InQuestSequence();
   _introAnimator->SetTrigger(isRevealing ? "Intro" : "Open");
   if (isRevealing) {
-    _closeButton->SetInteractable(false);
+    _closeButton->SetHeld(true);
     DisableAllNonCakeDecoratorButtons();
   }
   for (int pin = 1; pin < std::ssize(_mapButtons); ++pin) {
@@ -97,5 +97,5 @@ void WorldMapPopupController::StateBehaviorOnEnd(const std::string&, Animator&) 
 }
 
 void WorldMapPopupController::DisableAllNonCakeDecoratorButtons() {
-  for (const Ref<Button>& pin : _mapButtons) pin->SetInteractable(false);
+  for (const Ref<Button>& pin : _mapButtons) pin->SetHeld(true);
 }

@@ -24,7 +24,7 @@ class QuestListButtonsLocker : public Component {
   void OnQuestPressed(const QuestListItemPressedEvent&) { Lock(); }
   void OnAdPressed(const AdListItemPressedEvent&) { Lock(); }
   void Lock() const {
-    for (const Ref<Button>& button : buttons) button->SetInteractable(false);
+    for (const Ref<Button>& button : buttons) button->SetHeld(true);
   }
 
   std::vector<Ref<Button>> buttons;

@@ -32,7 +32,7 @@ void ViralFriendsPopupController::RefreshFacebookButton() {
 void ViralFriendsPopupController::OnFacebookButton() {
   if (GameManager::IsGameOffline()) return GameManager::Instance()->OpenOnlineRequiredPopup();
   if (AuthManager::IsLoggedInToFacebook()) return SocialManager::Instance()->SendFacebookInvite();
-  _facebookButton->SetInteractable(false);
+  _facebookButton->SetHeld(true);
   AuthManager::Instance().FacebookLogin("InviteFriendsPopup");
 }
 

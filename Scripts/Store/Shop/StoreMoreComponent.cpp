@@ -5,6 +5,6 @@
 REGISTER(StoreMoreComponent)
 
 void StoreMoreComponent::OnPressed() {
-  if (_button) _button->SetInteractable(false);
+  if (_button) _button->SetHeld(true);
   Events::Raise(StoreMoreItemsEvent());
 }

@@ -143,7 +143,7 @@ void GuildSuggestedOrder::SetWaiting(bool isWaiting) {
 
 void GuildSuggestedOrder::OnAnswered(bool isClaimed) {
   SetWaiting(false);
-  _startButton->SetInteractable(false);
+  _startButton->SetHeld(true);
   if (!_order) return;
   if (!isClaimed) {
     DebugLog::LogError("Claim one-tap task: " + _order->Name + " unsuccessful");

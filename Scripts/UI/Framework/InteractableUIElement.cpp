@@ -14,7 +14,7 @@ void InteractableUIElement::OnCreated() {
 
 void InteractableUIElement::SetInteractablesEnabled(bool enable) {
   for (const Ref<Control>& control : _interactableElements) {
-    if (control) control->SetInteractable(enable);
+    if (control) control->SetHeld(!enable);
   }
   _interactable = enable;
 }

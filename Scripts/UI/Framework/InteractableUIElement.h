@@ -12,7 +12,7 @@ class InteractableUIElement : public Component {
   FIELDS(Component)
 
  public:
-  /// All registered controls at once.
+  /// All registered controls at once. Off, they look as before.
   void SetInteractablesEnabled(bool enable);
 
  protected:

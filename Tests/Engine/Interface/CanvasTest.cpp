@@ -122,6 +122,13 @@ TEST_F(CanvasTest, DrawsInTreeOrderWithGroupsMasksAndWorldPictures) {
   EXPECT_EQ(colors(), "rbrb") << "and is drawn by its own order";
 }
 
+TEST_F(CanvasTest, AGreyGroupHidesWhatIsBehindIt) {
+  Add("{ rect: 'fill', color: '#00FF00', Image: {} }");
+  Add("{ rect: 'fill', CanvasGroup: { grey: 1 }, children: {"
+      "  Face: { rect: { left: 0, width: 32 }, color: '#FF0000', Image: {} } } }");
+  EXPECT_EQ(Draw({{8, 32}, {48, 32}}), "kg");
+}
+
 TEST_F(CanvasTest, ARowThatIsFarFromTheViewIsNotDrawn) {
   Ref<SceneObject> row =
       Add(R"({ rect: { width: 64, height: 64 }, CanvasGroup: { onlyNearView: true },

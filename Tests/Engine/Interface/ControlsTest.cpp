@@ -117,6 +117,28 @@ TEST_F(ControlsTest, AControlTintsWhatOthersColour) {
   EXPECT_EQ(image->GetColor(), Color::Hex(0xff0000));
 }
 
+TEST_F(ControlsTest, AHeldButtonTakesNoTapButLooksAsBefore) {
+  int clicks = 0;
+  auto button = Make<Button>(
+      "{ name: 'Play', Image: { color: '#00FF00' }, Button: { disabled: '#808080' } }");
+  button->OnClick([&] { ++clicks; });
+  const Color on = Color::Hex(0x00ff00), off = Color::Hex(0x008000);
+  auto look = [&] {
+    _finger.Tap("Play");
+    return button->Get<Image>()->GetColor();
+  };
+  button->SetHeld(true);
+  EXPECT_EQ(look(), on);
+  button->SetInteractable(false);
+  EXPECT_EQ(look(), off) << "then it was switched off for good";
+  button->SetHeld(true);
+  EXPECT_EQ(look(), off);
+  EXPECT_EQ(clicks, 0);
+  button->SetHeld(false);
+  EXPECT_EQ(look(), on);
+  EXPECT_EQ(clicks, 1);
+}
+
 TEST_F(ControlsTest, OneToggleOfAGroupIsOn) {
   Make<ToggleGroup>(
       "{ name: 'Tabs', rect: { width: 900, height: 100 }, ToggleGroup: {}, children: {"

@@ -57,6 +57,23 @@ TEST_F(SilentTypesetting, BreaksLinesBetweenWords) {
   }
 }
 
+TEST_F(SilentTypesetting, MakesTheLinesOfAParagraphAboutEquallyLong) {
+  const struct {
+    const char* text;
+    TextBox box;
+    const char* lines;
+  } cases[] = {
+      {"I counted clouds. Then buns.", {.width = 120}, "I counted clouds. |Then buns."},
+      {"one two six ten", {.width = 55}, "one two |six ten"},
+      {"one two six ten\nmore", {.width = 55}, "one two |six ten\n|more"},
+      {"one two six ten", {.width = 55, .balance = false}, "one two six |ten"},
+      {"So it is done! The map leads home.", {.width = 100}, "So it is done! |The map leads home."},
+  };
+  for (const auto& [text, box, lines] : cases) {
+    EXPECT_EQ(LinesOf(*Set(text, box), text), lines);
+  }
+}
+
 TEST_F(SilentTypesetting, ShrinksUntilAllFits) {
   const struct {
     const char* text;
@@ -200,6 +217,10 @@ TEST_F(Typesetting, LeavesNoLetterOutThatSomeFaceHas) {
     EXPECT_GE(Drawn(*layout).size() / 4, static_cast<std::size_t>(layout->CharacterCount()))
         << text;
   }
+}
+
+TEST_F(Typesetting, AnApostropheIsNarrow) {
+  EXPECT_LT(Set("Let's")->Size().x, Set("Letis")->Size().x * 1.02f);
 }
 
 TEST_F(Typesetting, ABoxMeasuredFromATextHoldsIt) {

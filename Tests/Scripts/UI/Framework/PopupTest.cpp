@@ -121,6 +121,18 @@ TEST_F(PopupTest, CloseOnceThenCallBack) {
   EXPECT_EQ(game.manager->PopupCount(), 0) << "one may leave before it was seen";
 }
 
+TEST_F(PopupTest, KeepTheirButtonsColourWhileTheyClose) {
+  Ref<Rate> rate = game.Show<Rate>();
+  std::vector<Ref<Button>> buttons = rate->Object()->GetAllBelow<Button>();
+  ASSERT_FALSE(buttons.empty());
+  for (rate->OnCancel(); rate; game.Step()) {
+    for (const Ref<Button>& button : buttons) {
+      EXPECT_FALSE(button->IsInteractable());
+      EXPECT_EQ(button->Get<CanvasGroup>()->Grey(), 0) << button->Object()->Name();
+    }
+  }
+}
+
 TEST_F(PopupTest, AHiddenOneClosesWithoutItsAnimation) {
   Ref<Rate> rate = game.Show<Rate>();
   rate->Object()->SetActive(false);
