@@ -6,7 +6,7 @@ def whisk():
     """Its wires stand above the dough; the handle points to the upper right."""
     wires = ''.join(line(f'M128 150C{128 - bend} 120 {128 - bend} 70 128 62', '#3B5288', 13) for bend in (-40, -14, 14, 40))
     shine = ''.join(line(f'M128 150C{128 - bend} 120 {128 - bend} 70 128 62', '#EFF8FF', 6) for bend in (-40, -14, 14, 40))
-    handle = solid(box(114, -22, 28, 92, 14), 'red', rim=6, depth=.5) + solid(box(110, 52, 36, 20, 8), 'gold', rim=4, drop=False)
+    handle = solid(box(114, -10, 28, 80, 14), 'red', rim=6, depth=.5) + solid(box(110, 52, 36, 20, 8), 'gold', rim=4, drop=False)
     return turn(wires + shine + handle, 32, 128, 130)
 
 
@@ -18,4 +18,4 @@ def bowl():
             + solid(box(18, 108, 220, 34, 17), 'white', rim=6, drop=False) + highlight('M48 158Q52 192 78 212', 10))
 
 
-PICTURES = dict(bake_off=(256, 256, bowl()))
+PICTURES = dict(bake_off=(256, 256, place(bowl(), 10, 20, .92)))

@@ -41,10 +41,10 @@ def won_level():
 
 
 def divider():
-    """A thread of gold across a card."""
-    return flat(box(2, 4, 76, 6, 3), '#FFC933') + flat(box(2, 9, 76, 3, 1), '#FFFFFF', .8)
+    """A thread of gold, across a card or down."""
+    return flat(box(4, 4, 6, 6, 3), '#FFC933')
 
 
 PICTURES = dict(
     prize_rosette=(256, 256, rosette()), tally_burst=(256, 256, burst()), LEVEL_WIN=(256, 256, won_level()),
-                card_divider=Picture(80, 14, divider(), (20, 4, 20, 4)))
+                card_divider=Picture(14, 14, divider(), (6, 6, 6, 6)))

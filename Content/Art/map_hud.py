@@ -75,7 +75,7 @@ def photo():
               ('cottage', 640, 470, 210), ('lamp', 446, 420, 56), ('tree_apple', 30, 476, 130), ('bush', 520, 498, 120))
     faded = flat(box(0, 0, wide, high, 0), '#FFD08A', .22) + flat(
         box(0, 0, wide, high, 0), radial([(.55, '#7A3A10', 0), (1, '#7A3A10', .35)], (wide / 2, high / 2), wide * .62))
-    return land + ''.join(stand(*thing) for thing in things) + faded
+    return clip(box(0, 0, wide, high, 24), land + ''.join(stand(*thing) for thing in things) + faded)
 
 
 PICTURES = dict(

@@ -1,6 +1,10 @@
-"""What the celebration of a win has of its own: the faces of the next level's button, prizes of events."""
+"""What the celebration of a win has of its own: the faces of the next level's button, prizes of events, and what the board
+throws at the viewer when it bursts."""
+import random
+
 from draw import *
 from interface import button_face, button_lip, sliced
+from pieces import PICTURES as PIECES
 
 
 def play_face(family):
@@ -31,7 +35,24 @@ def season_medal():
             + solid(star(128, 108, 42), 'gold', rim=3, drop=False, depth=.4) + highlight('M58 94Q66 56 98 40', 9))
 
 
+def spark_tail():
+    """Behind a piece that flies past: glow at its back, on the right, and sparks that stay behind."""
+    chance = random.Random(4)
+    glow = linear([(0, '#FFE27A', 0), (.6, '#FFE27A', .1), (.9, '#FFF1A0', .5), (1, '#FFFFFF', 0)], (0, 0), (512, 0))
+    sparks = ''
+    for i in range(44):
+        along = (i + chance.random()) / 44
+        x, y, size = 490 * along, 80 + chance.uniform(-1, 1) * (10 + 56 * along), chance.uniform(4, 10) + 12 * along ** 2
+        sparks += flat(star(x, y, size, 4, .3), chance.choice(['#FFFFFF', '#FFF1A0', '#FFC421']), .4 + .6 * along)
+    return flat(path('M60 80Q330 70 470 34A46 46 0 0 1 470 126Q330 90 60 80Z'), glow) + sparks
+
+
+# Large enough to fill a third of a screen.
+NEAR = {f'near_{name}': (320, 320, place(PIECES[f'piece_{name}'][2], 0, 0, 1.25))
+        for name in ('red', 'orange', 'yellow', 'green', 'blue', 'purple')}
 PICTURES = dict(
+    NEAR,
+    spark_tail=Picture(512, 160, spark_tail(), pivot=(470, 80)),
     btn_play=play_face('green'),
     btn_play_hard=play_face('purple'),
     league_cupcake=(256, 256, cupcake()),

@@ -89,11 +89,11 @@ tutorial FTUE_Explicit_Pre_Match5_Breaker on Level_Success; level 42
   gift MATCH5_RANDOM_REPLACEMENT 3
 
 tutorial FTUE_Collapse_SingleBreakerBooster on Board_Load; levels 9
-  booster SINGLE_BREAKER 5,4 "This breaks any one thing. Pick it up!" "Now tap what has to go."
+  booster SINGLE_BREAKER 5,4 "One good knock, on anything you like. Pick it up!" "Now tap what needs it most."
 tutorial FTUE_Collapse_RowBreakerBooster on Board_Load; levels 13
-  booster ROW_BREAKER 3,4 "This clears a whole row. Pick it up!" "Which row? Tap anything in it."
+  booster ROW_BREAKER 3,4 "This rattles through a whole row. Pick it up!" "Which row? Tap anything in it."
 tutorial FTUE_Collapse_ColumnBreakerBooster on Board_Load; levels 17
-  booster COLUMN_BREAKER 2,2 "From the bottom to the top, all gone. Pick it up!" "Tap a column."
+  booster COLUMN_BREAKER 2,2 "From the bottom to the top, in one go. Pick it up!" "Tap a column."
 tutorial FTUE_Collapse_XBreakerBooster on Board_Load; levels 19
   booster X_BREAKER 4,4 "It clears in four directions at once. Pick it up!" "Tap the spot where they should cross."
 tutorial FTUE_Collapse_ColorBreakerBooster on Board_Load; levels 23
@@ -102,7 +102,7 @@ tutorial FTUE_Collapse_ColorBreakerBooster on Board_Load; levels 23
 tutorial FTUE_Collapse_PrelevelRocketBooster on Prelevel_Open; level 25
   GetInventoryItemAmount ItemName=MATCH4_RANDOM_REPLACEMENT ItemAmount=$Owned
   SendEvent event=$Owned; on 0 cancel
-  lift PrelevelBoosterButton MATCH4_RANDOM_REPLACEMENT; hand PrelevelBoosterButton MATCH4_RANDOM_REPLACEMENT; hint "Take a rocket along! Tap it."; WaitForBoosterEvent eventType=PRELEVEL_BOOSTER_BUTTON_CLICKED boosterType=MATCH4_RANDOM_REPLACEMENT
+  lift PrelevelBoosterButton MATCH4_RANDOM_REPLACEMENT; hand PrelevelBoosterButton MATCH4_RANDOM_REPLACEMENT; hint "Take two rockets along! Tap here."; WaitForBoosterEvent eventType=PRELEVEL_BOOSTER_BUTTON_CLICKED boosterType=MATCH4_RANDOM_REPLACEMENT
 tutorial FTUE_Collapse_PrelevelLavaCakeBooster on Prelevel_Open; level 31
   GetInventoryItemAmount ItemName=MATCHL_RANDOM_REPLACEMENT ItemAmount=$Owned
   SendEvent event=$Owned; on 0 cancel
@@ -110,7 +110,7 @@ tutorial FTUE_Collapse_PrelevelLavaCakeBooster on Prelevel_Open; level 31
 tutorial FTUE_Collapse_PrelevelSprinkleBooster on Prelevel_Open; level 43
   GetInventoryItemAmount ItemName=MATCH5_RANDOM_REPLACEMENT ItemAmount=$Owned
   SendEvent event=$Owned; on 0 cancel
-  lift PrelevelBoosterButton MATCH5_RANDOM_REPLACEMENT; hand PrelevelBoosterButton MATCH5_RANDOM_REPLACEMENT; hint "Start with a whole colour less. Tap it."; WaitForBoosterEvent eventType=PRELEVEL_BOOSTER_BUTTON_CLICKED boosterType=MATCH5_RANDOM_REPLACEMENT
+  lift PrelevelBoosterButton MATCH5_RANDOM_REPLACEMENT; hand PrelevelBoosterButton MATCH5_RANDOM_REPLACEMENT; hint "Start with a wheel, and a whole colour can go. Tap it."; WaitForBoosterEvent eventType=PRELEVEL_BOOSTER_BUTTON_CLICKED boosterType=MATCH5_RANDOM_REPLACEMENT
 
 # One sentence for each new kind of piece.
 
@@ -121,20 +121,21 @@ lesson m "Bonbons crumble like cakes, but they fall."
 lesson m2 "Sandwich cookies take two knocks, one for each biscuit."
 lesson hidden "There's a hole in the biscuit. Pieces fall right past it."
 lesson portal "What falls in here comes out over there. I've stopped asking why."
-lesson cage "Locked! Rockets, bombs and wheels open a cage."
-lesson rock "Rock candy breaks beside its own colour, and no other."
-lesson macarons "Clear a group beside the cart. Every piece that touches it gets a macaron out."
+lesson cage "Locked! A rocket or a bomb will open the cage."
+lesson rock "Rock candy breaks beside its own colour, or when a rocket hits it."
+lesson macarons "Clear a group that hugs the cart. Longer hug, more macarons."
 lesson honey "Honey creeps. Clear some with every tap, or there will be more."
 lesson gift "A present! Three knocks, and it jumps open."
 lesson climber "This one goes up, a step for each tap. So leave what he stands on!"
 lesson light "Knock, and a light goes on. When all are lit, they burst."
 lesson donut "A donut wants its own colour cleared beside it. Rockets aren't so fussy."
 lesson wheel "Clear each of its colours beside it. A full wheel sweeps the board."
-lesson butter "Every knock takes a slice of butter. Then only the dish is left."
+lesson butter "Each knock takes a slice. Who brought bread?"
 lesson jaw "Tap it like any other. But after each tap it changes its mind."
 lesson oven "Knock until it's hot, and it bakes us bombs. Finally, a proper recipe."
 lesson endless "This bag never gets empty. Knock as often as you like!"
 lesson frost "Brr! Each knock thaws it a little. There's something in there."
+lesson berry "A berry in the ice! Thaw it out, and it's ours."
 lesson waffle "Each knock pulls the waffles one step back into their iron."
 lesson plus "Break it, and we get more taps."
 lesson egg "Three knocks, and they hatch. The little ones know where to go."
@@ -146,8 +147,7 @@ lesson dual "Two halves, two colours. Clear both beside it."
 lesson jar "Clear its colour anywhere, and the jar fills up. Mind the lid!"
 lesson hive "You can't break a hive. Keep its honey small instead."
 lesson onoff "Open, shut, open. It only breaks while it's open."
-lesson popper "Popcorn lands here. The machine can't wait."
-lesson corn "One knock pops the bag, the next one collects it."
+lesson popper "Knock on the machine, and popcorn hops out. Then knock on that, too."
 lesson house "Knock three times, and somebody comes out. It's only polite."
 lesson scoop "The first knock gives it a colour. After that it wants no other."
 lesson chain "Hit any one flower four times, and the whole chain goes."
@@ -156,16 +156,17 @@ lesson slab "It breaks into bars, and bars break into squares. Then comes the go
 lesson shake "The first knock picks the flavour. Two more of it fire the straw!"
 lesson sponge "Pieces fall through a sponge. Clear a group beside it to wring it out."
 lesson giant "He's heavy. Bring him to the ground, and he takes off through everything above."
-lesson truffles "Two knocks open the box, and the third one takes a truffle."
-lesson dye "Every third knock, it paints all around it. Not me, please."
+lesson truffles "Two knocks open the box. The bonbon inside takes one more."
+lesson dye "Three knocks, and it paints all around it. Not me, please."
 lesson quad "Knock on each burner twice. When all four are lit, duck!"
 lesson smoothie "Every second knock, it pours three more of its own colour."
 lesson gelato "It wants the colour that it shows just now. It's a fussy pudding."
-lesson case "Five knocks break the glass, and what's behind it is ours."
+lesson case "Five knocks break the glass, and out comes what's behind it."
 lesson bonus "Whatever stops in here becomes something special."
-lesson key "Knock it loose first. Four of a kind fill their case."
+lesson key "Knock one loose, and it flies into its case. Four of a kind fill it."
 lesson box "The case wants four cupcakes of one kind."
-lesson dial "Three groups of its own colour, and off it goes."
+lesson dial "Three groups of its own colour beside it, and off it goes."
 lesson jawmaker "Every third knock, three jawbreakers roll out."
 lesson rollegg "It rolls down with the others, and hatches at the fourth knock."
+lesson wheel6 "This wheel wants one colour more. I counted twice."
 lesson bigwheel "The big one! It wants each of its colours twice."

@@ -31,6 +31,9 @@ namespace {
 
 Engine* running = nullptr;
 
+/// Who hides the game for less has hardly looked away. Resting takes 50 ms, of the return too.
+constexpr double RestsAfter = 1;
+
 /// A longer gap between two frames means that the machine, or the program, has slept.
 constexpr double LongestWait = 60;
 
@@ -80,7 +83,7 @@ void Engine::Quit() {
 void Engine::RunFrame(double elapsed) {
   bool wasHidden = _hidden;
   if (_hidden) TakeWindowEvents();
-  if (_hidden) return Clock::Pass(elapsed);
+  if (_hidden) return StayHidden(elapsed);
 
   Clock::StartFrame(elapsed);
   if (elapsed >= LongestWait && !wasHidden) TellOfSleep(elapsed);
@@ -152,10 +155,24 @@ void Engine::TakeWindowEvents() {
 void Engine::SetHidden(bool hidden) {
   if (_hidden == hidden) return;
   _hidden = hidden;
+  _hiddenFor = 0;
   if (hidden) Input::LetGo();
   World::AppPause(hidden);
   _devices.sound->PauseAll(hidden || Mixer::IsPaused());
   if (hidden) Settings::Save();  // no timer runs until it is shown again
+}
+
+/// Phones close the largest of their hidden programs first, and whoever comes back wants his level
+/// as he left it. So once all is saved, the game gives back what it does not need meanwhile.
+void Engine::StayHidden(double seconds) {
+  Clock::Pass(seconds);
+  const bool wasResting = _hiddenFor >= RestsAfter;
+  _hiddenFor += seconds;
+  if (wasResting || _hiddenFor < RestsAfter) return;
+  Files::Flush();
+  _devices.sound->Rest();
+  _devices.window->Drawing().Unheld().LetGo();
+  malloc_trim(0);
 }
 
 /// No window hears that the machine goes to sleep. So it is told afterwards, as of the last frame.

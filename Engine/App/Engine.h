@@ -41,12 +41,14 @@ class Engine {
  private:
   void TakeWindowEvents();
   void SetHidden(bool hidden);
+  void StayHidden(double seconds);
   void TellOfSleep(double seconds);
   void Draw();
 
   Devices _devices;
   std::vector<WindowEvent> _reported;
   bool _hidden = false;
+  double _hiddenFor = 0;  // seconds
   int _drawEach = 1, _framesSinceDrawn = 0;
   bool _quitting = false;
 };

@@ -28,7 +28,7 @@ Rect TargetGroup::Area() const {
 }
 
 Shot GroupFraming::Frame(const Rect& area, float aspect) const {
-  const float ofHeight = aspect < 1 && _filledUpright > 0 ? _filledUpright : _filled;
+  const float ofHeight = _filledHeight > 0 ? _filledHeight : _filled;
   const float needed = std::max(area.height / ofHeight, area.width / aspect / _filled) / 2;
   return {area.Center(), std::max(_minimumSize, needed)};
 }

@@ -29,7 +29,7 @@ class TargetGroup : public Component {
 
 /// Brings the group that its virtual camera follows into the picture.
 class GroupFraming : public Component {
-  FIELDS(Component, _minimumSize, _filled, _filledUpright)
+  FIELDS(Component, _minimumSize, _filled, _filledHeight)
 
  public:
   /// However small the group is, this much is seen.
@@ -39,6 +39,6 @@ class GroupFraming : public Component {
 
  private:
   float _minimumSize = 1;
-  float _filled = 0.8f;      // share of the picture that the group takes at most
-  float _filledUpright = 0;  // of an upright picture's height, if that is another one
+  float _filled = 0.8f;     // share of the picture that the group takes at most
+  float _filledHeight = 0;  // of its height, if that is another one
 };

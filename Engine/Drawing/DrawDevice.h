@@ -4,6 +4,7 @@
 
 #include "Engine/Drawing/Bitmap.h"
 #include "Engine/Drawing/DrawList.h"
+#include "Engine/Drawing/UnheldPages.h"
 
 /// Pixels where the drawing device can reach them. Freed with its last holder, on the main thread.
 class Texture {
@@ -51,9 +52,11 @@ class DrawDevice {
   virtual Bitmap Capture() = 0;
   /// Draws nothing, so nobody needs to read pictures for it.
   virtual bool IsSilent() const { return false; }
+  UnheldPages& Unheld() { return _unheld; }
 
  private:
   static inline DrawDevice* _current = nullptr;
+  UnheldPages _unheld;
 };
 
 std::shared_ptr<Texture> MakeTexture(DrawDevice& device, const Bitmap& bitmap, bool smooth = true);

@@ -10,6 +10,7 @@
 #include "Engine/Data/Json.h"
 #include "Engine/Drawing/DrawDevice.h"
 #include "Engine/Drawing/PictureLoading.h"
+#include "Engine/Drawing/UnheldPages.h"
 #include "Engine/Storage/Files.h"
 
 namespace {
@@ -19,6 +20,7 @@ struct Page {
   bool isBundled = false;
   int width = 1, height = 1;
   std::weak_ptr<Texture> texture;
+  std::weak_ptr<const Texture> lent;  // the same, while somebody holds it
 };
 
 struct Entry {
@@ -121,9 +123,13 @@ ContentReader FileOf(const Page& page) {
 }
 
 std::shared_ptr<const Texture> TextureOf(Page& page) {
+  if (std::shared_ptr<const Texture> lent = page.lent.lock()) return lent;
   std::shared_ptr<Texture> texture = page.texture.lock();
   if (!texture) page.texture = texture = LoadTexture(page.width, page.height, FileOf(page));
-  return texture;
+  if (!texture) return nullptr;
+  std::shared_ptr<const Texture> lent = UnheldPages::Lend(std::move(texture));
+  page.lent = lent;
+  return lent;
 }
 
 std::shared_ptr<const Sprite> ReadSprite(const std::string& name) {

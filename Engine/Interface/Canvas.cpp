@@ -80,6 +80,10 @@ void Canvas::FollowCameras() {
 
 namespace {
 
+/// How far before it comes into view a row is drawn, in its own points: pictures are loaded when
+/// they are first drawn, and must be there when they are seen.
+constexpr float SeenAhead = 600;
+
 /// Draws what hangs below a canvas.
 class ElementDrawing {
  public:
@@ -97,9 +101,12 @@ class ElementDrawing {
         case InterfacePart::Canvas:
           if (component != start && static_cast<Canvas*>(component)->HasOwnSorting()) return;
           break;
-        case InterfacePart::CanvasGroup:
-          Fade(static_cast<CanvasGroup&>(*component));
+        case InterfacePart::CanvasGroup: {
+          const auto& group = static_cast<CanvasGroup&>(*component);
+          if (group.IsOnlyNearView() && !IsNearView(object)) return _painter.SetTint(tint);
+          Fade(group);
           break;
+        }
         case InterfacePart::RendererGroup:
           if (!start) Fade(static_cast<RendererGroup&>(*component));
           break;
@@ -136,6 +143,11 @@ class ElementDrawing {
     } catch (...) {
       Log::CurrentException(std::string(component.GetClass().Name()) + ".Draw");
     }
+  }
+
+  bool IsNearView(const SceneObject& object) const {
+    const Rectangle* rectangle = FindPart<Rectangle>(object, InterfacePart::Rectangle);
+    return !rectangle || _painter.Shows(object.World(), rectangle->Area().Grown(SeenAhead));
   }
 
   void Fade(const CanvasGroup& group) {

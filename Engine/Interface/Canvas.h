@@ -55,7 +55,7 @@ class Canvas : public Renderer {
 
 /// Fades and blocks all elements below its object as one.
 class CanvasGroup : public Component {
-  FIELDS(Component, _alpha, _interactable, _takesTouches, _ignoresParents)
+  FIELDS(Component, _alpha, _interactable, _takesTouches, _ignoresParents, _onlyNearView)
 
  public:
   float Alpha() const { return _alpha; }
@@ -66,10 +66,14 @@ class CanvasGroup : public Component {
   void SetTakesTouches(bool on) { _takesTouches = on; }
   bool IgnoresParents() const { return _ignoresParents; }
   void SetIgnoresParents(bool on) { _ignoresParents = on; }
+  /// For the rows of a long list, with nothing that hangs far outside of their rectangles: those
+  /// that have been scrolled far away are not drawn.
+  bool IsOnlyNearView() const { return _onlyNearView; }
 
  private:
   float _alpha = 1;
   bool _interactable = true, _takesTouches = true, _ignoresParents = false;
+  bool _onlyNearView = false;
 };
 
 /// An interface element that can be seen. Its rectangle says where.

@@ -1,6 +1,7 @@
 #include <chrono>
 #include <map>
 #include <thread>
+#include <utility>
 
 #include <AL/alc.h>
 #include <AL/alext.h>
@@ -59,11 +60,13 @@ class OpenAlDevice : public SoundDevice {
   void PauseAll(bool paused) override {
     if (_allPaused == paused) return;
     _allPaused = paused;
+    if (!paused) SetResting(false);
     if (paused) alListenerf(AL_GAIN, 0);
     if (paused && !_playing.empty()) std::this_thread::sleep_for(FadeTime);
     for (auto& [number, playing] : _playing) playing.voice->SetPaused(playing.isPaused || paused);
     if (!paused) alListenerf(AL_GAIN, 1);
   }
+  void Rest() override { SetResting(_allPaused); }
   void Update() override {
     for (auto& [number, playing] : _playing) playing.voice->Update();
   }
@@ -78,6 +81,13 @@ class OpenAlDevice : public SoundDevice {
     std::unique_ptr<OpenAlVoice> voice;
     bool isPaused = false;
   };
+  /// Where OpenAL can: else it goes on mixing silence.
+  void SetResting(bool resting) {
+    if (std::exchange(_isResting, resting) == resting) return;
+    auto change = reinterpret_cast<LPALCDEVICEPAUSESOFT>(
+        alcGetProcAddress(_device, resting ? "alcDevicePauseSOFT" : "alcDeviceResumeSOFT"));
+    if (change) change(_device);
+  }
   OpenAlVoice* Find(int number) const {
     auto found = _playing.find(number);
     return found == _playing.end() ? nullptr : found->second.voice.get();
@@ -87,7 +97,7 @@ class OpenAlDevice : public SoundDevice {
   ALCcontext* _context;
   std::map<int, Playing> _playing;
   int _last = 0;
-  bool _allPaused = false;
+  bool _allPaused = false, _isResting = false;
 };
 
 std::unique_ptr<SoundDevice> OpenOutput() {

@@ -27,6 +27,8 @@ class SoundDevice {
   virtual float Time(int voice) = 0;
   virtual void SetTime(int voice, float seconds) = 0;
   virtual void PauseAll(bool paused) = 0;
+  /// All has been paused for a while: the output need not mix silence until it goes on.
+  virtual void Rest() {}
   /// Once a frame.
   virtual void Update() {}
   /// Whether its output is gone for good: nothing is heard from it any more.

@@ -58,6 +58,9 @@ class SteadySoundDevice : public SoundDevice {
     _silent->PauseAll(paused);
     if (_output) _output->PauseAll(paused);
   }
+  void Rest() override {
+    if (_output) _output->Rest();
+  }
 
   void Update() override {
     if (_output && _output->IsLost()) {

@@ -62,10 +62,14 @@ bool BoardFinger::Settle() {
   return TakesTaps();
 }
 
+void BoardFinger::AwaitRest() {
+  _finger.Wait(Frame);  // the pieces see the board wait
+  WaitUntil(_finger, IsAtRest);
+}
+
 void BoardFinger::Play(int moves, PlayerKind kind) {
   while (moves-- > 0 && Settle()) {
-    _finger.Wait(Frame);  // the pieces see the board wait
-    WaitUntil(_finger, IsAtRest);
+    AwaitRest();
     const BoardSessionManager& session = *Level().CurrentSession();
     // Seeded by the move, a play is the same however it is cut into calls.
     auto player = BoardPlayer::Create(kind, session.MovesMade());

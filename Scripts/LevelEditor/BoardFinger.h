@@ -17,6 +17,8 @@ class BoardFinger {
   void Tap(int row, int column);
   /// Waits until the board takes a tap; false when the level is won or lost instead.
   bool Settle();
+  /// Until nothing falls any more.
+  void AwaitRest();
   /// Taps what that player chooses, each time the board is at rest, until the level is over at the
   /// latest.
   void Play(int moves, PlayerKind kind = PlayerKind::Careful);

@@ -54,6 +54,7 @@ class Ear::Device : public SoundDevice {
     if (std::exchange(_isPaused, paused) == paused) return;
     for (const auto& [number, voice] : _voices) paused ? NoteEnd(number) : NoteAgain(number);
   }
+  void Rest() override { _output->Rest(); }
   void Update() override {
     _ear._time += Clock::UnscaledDelta();
     _output->Update();

@@ -18,7 +18,7 @@ from pathlib import Path
 ROOT = Path(__file__).resolve().parents[2]
 SCRIPTS = ROOT / "Tests/Benchmarks/Game"
 COLUMNS = {"since": "over after s", "seconds": "frames s", "mean": "mean ms", "most": "99% ms", "worst": "worst ms", "longest": "longest ms",
-           "memory": "MB"}
+           "pages": "pages read", "memory": "MB"}
 ENVIRONMENT = os.environ | {"ALSOFT_DRIVERS": "null"}  # mixes sounds, and needs no device
 
 

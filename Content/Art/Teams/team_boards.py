@@ -18,13 +18,14 @@ def tape(family):
 
 
 def track():
-    return (flat(box(4, 8, 152, 150, 34), NIGHT, .25) + flat(box(4, 4, 152, 150, 34), '#3E63C4') + flat(box(11, 11, 138, 136, 28), down(11, 147, '#8DB4FA', '#7A9BF0')))
+    """Its ends lie below the plates of the rows."""
+    return flat(box(0, 0, 160, 160, 0), '#3E63C4') + flat(box(0, 7, 160, 146, 0), down(11, 147, '#8DB4FA', '#7A9BF0'))
 
 
 def lane(own):
-    """The player's is of another colour, others only part from each other."""
+    """The player's has the colours of his row, others only part from each other."""
     if own:
-        return flat(box(2, 4, 156, 88, 22), '#C77800') + flat(box(2, 2, 156, 86, 22), down(2, 88, '#FFE98A', '#FFC940')) + line('M24 10H136', '#FFFFFF', 5, .75)
+        return flat(box(0, 0, 160, 96, 0), '#8FBC97') + flat(box(0, 6, 160, 84, 0), down(6, 90, '#FFFEA1', '#F0E97E'))
     return line('M14 92H146', '#FFFFFF', 5, .45)
 
 
@@ -51,9 +52,7 @@ PICTURES = {
     'derby_flag_done': (230, 148, place(pennant('green'), 0, 8)),
     'derby_flag_last': (230, 148, place(pennant('gold', True), 0, 8)),
     'derby_tape': sliced(32, 160, tape('pink'), 15, 30),
-    'derby_start': sliced(32, 160, tape('white'), 15, 30),
     'derby_track': sliced(160, 160, track(), 50, 50),
-    'derby_plate': sliced(120, 92, flat(box(-30, 4, 146, 82, 26), '#3E63C4', .8) + flat(box(-30, 4, 146, 76, 26), '#5E86E6', .75), 30, 40),
     'derby_lane': sliced(160, 96, lane(False), 30, 40),
     'derby_lane_own': sliced(160, 96, lane(True), 30, 40),
     **{f'podium_{place_}': sliced(200, 170, podium_step(place_), 40, 56) for place_ in range(1, 6)},

@@ -140,6 +140,9 @@ void BoardManager::TearDown() {
 
 void BoardManager::PostWinEffects() {
   _currentSession->ResetMoves();
-  if (VFXManager::Exists()) VFXManager::Instance()->CleanUp();
+  if (VFXManager::Exists()) {
+    VFXManager::Instance()->CleanUp();
+    VFXManager::Instance()->ShakeCameraEffect(0);
+  }
   _currentBoard->DestroyBoard();
 }

@@ -47,6 +47,17 @@ float MoveForecast::OfLaterBlast(const BonusInfo& bonus, BoardCoordinates place)
   return std::max(_sum, 0.f);
 }
 
+float MoveForecast::OfBreaker(BoosterType kind, BoardCoordinates cell) {
+  Begin();
+  if (kind == BoosterType::SINGLE_BREAKER) Blast(cell);
+  if (kind == BoosterType::ROW_BREAKER) BlastRow(cell.row);
+  if (kind == BoosterType::COLUMN_BREAKER) BlastColumn(cell.column);
+  if (kind == BoosterType::X_BREAKER) BlastDiagonals(cell);
+  if (kind == BoosterType::COLOR_BREAKER)
+    Fire(BoardPieceType::MatchFive, _board.At(cell)->piece->Info.Color, cell);
+  return _sum;
+}
+
 void MoveForecast::Begin() {
   _isHit.assign(_board.Rows * _board.Columns, false);
   _sum = 0;
@@ -86,6 +97,14 @@ void MoveForecast::BlastRow(int row) {
 
 void MoveForecast::BlastColumn(int column) {
   for (int row = 0; row < _board.Rows; ++row) Blast({row, column});
+}
+
+void MoveForecast::BlastDiagonals(BoardCoordinates center) {
+  for (int column = 0; column < _board.Columns; ++column) {
+    int aside = column - center.column;
+    Blast({center.row + aside, column});
+    Blast({center.row - aside, column});
+  }
 }
 
 void MoveForecast::BlastAround(BoardCoordinates center, int steps) {

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "Scripts/App/Core/BoosterType.h"
 #include "Scripts/Board/Model/Directions.h"
 #include "Scripts/Board/Model/MatchInfo.h"
 
@@ -18,6 +19,8 @@ class MoveForecast {
   float OfBonuses(const MatchInfo& match);
   /// What a bonus that is not made yet would hit from that cell.
   float OfLaterBlast(const BonusInfo& bonus, BoardCoordinates place);
+  /// One of the player's breakers, aimed at that cell.
+  float OfBreaker(BoosterType kind, BoardCoordinates cell);
 
  private:
   void Begin();
@@ -28,6 +31,7 @@ class MoveForecast {
   void Blast(BoardCoordinates cell);
   void BlastRow(int row);
   void BlastColumn(int column);
+  void BlastDiagonals(BoardCoordinates center);
   void BlastAround(BoardCoordinates center, int steps);
   void Fire(BoardPieceType bonus, BoardPieceColor color, BoardCoordinates cell);
   void FireCombo(const MatchInfo& match);

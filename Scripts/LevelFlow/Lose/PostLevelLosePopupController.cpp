@@ -7,6 +7,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Data/Record/LifeAtStake.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelRules.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
@@ -46,6 +47,7 @@ void PostLevelLosePopupController::Init(const SingleLevelProfile& level, MetaGam
 }
 
 Task<> PostLevelLosePopupController::SetUp(BoosterType preSelectedBooster) {
+  if (!LifeAtStake::Exists()) _heart->SetSprite(_wholeHeart);
   co_await ShowLevel(HeadingAfterLoss(LevelFacts::Of(_levelId, _metaGameMode)), preSelectedBooster);
   PopupController::Init();
   AudioManager::Instance()->GlobalMusicPlayer()->PlayMusicThenMapMusic(

@@ -6,7 +6,7 @@ struct SingleLevelProfile;
 
 /// A level is lost: try it again for a life, or go back to the map.
 class PostLevelLosePopupController : public LevelStartPopup {
-  FIELDS(LevelStartPopup)
+  FIELDS(LevelStartPopup, _heart, _wholeHeart)
   METHODS(OnRetry)
 
  public:
@@ -19,4 +19,7 @@ class PostLevelLosePopupController : public LevelStartPopup {
  private:
   Task<> SetUp(BoosterType preSelectedBooster);
   void OnLevelRetry();
+
+  Ref<Image> _heart;          // broken
+  Asset<Sprite> _wholeHeart;  // in its place when the level has cost no life
 };

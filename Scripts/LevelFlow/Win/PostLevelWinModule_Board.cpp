@@ -87,8 +87,10 @@ void PostLevelWinModule_Board::ClearBoard() {
 }
 
 void PostLevelWinModule_Board::Explode() {
-  if (!std::exchange(explosionStarted, true))
-    PostLevelWinManager::Instance().ExplodeBoardPiecesAction();
+  if (std::exchange(explosionStarted, true)) return;
+  if (const Ref<SceneObject>& burst = GetTransitionEffect())
+    burst->Get<Animator>()->SetTrigger("Burst");
+  PostLevelWinManager::Instance().ExplodeBoardPiecesAction();
 }
 
 Task<> PostLevelWinModule_Board::FinishedLevelSuccess() {

@@ -88,6 +88,7 @@ void FirstTryTreasuresIntroPopupController::SetBundleItems(int slotIndex) {
   if (!Treasures() || !Treasures()->CurrentEvent()) return;
   auto fill = [this, slotIndex](const Ref<SceneObject>& tooltip) {
     TooltipController::Instance()->SetDestroyOnTap(false);
+    TooltipController::Instance()->SetFrame(_tooltipFrame);
     _currentTooltip = tooltip->Get<FirstTryTreasuresToolTipAddon>();
     _currentTooltip->Init(true, slotIndex == 0, ChestIn(slotIndex).RewardBundleId, 0, "");
     ShowMedals(_medals);

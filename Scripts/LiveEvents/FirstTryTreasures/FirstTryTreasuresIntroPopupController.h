@@ -15,7 +15,7 @@ class Template;
 class FirstTryTreasuresIntroPopupController : public PopupController {
   FIELDS(PopupController, _timer, _fulfillOnUpgradeDuration, _fulfillOnResetDelay,
          _fulfillOnResetDuration, _finishFxTime, _chestsSlots, _chests, _continueButton,
-         _tooltipTemplate)
+         _tooltipTemplate, _tooltipFrame)
   METHODS(OnContinue)
 
  public:
@@ -48,6 +48,7 @@ class FirstTryTreasuresIntroPopupController : public PopupController {
   std::vector<Ref<FirstTryTreasuresChest>> _chests;
   Ref<SceneObject> _continueButton;
   Asset<Template> _tooltipTemplate;
+  Ref<Rectangle> _tooltipFrame;
 
   bool _advance = false;        // the first chest is full
   bool _resetProgress = false;  // medals are to be lost

@@ -16,7 +16,7 @@ namespace {
 /// The bars above and below the picture while a sequence of dialogues plays. They make way for a
 /// popup that the sequence opens, unless somebody speaks beside it.
 class Letterbox : public Component {
-  FIELDS(Component, _animator, _above)
+  FIELDS(Component, _animator, _above, _below)
 
  protected:
   void OnCreated() override {
@@ -24,7 +24,7 @@ class Letterbox : public Component {
     Events::AddListener(this, &Letterbox::OnSceneEvent);
   }
   void LateTick() override {
-    FitAbove();
+    FitBars();
     MakeWay();
   }
 
@@ -38,13 +38,19 @@ class Letterbox : public Component {
   /// No sequence outlives its scene.
   void OnSceneEvent(const SceneEvent&) { _animator->SetBool("playing", false); }
 
-  /// It reaches below the notch, for the button that skips stands on it.
-  void FitAbove() {
+  /// On its side the picture needs the height itself. The upper bar reaches below the notch, for
+  /// the button that skips stands on it.
+  void FitBars() {
+    const Rectangle& screen = *Get<Rectangle>();
+    float height = screen.Width() > screen.Height() ? HeightOnItsSide : HeightUpright;
     float notch = 1 - Device::SafeArea().Top() / Device::ScreenSize().y;
-    float height = BarHeight + notch * Get<Rectangle>()->Height();
-    if (std::abs(_above->Height() - height) < 0.5f) return;
-    _above->SetSizeDelta({_above->SizeDelta().x, height});
-    _above->SetAnchoredPosition({0, height / 2});
+    Fit(*_above, height + notch * screen.Height(), 1);
+    Fit(*_below, height, -1);
+  }
+  static void Fit(Rectangle& bar, float height, float outwards) {
+    if (std::abs(bar.Height() - height) < 0.5f) return;
+    bar.SetSizeDelta({bar.SizeDelta().x, height});
+    bar.SetAnchoredPosition({0, outwards * height / 2});
   }
 
   void MakeWay() {
@@ -55,10 +61,10 @@ class Letterbox : public Component {
     Motions::FadeTo(Object(), makesWay ? 0 : 1, 0.2f);
   }
 
-  static constexpr float BarHeight = 160;
+  static constexpr float HeightUpright = 160, HeightOnItsSide = 80;
 
   Ref<Animator> _animator;
-  Ref<Rectangle> _above;
+  Ref<Rectangle> _above, _below;
   bool _makesWay = false;
 };
 

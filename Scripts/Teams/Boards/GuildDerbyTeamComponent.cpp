@@ -61,10 +61,13 @@ bool GuildDerbyTeamComponent::IsPlayerTeam() const {
   return _team.UserId == TeamManager::Instance().TeamId();
 }
 
-void GuildDerbyTeamComponent::SetRankPosition(float offset) {
-  _rankRectTrans->SetAnchoredPosition({offset, _rankRectTrans->AnchoredPosition().y});
+void GuildDerbyTeamComponent::SetRankPosition(float offset, float viewWidth) {
+  float end = offset + viewWidth;
+  _rankRectTrans->SetAnchoredPosition({offset, 0});
+  _scoreRectTrans->SetAnchoredPosition({end, 0});
   Insets margins = _courseView->Margins();
   margins.left = offset + _rankRectTrans->Width();
+  margins.right = Get<Rectangle>()->Width() - end + _scoreRectTrans->Width();
   _courseView->SetMargins(margins);
 }
 

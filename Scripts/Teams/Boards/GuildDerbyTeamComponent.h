@@ -23,8 +23,9 @@ struct DerbyFlagReachedEvent : GameEvent {
 class GuildDerbyTeamComponent : public ComponentController {
   FIELDS(ComponentController, _teamBadge, _teamName, _badgeTipAddon, _badgeTipRectTrans,
          _badgeTipDefaultPos, _badgeTipYOffset, _scoreAnimator, _taskCompleteScore, _rankRectTrans,
-         _rankText, _rankedRewardTooltipTemplate, _rankImage, _rankSprites, _rankUp, _rankDown,
-         _courseView, _truckRectTrans, _truckComponent, _scoreText, _truckAnimator, _ribbonPfx)
+         _scoreRectTrans, _rankText, _rankedRewardTooltipTemplate, _rankImage, _rankSprites,
+         _rankUp, _rankDown, _courseView, _truckRectTrans, _truckComponent, _scoreText,
+         _truckAnimator, _ribbonPfx)
   METHODS(OnTeamBadgePressed, OnLeagueUpPressed, OnLeagueDownPressed, OnButtonTruckPressed,
           OnTooltipPressed)
 
@@ -42,8 +43,11 @@ class GuildDerbyTeamComponent : public ComponentController {
   static float GetScorePosition(int score, const std::vector<int>& flagPoints, const Track& track);
 
   Vector2 GetTruckPos() const { return _truckRectTrans->AnchoredPosition(); }
-  /// The rank stays at the left edge of what is in view, and trucks vanish behind it.
-  void SetRankPosition(float offset);
+  /// The rank stays at the left edge of what is in view, and the points at the right one. The truck
+  /// is seen between them.
+  void SetRankPosition(float offset, float viewWidth);
+  /// What of the lane is not road that is in view.
+  const Insets& RoadMargins() const { return _courseView->Margins(); }
   /// Up to where flags have been reached: the truck may still be on its way to the next ones.
   int ReachedScore() const { return _drivesFrom.value_or(_team.Score); }
 
@@ -76,7 +80,7 @@ class GuildDerbyTeamComponent : public ComponentController {
   float _badgeTipYOffset = 0;
   Ref<Animator> _scoreAnimator;
   Ref<Text> _taskCompleteScore;
-  Ref<Rectangle> _rankRectTrans;
+  Ref<Rectangle> _rankRectTrans, _scoreRectTrans;
   Ref<Text> _rankText;
   Asset<Template> _rankedRewardTooltipTemplate;
   Ref<Image> _rankImage;

@@ -92,7 +92,8 @@ void GuildWeeklyEventLeaderboardPanel::RefreshFlags(const TeamEventData& event) 
         .rewards = DerbyTrack::RewardsOf(bundle->first),
         .isLast = i + 1 == flags.size(),
         .reachedScore = _playerDerbyComponent->ReachedScore()};
-    GetComponent(_flagsContent, _flagComponents, i)->Init(milestone, _ribbonsRectTrans);
+    GetComponent(_flagsContent->Object(), _flagComponents, i)
+        ->Init(milestone, _ribbonsRectTrans->Object());
   }
 }
 
@@ -105,8 +106,12 @@ void GuildWeeklyEventLeaderboardPanel::ShowTruckInScrollRect(float width) {
 }
 
 void GuildWeeklyEventLeaderboardPanel::SetRankPositions() {
-  const Rectangle& content = *_teamScrollRect->Content();
-  float offset = -content.AnchoredPosition().x;
-  _playerDerbyComponent->SetRankPosition(offset);
-  for (const auto& lane : _teamComponents) lane->SetRankPosition(offset);
+  float offset = -_teamScrollRect->Content()->AnchoredPosition().x;
+  float view = _teamScrollRect->Get<Rectangle>()->Width();
+  _roadRectTrans->SetAnchoredPosition({offset, 0});
+  _roadRectTrans->SetWidth(view);
+  _flagsContent->SetAnchoredPosition({-offset, 0});
+  _playerDerbyComponent->SetRankPosition(offset, view);
+  for (const auto& lane : _teamComponents) lane->SetRankPosition(offset, view);
+  _ribbonsRectTrans->SetMargins(_playerDerbyComponent->RoadMargins());
 }

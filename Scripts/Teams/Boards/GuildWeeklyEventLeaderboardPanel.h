@@ -15,8 +15,8 @@ struct TeamEventData;
 /// The board of the team event: the group's trucks race along a track with flags.
 class GuildWeeklyEventLeaderboardPanel : public ComponentController {
   FIELDS(ComponentController, _teamsContent, _leagueLevelText, _teamScrollRect, _emptyTeam,
-         _playerDerbyComponent, _flagsContent, _ribbonsRectTrans, _flagsStartOffset, _flagsDistance,
-         _contentWidthOffset, _truckOvershoot, _truckViewportOffsetX, _dropDownMenu,
+         _playerDerbyComponent, _roadRectTrans, _flagsContent, _ribbonsRectTrans, _flagsStartOffset,
+         _flagsDistance, _contentWidthOffset, _truckOvershoot, _truckViewportOffsetX, _dropDownMenu,
          _eventEndedMessage, _leagueLevelMessage, _trophyImage)
 
  public:
@@ -28,6 +28,7 @@ class GuildWeeklyEventLeaderboardPanel : public ComponentController {
 
  protected:
   void OnCreated() override;
+  void OnRectChanged() override { SetRankPositions(); }
 
  private:
   void SetLeagueLevelText(const TeamEventData& event);
@@ -41,7 +42,9 @@ class GuildWeeklyEventLeaderboardPanel : public ComponentController {
   Ref<ScrollView> _teamScrollRect;
   Ref<Rectangle> _emptyTeam;  // gives the track its width
   Ref<GuildDerbyTeamComponent> _playerDerbyComponent;
-  Ref<SceneObject> _flagsContent, _ribbonsRectTrans;
+  Ref<Rectangle> _roadRectTrans;  // what lies below the trucks, as wide as the view
+  Ref<Rectangle> _flagsContent;
+  Ref<Mask> _ribbonsRectTrans;
   float _flagsStartOffset = 0, _flagsDistance = 0, _contentWidthOffset = 0;
   float _truckOvershoot = 0;  // how far the best truck gets beyond the last flag
   float _truckViewportOffsetX = 0;

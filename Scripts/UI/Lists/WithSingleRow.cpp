@@ -7,6 +7,7 @@
 REGISTER(WithSingleRow)
 
 bool WithSingleRow::IsItsTime() const {
-  return OnItsSide::IsItsTime() && _rows &&
-         std::ranges::count_if(_rows->Children(), &SceneObject::IsOn) == 1;
+  Ref<SceneObject> rows = _rows ? _rows : Object()->Parent();
+  return OnItsSide::IsItsTime() && rows &&
+         std::ranges::count_if(rows->Children(), &SceneObject::IsOn) == 1;
 }

@@ -4,6 +4,7 @@
 
 /// The same as `OnItsSide`, but only while a list has a single row:
 ///   "WithSingleRow": { "rows": "Cards", "rect": { "left": 500 } }
+/// Without `rows`, the element is that row.
 class WithSingleRow : public OnItsSide {
   FIELDS(OnItsSide, _rows)
 

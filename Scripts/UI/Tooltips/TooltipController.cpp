@@ -19,6 +19,7 @@ void TooltipController::OnStarted() {
 
 void TooltipController::DestroyExistingTooltips() {
   _destroyOnTap = true;
+  _frame = nullptr;
   if (auto tooltip = std::exchange(_currentTooltip, nullptr)) tooltip->Destroy();
 }
 
@@ -102,9 +103,9 @@ Task<> TooltipController::PlaceBeside(Ref<SceneObject> tooltip, TooltipLocation 
   middle.y += way.y * ((size.y + beside.height) / 2 + tailOffset);
 
   if (fitsScreen) {
-    Rect screen = ScreenWithin(*Object());
-    Vector2 moved{WayInto(middle.x - size.x / 2, middle.x + size.x / 2, screen.x, screen.Right()),
-                  WayInto(middle.y - size.y / 2, middle.y + size.y / 2, screen.y, screen.Top())};
+    Rect frame = _frame ? Within(*Object(), *_frame) : ScreenWithin(*Object());
+    Vector2 moved{WayInto(middle.x - size.x / 2, middle.x + size.x / 2, frame.x, frame.Right()),
+                  WayInto(middle.y - size.y / 2, middle.y + size.y / 2, frame.y, frame.Top())};
     middle = middle + moved;
     auto* stubbed = tooltip->As<IStubbedTooltip>();
     Ref<Image> stub = stubbed ? stubbed->Stub() : nullptr;

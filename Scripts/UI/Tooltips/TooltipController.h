@@ -28,6 +28,8 @@ class TooltipController : public SceneSingleton<TooltipController> {
   void DestroyExistingTooltips();
   /// Whether the next touch takes the tooltip away; for the running one only, so an `Init` sets it.
   void SetDestroyOnTap(bool destroy) { _destroyOnTap = destroy; }
+  /// What it is fitted into in place of the screen; set like the above.
+  void SetFrame(const Ref<Rectangle>& frame) { _frame = frame; }
 
  protected:
   void OnStarted() override;
@@ -41,4 +43,5 @@ class TooltipController : public SceneSingleton<TooltipController> {
   Ref<SceneObject> _currentTooltip;
   Vector2 _latestPosition;  // of a finger, in pixels
   bool _destroyOnTap = true;
+  Ref<Rectangle> _frame;
 };

@@ -60,6 +60,27 @@ TEST(FrameTest, NothingRunsWhileTheWindowIsHidden) {
                                           "lamp Tick", "timer", "lamp LateTick"));
 }
 
+TEST(FrameTest, AGameThatStaysHiddenLetsGoOfWhatNobodyHolds) {
+  TestEngine engine;
+  auto& window = static_cast<SilentWindow&>(engine.GetWindow());
+  DrawDevice& device = window.Drawing();
+  std::weak_ptr<Texture> page;
+  {
+    std::shared_ptr<Texture> made =
+        device.MakeTexture(512, 512, Texture::Format::Color, nullptr, true);
+    page = made;
+    UnheldPages::Lend(std::move(made));
+  }
+  engine.RunFrame(3600);
+  EXPECT_FALSE(page.expired()) << "after a sleep of the machine, somebody looks at it at once";
+  window.Report({.kind = WindowEvent::Kind::Hidden});
+  engine.Step();
+  engine.RunFrame(0.5);
+  EXPECT_FALSE(page.expired());
+  engine.RunFrame(0.5);
+  EXPECT_TRUE(page.expired());
+}
+
 /// Nobody is told before the machine sleeps, only after.
 TEST(FrameTest, ASleepOfTheMachineIsAPauseAtTheLastFrameAndAReturn) {
   std::vector<double> times;

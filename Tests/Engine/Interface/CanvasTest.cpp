@@ -122,6 +122,20 @@ TEST_F(CanvasTest, DrawsInTreeOrderWithGroupsMasksAndWorldPictures) {
   EXPECT_EQ(colors(), "rbrb") << "and is drawn by its own order";
 }
 
+TEST_F(CanvasTest, ARowThatIsFarFromTheViewIsNotDrawn) {
+  Ref<SceneObject> row =
+      Add(R"({ rect: { width: 64, height: 64 }, CanvasGroup: { onlyNearView: true },
+      children: { Tail: { rect: { width: 64, height: 64 }, color: '#FF0000', Image: {} } } })");
+  auto colorWithRowAt = [&](float y) {
+    row->Get<Rectangle>()->SetAnchoredPosition({0, y});
+    row->Find("Tail")->Get<Rectangle>()->SetAnchoredPosition({0, -y});  // hangs into view
+    return Draw({{32, 32}});
+  };
+  EXPECT_EQ(colorWithRowAt(500), "r");
+  EXPECT_EQ(colorWithRowAt(900), "k");
+  EXPECT_EQ(colorWithRowAt(-900), "k");
+}
+
 TEST_F(CanvasTest, DrawsTextsOnTheInterfaceAndInTheWorld) {
   // A bar fills the middle of its box.
   auto text =

@@ -6,8 +6,9 @@ from typing import NamedTuple
 
 ROOT = Path(__file__).resolve().parents[3]
 SKETCHES = ROOT / 'Content/Sketches/Levels'
-# What is no piece of its own, but stands around, under or beside one.
-COVERS = dict(cage=r'\[.*\]\d', bonus=r'\[.*\][-|o*]', wrapper=r'/\d', fan=r'=>|<=', portal=r'>[a-z]', hidden=r'~')
+# What is no piece of its own, but stands in, around, under or beside one.
+COVERS = dict(cage=r'\[.*\]\d', bonus=r'\[.*\][-|o*]', wrapper=r'/\d', fan=r'=>|<=', portal=r'>[a-z]', hidden=r'~',
+              berry=r'\(berry\)')
 # What a lesson lifts where a piece alone would show nothing.
 LIFTED = dict(cage='cover', bonus='cover', wrapper='cover', fan='row', portal='portal', hidden='column')
 PIECE = re.compile(r'[\[(]*(([a-z]+)\d?|--|\|\||\*6?|@)')

@@ -49,7 +49,8 @@ RegularPlayer::RegularPlayer(Visit& visit, int seed, Lot lot)
 }
 
 void RegularPlayer::Live(double days) {
-  std::uniform_real_distribution<double> hoursBetween(6, 18);
+  const double least = _lot.hasTime ? 9 : 6;
+  std::uniform_real_distribution<double> hoursBetween(least, least + 12);
   for (double end = Now() + days * SecondsADay;
        Now() < end && (_lot.isUnlucky || !_diary.IsLifeFull());) {
     BeginSitting();

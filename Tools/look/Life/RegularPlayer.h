@@ -21,6 +21,7 @@ class RegularPlayer {
  public:
   struct Lot {
     bool isUnlucky = false;      ///< all sorts of things go wrong
+    bool hasTime = false;        ///< he plays less often
     bool hasTwoDevices = false;  ///< they take turns
   };
   RegularPlayer(Visit& visit, int seed, Lot lot);

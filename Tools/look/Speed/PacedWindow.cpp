@@ -38,12 +38,14 @@ void PacedWindow::StartFrame() {
 
 void PacedWindow::EndFrame() {
   _frames.push_back({.processor = ProcessorTime() - _processorAtStart,
-                     .length = duration<double>(steady_clock::now() - _start).count()});
+                     .length = duration<double>(steady_clock::now() - _start).count(),
+                     .pages = std::exchange(_pages, 0)});
 }
 
 std::shared_ptr<Texture> PacedWindow::Drawer::MakeTexture(int width, int height,
                                                           Texture::Format format,
                                                           const std::uint8_t* pixels, bool smooth) {
+  if (!pixels && format == Texture::Format::Color) ++_window._pages;  // which is filled later
   return _window._real->Drawing().MakeTexture(width, height, format, pixels, smooth);
 }
 

@@ -13,6 +13,7 @@ class PacedWindow : public Window {
   struct Frame {
     double processor = 0;  ///< seconds of the main thread, without drawing
     double length = 0;     ///< until drawing began, with all that the frame has waited for
+    int pages = 0;         ///< of pictures, that it began to read
   };
 
   /// `beat` is what a frame lasts at least, in seconds.
@@ -57,5 +58,5 @@ class PacedWindow : public Window {
   Clock::duration _beat;
   Clock::time_point _start, _nextFrame;
   double _processorAtStart = 0;
-  int _undrawn = 0;
+  int _pages = 0, _undrawn = 0;
 };

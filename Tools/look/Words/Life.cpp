@@ -11,7 +11,9 @@ const Words lifeWords("A player's life, from the title on",
                       {
                           {"live DAYS SEED", "by taps alone, a few sittings a day",
                            [](Visit& v, Arguments a) { Live(v, a, {}); }},
-                          {"struggle DAYS SEED", "the same, but all sorts of things go wrong",
+                          {"stroll DAYS SEED", "the same in his own time: about three wins a day",
+                           [](Visit& v, Arguments a) { Live(v, a, {.hasTime = true}); }},
+                          {"struggle DAYS SEED", "as the first, but all sorts of things go wrong",
                            [](Visit& v, Arguments a) { Live(v, a, {.isUnlucky = true}); }},
                           {"commute DAYS SEED", "that, on two devices which take turns",
                            [](Visit& v, Arguments a) {

@@ -31,15 +31,17 @@ double ResidentMegabytes() {
   return kilobytes / 1024;
 }
 
-void PrintLine(const std::string& name, const std::vector<PacedWindow::Frame>& frames) {
+void PrintLine(const std::string& name, std::vector<PacedWindow::Frame> frames) {
+  if (frames.empty()) frames.emplace_back();  // nobody has seen any
   std::vector<double> processor, lengths;
   double seconds = 0;
+  int pages = 0;
   for (const PacedWindow::Frame& frame : frames) {
     processor.push_back(1000 * frame.processor);
     lengths.push_back(1000 * frame.length);
     seconds += std::max(frame.length, Visit::Frame);
+    pages += frame.pages;
   }
-  if (frames.empty()) return;
   std::ranges::sort(processor);
   double sum = std::accumulate(processor.begin(), processor.end(), 0.);
   double count = static_cast<double>(frames.size());
@@ -49,13 +51,15 @@ void PrintLine(const std::string& name, const std::vector<PacedWindow::Frame>& f
                         {"most", processor[processor.size() * 99 / 100]},
                         {"worst", processor.back()},
                         {"longest", std::ranges::max(lengths)},
+                        {"pages", pages},
                         {"memory", ResidentMegabytes()}};
   std::cout << WriteJson(line) << std::endl;
 }
 
 void EndLine(Visit& visit) {
   std::vector<PacedWindow::Frame> frames = WindowOf(visit).TakeFrames();
-  if (std::string name = std::exchange(nameOfLine, ""); !name.empty()) PrintLine(name, frames);
+  if (std::string name = std::exchange(nameOfLine, ""); !name.empty())
+    PrintLine(name, std::move(frames));
 }
 
 void BeginLine(Visit& visit, Arguments words) {

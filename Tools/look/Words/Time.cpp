@@ -30,13 +30,21 @@ void PassToChange(Visit& visit, Arguments) {
   visit.Finger().Wait(Visit::Frame);
 }
 
-void Hide(Visit& visit, Arguments words) {
+void GoToBackground(Visit& visit, Arguments words) {
   Engine& engine = visit.GetEngine();
   engine.Report({.kind = WindowEvent::Kind::Hidden});
   engine.RunFrame(Visit::Frame);
-  Clock::Pass(words[0].Seconds());
-  engine.Report({.kind = WindowEvent::Kind::Shown});
-  engine.RunFrame(Visit::Frame);
+  engine.RunFrame(words[0].Seconds());
+}
+
+void ComeBack(Visit& visit, Arguments) {
+  visit.GetEngine().Report({.kind = WindowEvent::Kind::Shown});
+  visit.GetEngine().RunFrame(Visit::Frame);
+}
+
+void Hide(Visit& visit, Arguments words) {
+  GoToBackground(visit, words);
+  ComeBack(visit, words);
 }
 
 /// In the optimised build, with --blind, it is what the game and the engine need.
@@ -88,6 +96,8 @@ const Words timeWords(
         {"lap NAME", "tells how long the player has waited since the last one", TellLap},
         {"memory", "what the program holds now", TellMemory},
         {"hide SPAN", "the game is in the background for so long", Hide},
+        {"background SPAN", "the same, and it stays there", GoToBackground},
+        {"foreground", "until it is shown again", ComeBack},
         {"sleep SPAN", "the machine is asleep, with the game open",
          [](Visit& v, Arguments a) { v.GetEngine().RunFrame(a[0].Seconds()); }},
         {"away SPAN", "it is closed, and started again so much later",

@@ -54,13 +54,16 @@ void Dust::Hide(const Rect& area, float seconds) {
   const Vector2 half = area.Size() / 2 - Vector2(size, size) * 0.22f;
   const int columns = static_cast<int>(std::ceil(half.x / step)),
             rows = static_cast<int>(std::ceil(half.y / step));
+  const float weight = Shape::WeightOf(area);
   const std::size_t first = _puffs.size();
   for (int row = -rows; row <= rows; ++row) {
     for (int column = -columns; column <= columns; ++column) {
       Vector2 from(static_cast<float>(column) / static_cast<float>(std::max(columns, 1)),
                    static_cast<float>(row) / static_cast<float>(std::max(rows, 1)));
-      constexpr float Round = 1.5f;  // a cloud has no corners
-      if (std::pow(std::abs(from.x), 3) + std::pow(std::abs(from.y), 3) > Round) continue;
+      // A cloud has no corners, and a small one is a ball.
+      if (std::pow(std::abs(from.x), 2 + weight) + std::pow(std::abs(from.y), 2 + weight) >
+          1.2f + 0.3f * weight)
+        continue;
       Vector2 astray(Between(-0.12f, 0.12f), Between(-0.12f, 0.12f));
       Add({.place = area.Center() + from * half + astray * size,
            .size = size * Between(0.85f, 1.2f),
@@ -123,7 +126,7 @@ float Dust::SizeOf(const Puff& puff, double now) {
   auto age = static_cast<float>(now - puff.born);
   if (age < 0) return 0;
   float swollen = Ease(Easing::OutBack, std::min((age + 0.03f) / SwellSeconds, 1.f));
-  float boiling = 1 + 0.05f * std::sin(age * 9 + puff.phase);
+  float boiling = 1 + 0.08f * std::sin(age * 11 + puff.phase);
   float gone = GoneOf(puff, now);
   return puff.size * swollen * boiling * (1 - gone * gone);
 }

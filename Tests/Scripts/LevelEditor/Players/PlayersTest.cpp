@@ -3,8 +3,11 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Core/Chance.h"
+#include "Engine/Core/Format.h"
 #include "Scripts/App/Core/RandomNumberManager.h"
+#include "Scripts/LevelEditor/Players/BoardAppraisal.h"
 #include "Scripts/LevelEditor/Players/BoardPlayer.h"
+#include "Scripts/LevelEditor/Players/MoveForecast.h"
 #include "Scripts/LevelEditor/Players/PieceLore.h"
 #include "Tests/Scripts/Board/TestBoard.h"
 
@@ -83,6 +86,29 @@ TEST(Players, TheCarefulOneKnowsEveryKindThatIsPlaced) {
 TEST(Players, TheCarelessOneTapsAnyMoveAndNothingElse) {
   TestBoard board(LevelSketch({"[R]1 R R G B B oo"}).Objective("RED_PIECE", 9));
   EXPECT_THAT(Tapped(board, PlayerKind::Careless), testing::ElementsAre("B", "R", "oo"));
+}
+
+TEST(Players, ForeseeWhereEachBreakerIsOfMostUse) {
+  TestBoard board(LevelSketch({"k1 R k1",  //
+                               "G B Y",    //
+                               "k1 R R"})
+                      .Objective("IMMOVABLE_BLOCKER", 4));
+  BoardAppraisal appraisal(board.Grid(), board.Session().TotalTargets());
+  MoveForecast forecast(appraisal);
+  auto bestCell = [&](BoosterType kind) {
+    std::pair<float, std::string> best;
+    for (int cell = 0; cell < 9; ++cell) {
+      BoardCoordinates place{cell / 3, cell % 3};
+      float worth = forecast.OfBreaker(kind, place);
+      if (worth > best.first + 0.5f) best = {worth, Format("{0},{1}", place.row, place.column)};
+    }
+    return best.second;
+  };
+  EXPECT_EQ(bestCell(BoosterType::SINGLE_BREAKER), "0,0");
+  EXPECT_EQ(bestCell(BoosterType::ROW_BREAKER), "2,0");
+  EXPECT_EQ(bestCell(BoosterType::COLUMN_BREAKER), "0,0");
+  EXPECT_EQ(bestCell(BoosterType::X_BREAKER), "1,1");
+  EXPECT_EQ(bestCell(BoosterType::COLOR_BREAKER), "0,1");
 }
 
 TEST(Players, LeaveTheChanceOfTheGameAlone) {

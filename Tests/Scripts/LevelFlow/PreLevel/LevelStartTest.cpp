@@ -260,4 +260,21 @@ TEST_F(LevelStartTest, ARetryWithoutALifeOffersLivesOrLeadsToTheFreeRefillOnTheM
   EXPECT_TRUE(game.StepUntil([] { return !BoardManager::Instance()->CurrentSession(); }));
 }
 
+TEST_F(LevelStartTest, TheHeartIsBrokenOnlyWhenTheLossHasCostALife) {
+  auto heart = [] {
+    return World::FindAny<Lose>()->Object()->Find("Outcome/Well/Heart")->Get<Image>()->GetSprite();
+  };
+  Open();
+  Play();
+  LoseLevel();
+  EXPECT_EQ(heart().Key(), "heart_broken");
+
+  Player().ActivateUnlimitedLives(TimeSpan::Hours(1));
+  finger.Tap("Retry");
+  ASSERT_TRUE(game.StepUntilHeard<GameModeBannerFinishedEvent>());
+  game.StepSeconds(1);
+  LoseLevel();
+  EXPECT_EQ(heart().Key(), "heart");
+}
+
 }  // namespace

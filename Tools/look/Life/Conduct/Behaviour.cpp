@@ -54,7 +54,7 @@ bool Behaviour::Act(Fingertip& finger, const std::vector<Handle>& handles, doubl
   _finger = &finger;
   _idle = idle;
   if (_isClumsy && Fumble()) return true;  // and sees other things now
-  if (LookAround(handles) || FollowHabit(handles) || PlayMove()) return true;
+  if (LookAround(handles) || FollowHabit(handles) || PlayMove(handles)) return true;
   return !IsAtHome(handles) && _idle >= SecondsOfPatience && Improvise(handles);
 }
 
@@ -93,20 +93,33 @@ bool Behaviour::FollowHand() {
 }
 
 /// The game may start over meanwhile.
-void Behaviour::Play() {
+void Behaviour::Play(const std::vector<Handle>& handles) {
   try {
-    BoardFinger(*_finger).Play(1);
+    BoardFinger finger(*_finger);
+    finger.AwaitRest();
+    _aim = BreakerAim::Find(handles);
+    if (!_aim) return finger.Play(1);
+    Count(_aim->button.Name());
+    _finger->Tap(_aim->button.point);
   } catch (const std::runtime_error&) {
     if (BoardManager::Exists()) throw;
   }
 }
 
-bool Behaviour::PlayMove() {
-  if (!BoardManager::Exists() || !UIManager::Instance()->ActivePopups().empty()) return false;
-  if (IsBoardIn<BoardStates::Boosting>())  // he has chosen one by mistake
+/// One that he has chosen by mistake may hit anything.
+void Behaviour::UseBreaker() {
+  if (auto aim = std::exchange(_aim, std::nullopt))
+    BoardFinger(*_finger).Tap(aim->cell.row, aim->cell.column);
+  else
     _finger->Tap(SomewhereWithin(0.3f, 0.7f));
+}
+
+bool Behaviour::PlayMove(const std::vector<Handle>& handles) {
+  if (!BoardManager::Exists() || !UIManager::Instance()->ActivePopups().empty()) return false;
+  if (IsBoardIn<BoardStates::Boosting>())
+    UseBreaker();
   else if (IsBoardIn<BoardStates::Matchable>())
-    Play();
+    Play(handles);
   else
     return false;
   _sinceMove.clear();

@@ -2,11 +2,12 @@
 
 #include <functional>
 #include <map>
+#include <optional>
 #include <random>
 #include <string>
 #include <vector>
 
-#include "Tools/look/Life/Conduct/Handle.h"
+#include "Tools/look/Life/Conduct/BreakerAim.h"
 
 class Diary;
 class Fingertip;
@@ -34,8 +35,10 @@ class Behaviour {
   bool FollowHabit(const std::vector<Handle>& handles);
   bool LookAround(const std::vector<Handle>& handles);
   bool FollowHand();
-  bool PlayMove();
-  void Play();
+  bool PlayMove(const std::vector<Handle>& handles);
+  /// Takes a breaker, or makes a move.
+  void Play(const std::vector<Handle>& handles);
+  void UseBreaker();
   bool Improvise(const std::vector<Handle>& handles);
   bool TakeAnyOf(const std::vector<Handle>& handles,
                  const std::function<bool(const Handle&)>& isWanted);
@@ -56,7 +59,8 @@ class Behaviour {
 
   // In this sitting.
   int _looksAround = 0;
-  std::size_t _popups = 0;  // that were open when he last looked
+  std::optional<BreakerAim> _aim;  // with the breaker that he has taken
+  std::size_t _popups = 0;         // that were open when he last looked
   std::map<const Habit*, int> _taken;
   std::map<std::string, int> _sinceMove;  // what he has pressed, and how often
 };

@@ -30,7 +30,7 @@ constexpr Habit Rows[] = {
     {"PreFailPopupController/GiveUp"},
     // Quests, mail and friends.
     {"QuestListItemComponent/Buy", INT_MAX, CanBuyQuest},
-    {"MailListItemComponent/Accept", 3},
+    {"MailListItemComponent/Accept", 3, HasRoomForMail},
     {"InboxMailComponent/Accept", 3},
     {"FriendListItemComponent/Send", 3},
     {"TaskManagerPopupController/MailTab", 1},

@@ -54,10 +54,13 @@ bool Judgement::NeedsBooster(const SceneObject& control) {
          Shows(control, "Stock") && !Shows(control, "Check");
 }
 
+bool Judgement::IsAllButWon() {
+  return BoardManager::Instance()->CurrentSession()->TotalTargets().Total() <= FewPieces;
+}
+
 bool Judgement::IsWorthMoreMoves(const SceneObject&) {
-  return BoardManager::Instance()->CurrentSession()->TotalTargets().Total() <= FewPieces &&
-         EconomyManager::Instance().CanAffordBundle(
-             PreFailManager::Instance().GetPlayOnStoreItem());
+  return IsAllButWon() && EconomyManager::Instance().CanAffordBundle(
+                              PreFailManager::Instance().GetPlayOnStoreItem());
 }
 
 bool Judgement::IsClaimable(const SceneObject& control) { return Shows(control, "Face/Claim"); }
@@ -68,6 +71,10 @@ bool Judgement::IsNoStepBack(const SceneObject&) {
 
 bool Judgement::HasNoTeam(const SceneObject&) {
   return TeamManager::Instance().IsTeamUnlocked() && !TeamManager::Instance().HasTeam();
+}
+
+bool Judgement::HasRoomForMail(const SceneObject& control) {
+  return !Shows(control, "Face/Heart") || !(Player().HasMaxLives() || Player().HasInfiniteLives());
 }
 
 bool Judgement::HasNewMail(const SceneObject&) { return Player().PlayerSessionData().HasNewMail; }

@@ -14,6 +14,8 @@ bool CanBuyQuest(const SceneObject& control);
 bool CanPayLayer(const SceneObject& control);
 /// The last tries at this level have failed, and he owns the booster that the control chooses.
 bool NeedsBooster(const SceneObject& control);
+/// Few pieces of the level are missing.
+bool IsAllButWon();
 /// The level is all but won, and he can pay for more moves.
 bool IsWorthMoreMoves(const SceneObject& control);
 /// A prize of the season pass that he may take.
@@ -21,6 +23,8 @@ bool IsClaimable(const SceneObject& control);
 /// The other account has come as far as his.
 bool IsNoStepBack(const SceneObject& control);
 bool HasNoTeam(const SceneObject& control);
+/// What it brings is no life, or he can take one.
+bool HasRoomForMail(const SceneObject& control);
 bool HasNewMail(const SceneObject& control);
 
 }  // namespace Judgement

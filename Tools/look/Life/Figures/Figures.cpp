@@ -37,6 +37,7 @@ void Figures::Hear(const GameRecords::Record& record) {
   if (record.event == "level_event") HearLevel(record.says);
   if (record.event == "ftue_event" && record.says["ftue_event_name"] == "ftue_complete")
     _lessons.push_back(Moment::Now() + ": " + record.says["ftue_name"].ToText());
+  _breakers.Hear(record);
   for (const GameRecords::ItemChange& change : record.Items()) {
     if (change.item == Constants::HardCurrencyId) _coinsByCause[change.cause] += change.amount;
   }
@@ -51,8 +52,11 @@ void Figures::HearLevel(const Value& says) {
   if (type == "start") {
     ++_levels[level].attempts;
     _levels[level].days.insert(Moment::Today());
+  } else if (type == "OutOfMoves") {
+    ++_timesWithoutMoves;
   } else if (type == "Success" && !_levels[level].coinsAfter) {
     _levels[level].coinsAfter = says["hard_currency"].ToInt();
+    _breakers.NoteWin(level);
   }
 }
 
@@ -85,6 +89,7 @@ void Figures::Write(const std::string& path) const {
   std::ofstream text(path);
   text << Format("{0}, after {1} sittings on {2} days and {3} attempts at {4} levels\n",
                  Moment::Now(), _sittings, _days.size(), attempts, _levels.size());
+  text << Format("{0} times without moves\n", _timesWithoutMoves);
   text << "\nReached:\n";
   for (const auto& [goal, when] : _reached) text << Format("  {0}: {1}\n", when, goal);
   text << "\nAttempts at the worst levels:\n" << WorstLevels();
@@ -95,6 +100,7 @@ void Figures::Write(const std::string& path) const {
   }
   text << "\nCoins got and given:\n";
   for (const auto& [cause, coins] : _coinsByCause) text << Format("  {0}: {1}\n", coins, cause);
+  _breakers.WriteTo(text);
   text << "\nPopups at each return to the map that came unasked, lessons and prizes aside:\n";
   _homecomings.WriteTo(text);
   text << "\nKilobytes by week:\n";

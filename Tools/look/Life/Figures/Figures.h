@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "Tools/look/Life/Figures/Breakers.h"
 #include "Tools/look/Life/Figures/Footprint.h"
 #include "Tools/look/Life/Figures/GameRecords.h"
 #include "Tools/look/Life/Figures/Homecomings.h"
@@ -43,7 +44,9 @@ class Figures {
   std::set<std::string> _days;
   std::map<std::string_view, std::string> _reached;  // when
   std::map<int, LevelStory> _levels;
+  int _timesWithoutMoves = 0;
   std::map<std::string, int> _coinsByCause;
+  Breakers _breakers;
   std::vector<std::string> _lessons;  // when, and which
   Homecomings _homecomings;
   Footprint _footprint;

@@ -1,0 +1,47 @@
+#include "Engine/Drawing/UnheldPages.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "Engine/Drawing/DrawDevice.h"
+#include "Engine/Drawing/PictureLoading.h"
+
+namespace {
+
+constexpr std::ptrdiff_t MostBytes = 24 << 20;
+
+/// In bytes, with the smaller copies that a picture has for being shrunk.
+std::ptrdiff_t SizeOf(const std::shared_ptr<Texture>& page) {
+  return std::ptrdiff_t{4} * page->Width() * page->Height() * 4 / 3;
+}
+
+}  // namespace
+
+std::shared_ptr<const Texture> UnheldPages::Lend(std::shared_ptr<Texture> page) {
+  if (DrawDevice* device = DrawDevice::Current()) device->Unheld().Take(page);
+  const Texture* lent = page.get();
+  return {lent, [page = std::move(page)](const Texture*) mutable {
+            if (DrawDevice* device = DrawDevice::Current()) device->Unheld().Keep(std::move(page));
+          }};
+}
+
+void UnheldPages::Take(const std::shared_ptr<Texture>& page) {
+  std::erase(_pages, page);
+  _held += SizeOf(page);
+  _mostHeld = std::max(_mostHeld, _held);
+  MakeRoom();
+}
+
+void UnheldPages::Keep(std::shared_ptr<Texture> page) {
+  _held -= SizeOf(page);
+  if (!IsThere(page)) return;  // it would still have to be decoded, for nobody
+  _pages.push_back(std::move(page));
+  MakeRoom();
+}
+
+void UnheldPages::MakeRoom() {
+  std::ptrdiff_t size = 0;
+  for (const auto& page : _pages) size += SizeOf(page);
+  for (; size > std::min(MostBytes, _mostHeld - _held); _pages.pop_front())
+    size -= SizeOf(_pages.front());
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <cstddef>
+#include <deque>
+#include <memory>
+
+class Texture;
+
+/// Pages that nobody holds any more often come back soon: the eyes of a laugh, a popup that was
+/// just closed. So those used last stay for a while and need not be decoded again. They give way to
+/// new ones: all pages together never take more memory than was once needed.
+class UnheldPages {
+ public:
+  /// For all who hold the page: with the last of them it comes here.
+  static std::shared_ptr<const Texture> Lend(std::shared_ptr<Texture> page);
+  void LetGo() { _pages.clear(); }
+
+ private:
+  void Take(const std::shared_ptr<Texture>& page);
+  void Keep(std::shared_ptr<Texture> page);
+  void MakeRoom();
+
+  std::deque<std::shared_ptr<Texture>> _pages;  // the one used last at the end
+  std::ptrdiff_t _held = 0, _mostHeld = 0;      // by others, in bytes
+};
