@@ -101,7 +101,7 @@ std::vector<ContentCheck::Complaint> ContentCheck::Run(std::string_view only) {
   ContentCheck check;
   if (only.empty()) check.ReadAllFiles();
   for (const auto& [name, rule] : Registered<ContentRule::Check>()) {
-    if (only.empty() || name == only) check.Apart([&, rule = rule] { rule(check); });
+    if (only.empty() || name == only) check.Apart([&, ask = rule] { ask(check); });
   }
   check.ComplainOfUnread();
   check._complaints.merge(check._unreadable);
@@ -237,7 +237,7 @@ bool ContentCheck::OnRefused(const Value& value, std::string_view problem) {
 
 bool ContentCheck::Read(std::string_view kind, const Value& value) {
   auto readers = RegisteredAs<ContentUse::Read>(kind);
-  for (const auto& [name, read] : readers) About(value, [&, read = read] { read(value); });
+  for (const auto& [name, read] : readers) About(value, [&, ask = read] { ask(value); });
   return !readers.empty();
 }
 
