@@ -22,14 +22,14 @@ def takes(file: Path) -> list[np.ndarray]:
         with tempfile.NamedTemporaryFile(suffix='.ogg') as single:
             single.write(part)
             single.flush()
-            found.append(samples(single.name).mean(1))
+            found.append(samples(single.name))
     return found
 
 
 def picture(sound: np.ndarray) -> np.ndarray:
     """How strong each band is from moment to moment."""
     step, size = int(STEP * RATE), 2048
-    sound = np.pad(sound, (0, int(LENGTH * RATE)))[:int(LENGTH * RATE)]
+    sound = np.pad(sound.mean(1), (0, int(LENGTH * RATE)))[:int(LENGTH * RATE)]
     moments = [sound[at:at + 2 * step] * np.hanning(2 * step) for at in range(0, len(sound) - 2 * step + 1, step)]
     power = np.abs(np.fft.rfft(moments, size))**2
     tones = np.fft.rfftfreq(size, 1 / RATE)

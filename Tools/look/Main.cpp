@@ -22,7 +22,7 @@ Options, before all else: those of ./play (--player, --at, --level, --seed and s
   --calm                       no events, sales or offers come between
   --only ROWS                  but what these rows of the calendar bring: --only Seasons,Leagues
   --answers                    --blind, and taps every control at each stop: see the README
-  --keep                       leaves the player's folder with the pictures
+  --keep                       leaves the player's folder with the pictures, and what was heard
 
 An OBJECT is a name, a class, or a path that begins with one (Play, PausePopupController/Quit).
 A SPOT is an object, or a point of the picture (540,960). A SPAN is 90s, 30m, 1.5h or 7d.

@@ -95,6 +95,7 @@ void Visit::PlaySteps(const std::vector<Script::Step>& steps) {
   }
   NoteFaultsOfLog();
   _place = "at the end";
+  _ear.Note("== the end");
   End();
   NoteFaultsOfLog();
   for (const std::string& fault : _watch.Disappointments()) NoteFault(fault);

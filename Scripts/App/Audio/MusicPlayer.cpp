@@ -151,6 +151,7 @@ Task<> MusicPlayer::FadeIn(int index, float delay, float duration) {
   for (std::size_t other = 0; other < _channels.size(); ++other) {
     if (_channels[other].request < _channels[at].request) FadeAway(static_cast<int>(other), 0);
   }
+  if (duration == 0) _channels[at].source->SetVolume(_channels[at].volume);  // from its first beat
   if (_channels[at].source->IsPlaying() || _channels[at].source->Time() > 0)
     _channels[at].source->Resume();
   else

@@ -17,7 +17,7 @@ using Id = AudioIdentifier;
 class AudioManagerTest : public testing::Test {
  protected:
   AudioManagerTest() {
-    for (const char* key : {"pop", "star", "title", "map", "win"}) SilentClip(key, 2);
+    for (const char* key : {"button", "pop", "star", "title", "map", "win"}) SilentClip(key, 2);
     audio = Templates::Make<AudioManager>("AudioManager");
     engine.Step(2);
   }
@@ -41,6 +41,8 @@ TEST_F(AudioManagerTest, DropsWhatRepeatsASoundThatHasJustBegun) {
 TEST_F(AudioManagerTest, PlaysWhatControlsAskFor) {
   Control::SoundWanted()("BASE_MATCH");
   EXPECT_EQ(Playing(), 1);
+  Control::SoundWanted()("");  // one that names none
+  EXPECT_TRUE(audio->IsClipPlaying(Id::BUTTON_CLICK));
 }
 
 TEST_F(AudioManagerTest, TheTextFormFadesOutAfterItsDuration) {
