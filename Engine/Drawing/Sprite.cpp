@@ -125,7 +125,10 @@ ContentReader FileOf(const Page& page) {
 std::shared_ptr<const Texture> TextureOf(Page& page) {
   if (std::shared_ptr<const Texture> lent = page.lent.lock()) return lent;
   std::shared_ptr<Texture> texture = page.texture.lock();
-  if (!texture) page.texture = texture = LoadTexture(page.width, page.height, FileOf(page));
+  if (!texture) {
+    UnheldPages::MakeWayFor(page.width, page.height);
+    page.texture = texture = LoadTexture(page.width, page.height, FileOf(page));
+  }
   if (!texture) return nullptr;
   std::shared_ptr<const Texture> lent = UnheldPages::Lend(std::move(texture));
   page.lent = lent;

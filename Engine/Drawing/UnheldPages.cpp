@@ -13,11 +13,17 @@ constexpr std::ptrdiff_t MostBytes = 24 << 20;
 constexpr std::ptrdiff_t LargePage = MostBytes / 2;
 
 /// In bytes, with the smaller copies that a picture has for being shrunk.
+std::ptrdiff_t SizeOf(int width, int height) { return std::ptrdiff_t{4} * width * height * 4 / 3; }
 std::ptrdiff_t SizeOf(const std::shared_ptr<Texture>& page) {
-  return std::ptrdiff_t{4} * page->Width() * page->Height() * 4 / 3;
+  return SizeOf(page->Width(), page->Height());
 }
 
 }  // namespace
+
+void UnheldPages::MakeWayFor(int width, int height) {
+  DrawDevice* device = DrawDevice::Current();
+  if (device && SizeOf(width, height) > LargePage) device->Unheld().LetGo();
+}
 
 std::shared_ptr<const Texture> UnheldPages::Lend(std::shared_ptr<Texture> page) {
   if (DrawDevice* device = DrawDevice::Current()) device->Unheld().Take(page);
@@ -29,7 +35,7 @@ std::shared_ptr<const Texture> UnheldPages::Lend(std::shared_ptr<Texture> page) 
 
 void UnheldPages::Take(const std::shared_ptr<Texture>& page) {
   std::erase(_pages, page);
-  if (SizeOf(page) > LargePage) LetGo();
+  if (SizeOf(page) > LargePage) _large = page;
   _held += SizeOf(page);
   _mostHeld = std::max(_mostHeld, _held);
   MakeRoom();
@@ -39,6 +45,7 @@ void UnheldPages::Keep(std::shared_ptr<Texture> page) {
   _held -= SizeOf(page);
   if (SizeOf(page) > LargePage) return;
   if (!IsThere(page)) return;  // it would still have to be decoded, for nobody
+  if (auto large = _large.lock(); large && !IsThere(large)) return;
   _pages.push_back(std::move(page));
   MakeRoom();
 }

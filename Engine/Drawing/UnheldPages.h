@@ -11,6 +11,8 @@ class Texture;
 /// new ones: all pages together never take more memory than was once needed.
 class UnheldPages {
  public:
+  /// Before a page of that size is read.
+  static void MakeWayFor(int width, int height);
   /// For all who hold the page: with the last of them it comes here.
   static std::shared_ptr<const Texture> Lend(std::shared_ptr<Texture> page);
   void LetGo() { _pages.clear(); }
@@ -21,5 +23,6 @@ class UnheldPages {
   void MakeRoom();
 
   std::deque<std::shared_ptr<Texture>> _pages;  // the one used last at the end
+  std::weak_ptr<Texture> _large;                // the latest
   std::ptrdiff_t _held = 0, _mostHeld = 0;      // by others, in bytes
 };
