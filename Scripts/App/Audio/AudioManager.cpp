@@ -78,7 +78,7 @@ void AudioManager::PlaySound(AudioIdentifier audioID, float delay, bool loop, fl
   ActiveSoundInfo* sound = TakeSource(entry->audioClip, delay);
   if (!sound) return;
 
-  sound->updateIndex = _updateCounter;
+  sound->frame = Clock::Frame();
   sound->delay = std::max(delay, 0.0f);
   sound->request = ++_lastRequest;
   SoundSource& source = *sound->audioSource;
@@ -108,12 +108,10 @@ void AudioManager::PlaySound(std::string_view audioIDString) {
 AudioManager::ActiveSoundInfo* AudioManager::TakeSource(const Asset<SoundClip>& clip, float delay) {
   ActiveSoundInfo* free = nullptr;
   for (ActiveSoundInfo& sound : _audioSourceSoundList) {
-    bool hasJustBegun = sound.audioSource->Clip() == clip &&
-                        _updateCounter - sound.updateIndex <= 1 &&
+    bool hasJustBegun = sound.audioSource->Clip() == clip && Clock::Frame() - sound.frame <= 1 &&
                         std::abs(sound.delay - delay) < 0.05f;
     if (hasJustBegun) return nullptr;
-    if (!free && !sound.audioSource->IsPlaying() && sound.updateIndex != _updateCounter)
-      free = &sound;
+    if (!free && !sound.audioSource->IsPlaying() && sound.frame != Clock::Frame()) free = &sound;
   }
   if (free || _audioSourceSoundList.size() >= Constants::MaxSimulanteousAudioSources) return free;
   Ref<SoundSource> source = Object()->Add<SoundSource>();
@@ -220,10 +218,11 @@ Task<> AudioManager::RampMixer(float to, float preDelay, float duration) {
 
 // What it hears.
 
-void AudioManager::Tick() { ++_updateCounter; }
 void AudioManager::OnApplicationRestart(const ApplicationRestartEvent&) { Init(); }
 void AudioManager::OnSoundDisabled(const PlayerSoundDisabledEvent& event) {
+  bool comesBack = _soundOff && !event.Disabled;
   DisableSound(event.Disabled);
+  if (comesBack) PlaySound(AudioIdentifier::BUTTON_CLICK);  // the switch itself was not heard yet
 }
 
 void AudioManager::OnDestroyed() {

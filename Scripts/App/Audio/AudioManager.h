@@ -69,7 +69,6 @@ class AudioManager : public SceneSingleton<AudioManager> {
 
  protected:
   void OnStarted() override;
-  void Tick() override;
   void OnDestroyed() override;
 
  private:
@@ -77,7 +76,7 @@ class AudioManager : public SceneSingleton<AudioManager> {
   /// sound.
   struct ActiveSoundInfo {
     Ref<SoundSource> audioSource;
-    std::int64_t updateIndex = -1;
+    std::int64_t frame = -1;  // in which it was asked for
     float delay = 0;
     int request = 0;
   };
@@ -100,7 +99,6 @@ class AudioManager : public SceneSingleton<AudioManager> {
   std::vector<ActiveSoundInfo> _audioSourceSoundList;
   Task<> _mixerRamp;
   float _savedSfxVolume = 0;
-  std::int64_t _updateCounter = 0;
   int _lastRequest = 0;
   bool _soundOff = false;
 };

@@ -270,7 +270,7 @@ void MusicPlayer::DisableMusic(bool disabled) {
     PlayerPersistenceManager::SetMusicDisabled(disabled);
   if (disabled)
     StopMusic();
-  else if (_lastMusicLoopFlag)
+  else if (_lastMusicLoopFlag || _lastMusicEnded)  // a jingle is over, what follows it is not
     PlayLastMusic();
 }
 

@@ -86,7 +86,8 @@ void PreFailPopupController::Init(std::function<void()> onFinishQuitting, bool d
   ++Session().CurrentOutOfMovesCount;
   RefreshUi();
   if (!didQuit) HoldBackCosts();
-  AudioManager::Instance()->GlobalMusicPlayer()->Play(AudioIdentifier::OUT_OF_MOVES_MUSIC, false);
+  AudioManager::Instance()->GlobalMusicPlayer()->Play(AudioIdentifier::OUT_OF_MOVES_MUSIC, false,
+                                                      false, 0, 0);  // from its first note
   _adOffer->SetOnWatch([this] { OnWatchAds(); });
   if (!_useFTUE && IsFeatureOn(Feature::ADS) && !GameManager::IsGameOffline() &&
       AdsManager::IsReady())

@@ -5,6 +5,7 @@
 #include "Engine/Content/Template.h"
 #include "Engine/Interface/Controls.h"
 #include "Engine/Sound/Mixer.h"
+#include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Audio/MusicPlayer.h"
 #include "Tests/Engine/Sound/SilentClip.h"
 #include "Tests/Engine/TestEngine.h"
@@ -12,6 +13,11 @@
 namespace {
 
 using Id = AudioIdentifier;
+
+Task<> PlayInNextFrame(Ref<AudioManager> audio) {
+  co_await NextFrame();
+  audio->PlaySound(Id::BASE_MATCH);
+}
 
 /// The game's own tables, with silent clips in place of the real ones.
 class AudioManagerTest : public testing::Test {
@@ -36,6 +42,14 @@ TEST_F(AudioManagerTest, DropsWhatRepeatsASoundThatHasJustBegun) {
   engine.Step(2);
   audio->PlaySound(Id::BASE_MATCH);
   EXPECT_EQ(Playing(), 3);
+}
+
+TEST_F(AudioManagerTest, DropsARepetitionInTheNextFrameHoweverLateItComesThere) {
+  audio->StartRoutine([this] { return PlayInNextFrame(audio); });
+  engine.Step(2);
+  EXPECT_EQ(Playing(), 1);
+  audio->PlaySound(Id::BASE_MATCH);
+  EXPECT_EQ(Playing(), 1);
 }
 
 TEST_F(AudioManagerTest, PlaysWhatControlsAskFor) {
@@ -93,6 +107,18 @@ TEST_F(AudioManagerTest, AJingleThatWasCutOffGivesWayToTheMapsTheme) {
   music->StopMusic();  // as for an advertisement
   engine.StepSeconds(5);
   music->PlayLastMusic();
+  engine.StepSeconds(0.5);
+  EXPECT_FALSE(music->IsMusicPlaying(Id::WIN_MUSIC));
+  EXPECT_TRUE(music->IsMusicPlaying(Id::MAP_MUSIC));
+}
+
+TEST_F(AudioManagerTest, MusicSwitchedOffDuringAJingleComesBackAsTheMapsTheme) {
+  auto music = audio->GlobalMusicPlayer();
+  music->PlayMusicThenMapMusic(Id::WIN_MUSIC);
+  engine.StepSeconds(0.5);
+  music->DisableMusic(true);
+  engine.StepSeconds(2);
+  music->DisableMusic(false);
   engine.StepSeconds(0.5);
   EXPECT_FALSE(music->IsMusicPlaying(Id::WIN_MUSIC));
   EXPECT_TRUE(music->IsMusicPlaying(Id::MAP_MUSIC));
