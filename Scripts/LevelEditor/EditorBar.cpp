@@ -25,7 +25,7 @@ void ShowDialog(DialogOption option, const std::optional<Messages>& messages = {
 void EditorBar::OnStarted() {
   Ref<FileBrowserController> browser = FileBrowserController::Instance();
   browser->SetGuard(&LevelFiles::ReasonToKeep);
-  browser->SetDefaultDirectory(LevelFiles::Folder());
+  browser->SuggestDirectory(LevelFiles::Folder());
   browser->BrowserClosed().Add([this] { OnBrowserClosed(); });
   ShowInputs();
 }

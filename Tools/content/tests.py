@@ -97,7 +97,7 @@ class Materials(unittest.TestCase):
     def test_differ_by_colour_rhythm_and_length_and_not_by_a_note(self):
         def knocks(pitch: float, *starts: float, length: float = .05) -> np.ndarray:
             time = np.arange(materials.RATE // 2) / materials.RATE
-            return sum(np.sin(2 * np.pi * pitch * time) * ((start <= time) & (time < start + length)) for start in starts)
+            return sum(np.sin(2 * np.pi * pitch * time) * ((start <= time) & (time < start + length)) for start in starts)[:, np.newaxis]
         wood = materials.picture(knocks(440, 0, .1))
         for told, other, is_alike in (('a note higher', knocks(494, 0, .1), True), ('brighter', knocks(1760, 0, .1), False),
                                       ('in another rhythm', knocks(440, .05, .25), False),

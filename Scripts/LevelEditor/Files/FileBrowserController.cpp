@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <filesystem>
 
+#include "Engine/Core/Reset.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Controls.h"
 #include "Engine/Storage/Files.h"
@@ -11,9 +12,16 @@ REGISTER(FileBrowserController)
 
 namespace fs = std::filesystem;
 
+namespace {
+
+std::string namedDirectory;  // stays when the desk comes back after a test play
+const Reset resetDirectory([] { namedDirectory.clear(); });
+
+}  // namespace
+
 void FileBrowserController::OnCreated() {
   SceneSingleton::OnCreated();
-  _defaultDirectory = fs::current_path();
+  _defaultDirectory = namedDirectory.empty() ? fs::current_path().string() : namedDirectory;
 }
 
 void FileBrowserController::Open(FileBrowser::Purpose purpose, const std::string& title,
@@ -63,7 +71,11 @@ void FileBrowserController::SetDefaultDirectory(const std::string& directory) {
   if (error || !fs::is_directory(full, error))
     DebugLog::LogError("Cannot parse folder path, please input existing folder path");
   else
-    _defaultDirectory = full;
+    _defaultDirectory = namedDirectory = full;
+}
+
+void FileBrowserController::SuggestDirectory(const std::string& directory) {
+  if (namedDirectory.empty()) _defaultDirectory = directory;
 }
 
 std::optional<std::string> FileBrowserController::ReadFile(const std::string& filePath) {

@@ -26,6 +26,8 @@ class FileBrowserController : public SceneSingleton<FileBrowserController> {
 
   /// In which the browser opens. A folder that does not exist changes nothing.
   void SetDefaultDirectory(const std::string& directory);
+  /// The same while nobody has set one.
+  void SuggestDirectory(const std::string& directory);
 
   /// Asked before a file is written: why it must be left alone; empty when it may be written.
   void SetGuard(std::function<std::string(const std::string& path)> guard) {

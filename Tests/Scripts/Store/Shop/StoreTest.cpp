@@ -25,7 +25,7 @@ class StoreTest : public PlayerTest {
     std::vector<std::string> names;
     Ref<StorePopupController> store = UIManager::Instance()->GetActivePopup<StorePopupController>();
     for (const auto& cell : store->Object()->GetAllBelow<StoreBundleComponent>())
-      names.push_back(cell->Object()->Find("Name")->Get<Text>()->GetText());
+      names.push_back(cell->Object()->Find("Inside/Name")->Get<Text>()->GetText());
     return names;
   }
   void Press(const std::string& button) {
