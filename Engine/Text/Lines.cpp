@@ -78,7 +78,7 @@ struct Ending {
 
 /// For each word, as if a line began with it.
 std::vector<Ending> FindEndings(const ShapedText& text, float width, float spacing) {
-  constexpr float BetterAfterSentence = 0.9f;  // two lines may then be as 5 to 7
+  constexpr float BetterAfterSentence = 0.75f;  // two lines may then be as 3 to 5, or 3 to 1
   const auto& words = text.words;
   std::vector<Ending> endings(words.size() + 1);
   for (std::size_t first = words.size(); first-- > 0;) {

@@ -10,5 +10,5 @@ class FadesAtMask : public Component {
   void LateTick() override;
 
  private:
-  float _distance = 28;  // from the edge, in interface units
+  float _distance = 12;  // from the edge, in interface units
 };

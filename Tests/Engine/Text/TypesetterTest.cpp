@@ -68,6 +68,7 @@ TEST_F(SilentTypesetting, MakesTheLinesOfAParagraphAboutEquallyLong) {
       {"one two six ten\nmore", {.width = 55}, "one two |six ten\n|more"},
       {"one two six ten", {.width = 55, .balance = false}, "one two six |ten"},
       {"So it is done! The map leads home.", {.width = 100}, "So it is done! |The map leads home."},
+      {"The team is not made. Try again.", {.width = 110}, "The team is not made. |Try again."},
   };
   for (const auto& [text, box, lines] : cases) {
     EXPECT_EQ(LinesOf(*Set(text, box), text), lines);
