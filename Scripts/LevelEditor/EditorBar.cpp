@@ -2,6 +2,7 @@
 
 #include "Engine/Data/Register.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
+#include "Scripts/LevelEditor/Checks/LevelCheck.h"
 #include "Scripts/LevelEditor/Checks/LevelUnitTests.h"
 #include "Scripts/LevelEditor/Dialogs/DialogManager.h"
 #include "Scripts/LevelEditor/Files/FileBrowserController.h"
@@ -60,9 +61,8 @@ void EditorBar::Save() {
 void EditorBar::Validate() {
   const auto& level = LevelManager::Instance().AllLevelInfos();
   if (!level) return;
-  LevelUnitTests::RunTests(*level);
-  if (!LevelUnitTests::Errors.empty())
-    return ShowDialog(DialogOption::ErrorMessage, LevelUnitTests::Errors);
+  Messages faults = LevelCheck::FaultsOf(*level);
+  if (!faults.empty()) return ShowDialog(DialogOption::ErrorMessage, faults);
   ShowDialog(DialogOption::WarningMessage, LevelUnitTests::Warnings.empty()
                                                ? Messages{"The level passes every check"}
                                                : LevelUnitTests::Warnings);

@@ -107,7 +107,8 @@ void LeftToolbarController::OnEditObjectives() {
     case GameMode::Invasion:
       return DialogManager::Instance()->Init(DialogOption::InvasionSetting);
     case GameMode::None:
-      return;
+      return DialogManager::Instance()->Init(DialogOption::ErrorMessage,
+                                             DialogManager::Messages{"Choose the game type first"});
   }
 }
 

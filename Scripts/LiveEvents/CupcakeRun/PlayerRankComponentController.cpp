@@ -50,9 +50,9 @@ void PlayerRankComponentController::ShowPrize(int rank) {
   _cashPrizeImage->Object()->SetActive(false);
   const StoreItem* prize = PrizeOf(rank);
   if (!prize || prize->Reward.empty()) return;
-  if (prize->GetBundleHardCurrencyReward() > 0 &&
-      ShowOfRank(_cashPrizeImage, _cashPrizeSprites, rank))
-    _cashPrizeCount->SetText(ToText(std::prev(prize->Reward.end())->second));
+  int coins = prize->GetBundleHardCurrencyReward();
+  if (coins > 0 && ShowOfRank(_cashPrizeImage, _cashPrizeSprites, rank))
+    _cashPrizeCount->SetText(ToText(coins));
   else
     ShowItem(prize->Reward);
 }

@@ -16,7 +16,10 @@ _building = threading.Lock()
 @functools.cache
 def _built(name: str) -> Path:
     if folder := os.environ.get('BRINDLEWICK_PROGRAMS'):
-        return Path(folder).resolve() / name
+        program = Path(folder).resolve() / name
+        if not program.is_file():
+            sys.exit(f'BRINDLEWICK_PROGRAMS: {folder} has no {name}; `build play {name}` makes it')
+        return program
     # look misses the village's ways, which build_content makes with mapways.
     command = f'source Tools/setup.sh; build play {name} mapways; build_content --pictures-only'
     if subprocess.run(['bash', '-c', command], cwd=ROOT, stdout=sys.stderr, check=False).returncode:

@@ -45,7 +45,7 @@ TEST(PieceUtils, KindsAnswerByTheirRowAndUnknownOnesByDefault) {
   EXPECT_FALSE(IsTwoSlotLineBlocker({.Layer = 2, .Type = Kind::Collectible}));
   EXPECT_FALSE(IsTwoSlotLineBlocker({.Type = Kind::Retracting}));
   EXPECT_TRUE(IsMultiSlotBlocker({.Type = Kind::Retracting}));
-  for (Kind kind : {Kind::Cage, Kind::Booster, Kind(60), Kind(-1)}) {
+  for (Kind kind : {Kind::Cage, Kind::Booster, Kind(999), Kind(-1)}) {
     EXPECT_FALSE(IsShufflable(kind) || IsAffectedByAdjcentMatch(kind) ||
                  IsMultiSlotBlocker({.Type = kind}))
         << ToText(kind);
