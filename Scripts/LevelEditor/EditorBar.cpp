@@ -2,7 +2,6 @@
 
 #include "Engine/Data/Register.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
-#include "Scripts/LevelEditor/Checks/LevelCheck.h"
 #include "Scripts/LevelEditor/Checks/LevelUnitTests.h"
 #include "Scripts/LevelEditor/Dialogs/DialogManager.h"
 #include "Scripts/LevelEditor/Files/FileBrowserController.h"
@@ -61,8 +60,9 @@ void EditorBar::Save() {
 void EditorBar::Validate() {
   const auto& level = LevelManager::Instance().AllLevelInfos();
   if (!level) return;
-  Messages faults = LevelCheck::FaultsOf(*level);
-  if (!faults.empty()) return ShowDialog(DialogOption::ErrorMessage, faults);
+  LevelUnitTests::RunTests(*level);
+  if (!LevelUnitTests::Errors.empty())
+    return ShowDialog(DialogOption::ErrorMessage, LevelUnitTests::Errors);
   ShowDialog(DialogOption::WarningMessage, LevelUnitTests::Warnings.empty()
                                                ? Messages{"The level passes every check"}
                                                : LevelUnitTests::Warnings);

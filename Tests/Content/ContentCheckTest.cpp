@@ -93,8 +93,8 @@ constexpr Mistake Mistakes[] = {
        "QUEST": { "RewardType": "HARD_CURENCY" } } })",
      "Content/Data/remoteConfigDefaults.json:2: there is no reward of advertisements HARD_CURENCY. "
      "Is it HARD_CURRENCY?"},
-    {"Remote values", "Data/remoteConfigDefaults.json", R"({ "maxAvailableCakeSet": 3 })",
-     "Content/Data/remoteConfigDefaults.json:1: it opens episode 3, whose cakes nobody has drawn"},
+    {"Remote values", "Data/remoteConfigDefaults.json", R"({ "maxAvailableCakeSet": 99 })",
+     "Content/Data/remoteConfigDefaults.json:1: it opens episode 99, whose cakes nobody has drawn"},
     {"Templates", "Templates/Store/Offer.json", R"({ "Rectangle": {}, "children": {
        "Title": { "text": "Btn_Contine" } } })",
      "Content/Templates/Store/Offer.json:2: there is no text Btn_Contine. Is it Btn_Continue?"},

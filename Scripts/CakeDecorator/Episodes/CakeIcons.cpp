@@ -17,14 +17,15 @@ std::shared_ptr<const Icons> ReadIcons(const Value& file, const std::string& pla
 /// Each episode that players get has its cakes drawn.
 const ContentUse openCakes("remote/maxAvailableCakeSet", [](const Value& last) {
   ContentCheck& check = *ContentCheck::Running();
-  for (int episode = 1; episode <= last.ToInt(); ++episode) {
+  for (int episode = last.ToInt(); episode > 0; --episode) {
     auto icons =
         ContentFiles::Read("Data", Format("CakeDecoratorIconsConfig_Bundled_{0}", episode));
     const Value cakes = icons ? icons->ParseJson()["trackerBigIcons"] : Value();
     bool areDrawn = std::ranges::all_of(
         cakes.Items(), [&](const Value& cake) { return check.Knows("sprite", cake.ToText()); });
-    if (cakes.Items().empty() || !areDrawn)
-      check.Complain(last, Format("it opens episode {0}, whose cakes nobody has drawn", episode));
+    if (!cakes.Items().empty() && areDrawn) continue;
+    return check.Complain(last,
+                          Format("it opens episode {0}, whose cakes nobody has drawn", episode));
   }
 });
 

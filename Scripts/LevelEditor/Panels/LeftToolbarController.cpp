@@ -107,8 +107,7 @@ void LeftToolbarController::OnEditObjectives() {
     case GameMode::Invasion:
       return DialogManager::Instance()->Init(DialogOption::InvasionSetting);
     case GameMode::None:
-      return DialogManager::Instance()->Init(DialogOption::ErrorMessage,
-                                             DialogManager::Messages{"Choose the game type first"});
+      return;
   }
 }
 
