@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <limits>
+#include <string_view>
 #include <tuple>
 
 namespace {
@@ -58,10 +59,27 @@ void Fill(TextLines& into, const ShapedText& text, float width, float spacing,
   if (!text.words.back().endsParagraph) endLine(start);
 }
 
-bool EndsSentence(const ShapedText& text, const ShapedText::Word& word) {
-  if (word.solidEnd == 0) return false;
-  char last = text.source.text[text.characters[word.solidEnd - 1].byte];
-  return last == '.' || last == '!' || last == '?';
+char LastLetter(const ShapedText& text, const ShapedText::Word& word) {
+  return word.solidEnd > 0 ? text.source.text[text.characters[word.solidEnd - 1].byte] : ' ';
+}
+
+/// What a line's length counts for when it ends with that word: less after a sentence or a part of
+/// one, more with a short word or the first of a sentence, which belong to what follows.
+float WeightOfEnd(const ShapedText& text, std::size_t index) {
+  constexpr float Best = 0.75f;  // two lines may then be as 3 to 5, or 3 to 1
+  constexpr float Good = 0.9f;   // as 5 to 7
+  constexpr float Bad = 1.15f;
+  constexpr std::uint32_t Short = 2;
+  auto endsWith = [&](const ShapedText::Word& word, std::string_view signs) {
+    return signs.find(LastLetter(text, word)) != std::string_view::npos;
+  };
+  const ShapedText::Word& word = text.words[index];
+  if (endsWith(word, ".!?")) return Best;
+  if (endsWith(word, ",:;")) return Good;
+  if (index == 0) return 1;
+  const ShapedText::Word& last = text.words[index - 1];
+  bool isShort = word.solidEnd <= last.end + Short;
+  return isShort || endsWith(last, ".!?") ? Bad : 1;
 }
 
 /// The best lines from a word to its paragraph's end: few, low and then about equally long.
@@ -78,7 +96,6 @@ struct Ending {
 
 /// For each word, as if a line began with it.
 std::vector<Ending> FindEndings(const ShapedText& text, float width, float spacing) {
-  constexpr float BetterAfterSentence = 0.75f;  // two lines may then be as 3 to 5, or 3 to 1
   const auto& words = text.words;
   std::vector<Ending> endings(words.size() + 1);
   for (std::size_t first = words.size(); first-- > 0;) {
@@ -91,8 +108,7 @@ std::vector<Ending> FindEndings(const ShapedText& text, float width, float spaci
       size = std::max(size, word.size);
       bool isLast = word.endsParagraph || i + 1 == words.size();
       Ending rest = isLast ? Ending() : endings[i + 1];
-      float square = length * length;
-      if (!isLast && EndsSentence(text, word)) square *= BetterAfterSentence;
+      float square = length * length * (isLast ? 1 : WeightOfEnd(text, i));
       Ending ending{rest.lines + 1, rest.height + size, rest.squares + square, i + 1};
       if (i == first || !endings[first].IsBetterThan(ending)) endings[first] = ending;
       if (word.endsParagraph) break;

@@ -69,6 +69,10 @@ TEST_F(SilentTypesetting, MakesTheLinesOfAParagraphAboutEquallyLong) {
       {"one two six ten", {.width = 55, .balance = false}, "one two six |ten"},
       {"So it is done! The map leads home.", {.width = 100}, "So it is done! |The map leads home."},
       {"The team is not made. Try again.", {.width = 110}, "The team is not made. |Try again."},
+      {"Win your levels again, in a new order.",
+       {.width = 130},
+       "Win your levels again, |in a new order."},
+      {"Moon cake: 0 of 5 layers done", {.width = 120}, "Moon cake: |0 of 5 layers done"},
   };
   for (const auto& [text, box, lines] : cases) {
     EXPECT_EQ(LinesOf(*Set(text, box), text), lines);
