@@ -5,11 +5,13 @@
 
 #include "Engine/Drawing/DrawDevice.h"
 #include "Engine/Drawing/PictureLoading.h"
+#include "Engine/Time/Clock.h"
 
 namespace {
 
 constexpr std::ptrdiff_t MostBytes = 24 << 20;
-/// A scene's whole background needs its memory in one piece, which small pages would break up.
+/// A scene's whole background needs its memory in one piece, which small pages would break up. So
+/// nothing is kept while it comes, nor what goes with it.
 constexpr std::ptrdiff_t LargePage = MostBytes / 2;
 
 /// In bytes, with the smaller copies that a picture has for being shrunk.
@@ -43,7 +45,11 @@ void UnheldPages::Take(const std::shared_ptr<Texture>& page) {
 
 void UnheldPages::Keep(std::shared_ptr<Texture> page) {
   _held -= SizeOf(page);
-  if (SizeOf(page) > LargePage) return;
+  if (SizeOf(page) > LargePage) {
+    LetGo();
+    _sceneEnded = Clock::Frame();
+  }
+  if (_sceneEnded == Clock::Frame()) return;
   if (!IsThere(page)) return;  // it would still have to be decoded, for nobody
   if (auto large = _large.lock(); large && !IsThere(large)) return;
   _pages.push_back(std::move(page));

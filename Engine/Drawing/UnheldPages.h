@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstddef>
+#include <cstdint>
 #include <deque>
 #include <memory>
 
@@ -24,5 +25,6 @@ class UnheldPages {
 
   std::deque<std::shared_ptr<Texture>> _pages;  // the one used last at the end
   std::weak_ptr<Texture> _large;                // the latest
+  std::int64_t _sceneEnded = -1;                // in that frame
   std::ptrdiff_t _held = 0, _mostHeld = 0;      // by others, in bytes
 };
