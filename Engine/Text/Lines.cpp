@@ -78,7 +78,8 @@ float WeightOfEnd(const ShapedText& text, std::size_t index) {
   if (endsWith(word, ",:;")) return Good;
   if (index == 0) return 1;
   const ShapedText::Word& last = text.words[index - 1];
-  bool isShort = word.solidEnd <= last.end + Short;
+  bool hasSpace = word.end > word.solidEnd;  // else it is one of a language that breaks anywhere
+  bool isShort = hasSpace && word.solidEnd <= last.end + Short;
   return isShort || endsWith(last, ".!?") ? Bad : 1;
 }
 
