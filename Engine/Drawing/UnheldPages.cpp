@@ -9,10 +9,10 @@
 
 namespace {
 
-constexpr std::ptrdiff_t MostBytes = 24 << 20;
+constexpr std::ptrdiff_t MostBytes = 16 << 20;
 /// A scene's whole background needs its memory in one piece, which small pages would break up. So
 /// nothing is kept while it comes, nor what goes with it.
-constexpr std::ptrdiff_t LargePage = MostBytes / 2;
+constexpr std::ptrdiff_t LargePage = 12 << 20;
 
 /// In bytes, with the smaller copies that a picture has for being shrunk.
 std::ptrdiff_t SizeOf(int width, int height) { return std::ptrdiff_t{4} * width * height * 4 / 3; }

@@ -11,8 +11,8 @@ namespace {
 TEST(UnheldPagesTest, ThoseUsedLastStayAndGiveWayToNewOnes) {
   SilentDrawDevice device({1, 1});
   std::vector<std::weak_ptr<Texture>> pages;
-  auto makePage = [&] {  // of 8 MB
-    auto page = device.MakeTexture(1024, 1536, Texture::Format::Color, nullptr, true);
+  auto makePage = [&] {  // of 5 MB
+    auto page = device.MakeTexture(1024, 960, Texture::Format::Color, nullptr, true);
     pages.push_back(page);
     return UnheldPages::Lend(std::move(page));
   };
