@@ -33,8 +33,8 @@ void OpenPopupCommand::OnPopupOpened(const Ref<PopupController>& popup) {
   popup->Init();
 }
 
-/// The command ends with the next frame: a popup may
-/// lead on to another one, as to that before a level, and the queue must find it there.
+/// The command ends with the next frame: a popup may lead on to another one, as to that before a
+/// level, and the queue must find it there.
 void OpenPopupCommand::OnPopupEvent(const PopupEvent& event) {
   if (event.PopupController != _popupController || event.Type != PopupEvent::EventType::ClosePopup)
     return;
