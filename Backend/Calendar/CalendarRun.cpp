@@ -84,10 +84,15 @@ RunTemplate RunTemplate::WithPrizesOf(const RunTemplate& begun) const {
   Value full = ParseJson(whole);
   Value* prizes = full.Entries().Find("prizes");
   if (!prizes) return *this;
-  for (auto& [key, prize] : prizes->Entries()) prize = begun.config[key];
-  RunTemplate kept(full);
-  kept.turn = turn;
-  return kept;
+  const Value& paid = begun.config;
+  Value kept = ValueMap();
+  for (const auto& [key, prize] : prizes->Entries()) {
+    if (!paid[key].IsNone()) kept[key] = paid[key];  // what is new is for later runs
+  }
+  *prizes = std::move(kept);
+  RunTemplate mixed(full);
+  mixed.turn = turn;
+  return mixed;
 }
 
 std::string CalendarRun::Id() const { return source->name + "_" + Dates::DayOf(start); }
