@@ -129,6 +129,8 @@ void ConfigureCommandQueue(ExperimentManager&, const RemoteValue& value) {
 
 void SetBoardSpeed(ExperimentManager&, const RemoteValue& value) {
   auto config = value.To<GameManager::GameBoardSpeedConfig>();
+  if (config && (config->timeScale <= 0 || config->gravityMultiplier <= 0))
+    throw std::runtime_error("the board would stand still");
   if (config && GameManager::Exists()) GameManager::Instance()->SetSpeedConfig(config);
 }
 
