@@ -51,6 +51,7 @@ void EditorBar::Open() {
 void EditorBar::Save() {
   if (!LevelManager::Instance().AllLevelInfos()) return;
   std::string name = LevelFiles::NameOfFile();
+  FileBrowserController::Instance()->SuggestDirectory(LevelFiles::Folder());
   FileBrowserController::Instance()->OpenFileSavingBrowser(
       LevelFiles::Instance().TextOfFile(), name, [this, name](bool isSaved) {
         _notice->SetText((isSaved ? "Saved " : "Did not save ") + name);

@@ -11,8 +11,8 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr const char *About = "About", *Packaged = "Content/Levels/",
-                     *Hosted = "Hosted/Files/Levels/";
+constexpr const char *About = "About", *Packaged = "Content/Levels",
+                     *Hosted = "Hosted/Files/Levels";
 
 std::string FileNameOf(int levelId) { return Format("Level{0}.bytes", levelId); }
 
@@ -35,7 +35,7 @@ void LevelFiles::Open(const std::string& idOrPath) {
   int id = 0;
   if (!ParseNumber(idOrPath, id)) return OpenText(ReadLevelFile(idOrPath));
   for (const char* folder : {Packaged, Hosted}) {
-    std::string path = Files::Packaged(folder + FileNameOf(id));
+    std::string path = Files::Packaged(Format("{0}/{1}", folder, FileNameOf(id)));
     if (Files::Exists(path)) return OpenText(ReadLevelFile(path));
   }
   if (id < 1) throw std::runtime_error("Levels are numbered from 1 on");
@@ -57,7 +57,7 @@ std::string LevelFiles::NameOfFile() {
 
 std::string LevelFiles::Folder() {
   bool isPackaged = LevelManager::Instance().AllLevelInfos() &&
-                    Files::Exists(Files::Packaged(Packaged + NameOfFile()));
+                    Files::Exists(Files::Packaged(Format("{0}/{1}", Packaged, NameOfFile())));
   return Files::Packaged(isPackaged ? Packaged : Hosted);
 }
 
