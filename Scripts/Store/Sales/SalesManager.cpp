@@ -28,6 +28,7 @@ const ContentForm<std::vector<SalesManager::Config>> holidaySalesForm("remote/ho
 
 const ContentNames saleTypes("type of sale",
                              [] { return std::set<std::string>{"Default", "Upsell", "Downsell"}; });
+const ContentNeeds needs("remote/holiday_sales", {"AvailableBundles"});
 const ContentReferences conditions("remote/holiday_sales",
                                    {{"UnlockQuestId", "quest"}, {"SaleType", "type of sale"}});
 
