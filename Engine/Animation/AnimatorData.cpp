@@ -4,6 +4,8 @@
 
 #include "Engine/Content/JsonAsset.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Data/Class.h"
+#include "Engine/Data/Records.h"
 
 namespace {
 
@@ -60,8 +62,12 @@ AnimatorData::State ReadState(const std::string& name, const Value& data) {
   AnimatorData::State state;
   state.name = name;
   state.tag = data["tag"].ToText();
-  if (data["clip"].IsText()) state.clips.emplace_back(data["clip"].ToText());
-  for (const Value& clip : data["clips"].Items()) state.clips.emplace_back(clip.ToText());
+  Reading reading;
+  auto addClip = [&](const Value& clip) {
+    TypeOf<Asset<Clip>>().Read(clip, &state.clips.emplace_back(), reading);
+  };
+  if (data["clip"].IsText()) addClip(data["clip"]);
+  for (const Value& clip : data["clips"].Items()) addClip(clip);
   state.pick = data["pick"].ToText();
   state.length = data["length"].ToFloat(-1);
   state.speed = data["speed"].ToFloat(1);
@@ -69,6 +75,9 @@ AnimatorData::State ReadState(const std::string& name, const Value& data) {
   state.next = data["next"].ToText();
   state.ways = ReadWays(data["on"], data["when"]);
   state.behaviours = data["behaviours"].Entries();
+  for (const auto& [type, fields] : state.behaviours) {
+    if (!Class::Find(type)) reading.Refuse(fields, "there is no class " + type);
+  }
   return state;
 }
 

@@ -4,6 +4,8 @@
 
 #include "Engine/Content/JsonAsset.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Data/Class.h"
+#include "Engine/Data/Records.h"
 
 namespace {
 
@@ -18,9 +20,13 @@ GraphData::Ways ReadWays(const Value& data) {
 /// `"Wait"`, or `{ "Wait": { "seconds": 2 } }` with several actions in one map or each in one of
 /// its own.
 void ReadActions(const Value& data, std::vector<GraphData::Action>& into) {
-  if (data.IsText()) into.push_back({data.ToText(), {}});
+  auto add = [&](const std::string& type, const Value& fields, const Value& culprit) {
+    if (!Class::Find(type)) Reading().Refuse(culprit, "there is no action " + type);
+    into.push_back({type, fields});
+  };
+  if (data.IsText()) add(data.ToText(), {}, data);
   for (const Value& item : data.Items()) ReadActions(item, into);
-  for (const auto& [type, fields] : data.Entries()) into.push_back({type, fields});
+  for (const auto& [type, fields] : data.Entries()) add(type, fields, fields);
 }
 
 }  // namespace
