@@ -69,7 +69,10 @@ void Check(const Value& description) {
   check.Expect("text", description["Title"]);
   check.Expect("text", description["SubTitle"]);
   check.Expect("bundle", mail.Payload["BundleId"]);
-  check.Read("prize", description["Payload"]["RewardMap"]);
+  const Value& payload = description["Payload"];
+  check.Read("prize", payload["RewardMap"]);
+  if (payload.IsMap() && payload["BundleId"].IsNone() && payload["RewardMap"].IsNone())
+    check.Complain(payload, "this mail brings nothing");
 }
 
 const ContentUse gifts("makersMail", Check);

@@ -48,7 +48,7 @@ const ContentRule catalogue("Catalogue", [](ContentCheck& check) {
       if (bundle.Id.empty()) check.Complain(written, "a bundle needs an Id");
       if (!ids.insert(bundle.Id).second)
         check.Complain(written, "there is another bundle " + bundle.Id);
-      if (!ContentCheck::IsMade(written)) check.Read("prize", written["Reward"]);
+      check.Read("prize", written["Reward"]);
       if (bundle.HasTag(ItemTag::IAPBUNDLE) && bundle.PriceUsd <= 0)
         check.Complain(written, bundle.Id + " is sold for money, and has no PriceUsd");
     });
