@@ -209,8 +209,13 @@ void Assets::Forget(std::type_index type, const std::string& key) {
 }
 
 void Assets::ReadAnew() {
+  std::vector<Entry> gone;  // after the lock: their end may ask for assets
   std::lock_guard lock(mutex);
-  std::erase_if(entries, [](const auto& entry) { return !entry.second.put; });
+  std::erase_if(entries, [&](auto& entry) {
+    if (entry.second.put) return false;
+    gone.push_back(std::move(entry.second));
+    return true;
+  });
 }
 
 void Assets::Clear() {

@@ -42,7 +42,7 @@ void AddComingArt() {
   ContentFiles::Add(ArtSource, std::move(files));
 }
 
-constexpr std::string_view Made = "build/", Missing = "there is no ";
+constexpr std::string_view Made = "build/", Missing = "there is no ", Needed = "it needs ";
 
 /// What is missing in several places is one mistake, told in the first of them.
 std::vector<ContentCheck::Complaint> JoinMissing(const std::set<ContentCheck::Complaint>& all) {
@@ -50,7 +50,7 @@ std::vector<ContentCheck::Complaint> JoinMissing(const std::set<ContentCheck::Co
   std::map<std::string, std::size_t> told;  // by cause, its place in the list
   for (const ContentCheck::Complaint& each : all) {
     auto [known, isNew] = told.try_emplace(each.cause, joined.size());
-    if (isNew || !each.cause.starts_with(Missing)) {
+    if (isNew || !(each.cause.starts_with(Missing) || each.cause.starts_with(Needed))) {
       joined.push_back(each);
       continue;
     }
@@ -77,16 +77,27 @@ int FindLine(std::string_view file, std::string_view message) {
   return 0;
 }
 
-void ExpectAt(std::string_view path, std::string_view kind, const Value& value) {
-  for (const Value& item : value.Items()) {
-    if (!path.empty()) ExpectAt(path, kind, item);
-  }
-  if (path.empty() && value != 0) ContentCheck::Running()->Expect(kind, value);
-  if (path.empty() || value.IsList()) return;
+void VisitAt(std::string_view path, const Value& value,
+             const std::function<void(const Value&)>& visit) {
+  if (path.empty()) return visit(value);
+  for (const Value& item : value.Items()) VisitAt(path, item, visit);
+  if (value.IsList()) return;
   const std::size_t end = std::min(path.find('/'), path.size());
   const std::string_view rest = path.substr(std::min(end + 1, path.size()));
-  if (path.substr(0, end) != "*") return ExpectAt(rest, kind, value[path.substr(0, end)]);
-  for (const auto& [name, member] : value.Entries()) ExpectAt(rest, kind, member);
+  if (path.substr(0, end) != "*") return VisitAt(rest, value[path.substr(0, end)], visit);
+  for (const auto& [name, member] : value.Entries()) VisitAt(rest, member, visit);
+}
+
+/// Of a list, each item needs it. What is not there needs nothing.
+void Need(std::string_view member, const Value& holder) {
+  for (const Value& item : holder.Items()) Need(member, item);
+  if (holder.IsList() || holder.IsNone()) return;
+  const Value& needed = holder[member];
+  const bool isEmpty = needed.IsNone() || needed == 0 || needed == "" || needed == Value::List() ||
+                       needed == ValueMap();
+  if (isEmpty)
+    ContentCheck::Running()->Complain(needed.IsNone() ? holder : needed,
+                                      Format("{0}{1}", Needed, member));
 }
 
 }  // namespace
@@ -103,19 +114,20 @@ ContentUse::ContentUse(std::string_view kind, Read read) { Registered<Read>().em
 
 ContentReferences::ContentReferences(std::string_view kind, std::vector<Reference> references) {
   ContentUse(kind, [references = std::move(references)](const Value& value) {
-    for (const auto& [path, named] : references) ExpectAt(path, named, value);
+    for (const auto& [path, named] : references) {
+      VisitAt(path, value, [&](const Value& name) {
+        if (name != 0) ContentCheck::Running()->Expect(named, name);
+      });
+    }
   });
 }
 
 ContentNeeds::ContentNeeds(std::string_view kind, std::vector<std::string_view> members) {
   ContentUse(kind, [members = std::move(members)](const Value& value) {
-    for (std::string_view member : members) {
-      const Value& needed = value[member];
-      const bool isEmpty = needed.IsNone() || needed == 0 || needed == "" ||
-                           needed == Value::List() || needed == ValueMap();
-      if (isEmpty)
-        ContentCheck::Running()->Complain(needed.IsNone() ? value : needed,
-                                          Format("it needs {0}", member));
+    for (std::string_view path : members) {
+      const std::size_t name = path.rfind('/') + 1;
+      VisitAt(path.substr(0, name > 0 ? name - 1 : 0), value,
+              [&](const Value& holder) { Need(path.substr(name), holder); });
     }
   });
 }
@@ -187,6 +199,7 @@ bool ContentCheck::Apart(const std::function<void()>& read) {
   if (!isWhole) {
     _complaints.clear();
     _doubtful.clear();
+    Assets::ReadAnew();  // what was built on it lacks a part, and would be blamed for that
   }
   _complaints.merge(before);
   std::ranges::move(doubtfulBefore, std::back_inserter(_doubtful));
@@ -333,6 +346,11 @@ void ContentCheck::OnRecord(const FieldTable& fields, const Value& from) {
     if (!place) continue;
     if (const Field* field = fields.Find(name)) {
       _read.insert(*place);
+      // Others may read the same file by exact names.
+      const bool isExact =
+          name == field->name || name == field->shortName || name == field->oldName;
+      if (!isExact && place->file->starts_with("Content/Data/"))
+        Misread(value, Format("{0} is written {1}", name, field->name));
       OnField(*field, value);
     } else {
       std::vector<std::string_view> known;

@@ -151,8 +151,9 @@ class ContentReferences {
   ContentReferences(std::string_view kind, std::vector<Reference> references);
 };
 
-/// Members without which values of a kind are good for nothing: neither 0 nor empty.
-///   const ContentNeeds league("leagueEventConfig", {"Rewards"});
+/// Members without which values of a kind are good for nothing: neither 0 nor empty. By paths, as
+/// above.
+///   const ContentNeeds progress("progressEventConfig", {"ProgressRewards/RewardBundleId"});
 class ContentNeeds {
  public:
   ContentNeeds(std::string_view kind, std::vector<std::string_view> members);

@@ -48,6 +48,18 @@ constexpr Mistake Mistakes[] = {
     {"Catalogue", "Data/TurboStart.json",
      R"({ "bundles": [{ "Id": "A", "Tags": ["IAPBUNDLE"], "PriceUsd": "1.99" }] })",
      "Content/Data/TurboStart.json:1: cannot read \"1.99\" as a whole number"},
+    {"Catalogue", "Data/TurboStart.json", R"({ "bundles": [{ "Id": "A", "Reward": {} }] })",
+     "Content/Data/TurboStart.json:1: this prize is nothing"},
+    {"Catalogue", "Data/TurboStart.json",
+     R"({ "bundles": [{ "Id": "A", "Reward": { "UNLIMITED_LIVES": 30 } }] })",
+     "Content/Data/TurboStart.json:1: UNLIMITED_LIVES is a time in milliseconds"},
+    {"Calendar", "Data/Fair.json", R"({ "family": "progressEventConfig", "config": {
+       "TotalLevelCount": 3,
+       "ProgressRewards": [{ "LevelProgress": 1 }, { "LevelProgress": 3, "RewardBundleId": "PRIZE_1" }] } })",
+     "Content/Data/Fair.json:3: it needs RewardBundleId"},
+    {"Calendar", "Data/Fair.json", R"({ "family": "hotStreakEventConfig", "config": {
+       "tierLoss": 1 } })",
+     "Content/Data/Fair.json:2: tierLoss is written TierLoss"},
     {"Calendar", "Data/Fair.json", R"({ "family": "progressEventConfig", "config": {
        "ProgressRewards": [{ "RewardBundleId": "PRIZE_11" }] } })",
      "Content/Data/Fair.json:2: there is no bundle PRIZE_11. Is it PRIZE_1?"},
@@ -106,6 +118,10 @@ constexpr Mistake Mistakes[] = {
     {"SaleThemes", "Data/SaleThemes.json", R"({ "autumn": {
          "popup": "IAPSalePopupController_Moon", "length": "2 days" } })",
      "Content/Data/SaleThemes.json:2: \"2 days\" is no length like 1d12h"},
+    {"SaleThemes", "Data/SaleThemes.json", R"({ "moon": {
+         "popup": "IAPSaleDecorationPopupController_Moon", "starts": "07-15" } })",
+     "Content/Data/SaleThemes.json:1: it needs the texts title_iap_moon, msg_iap_moon, "
+     "msg_iap_moon_preview"},
 };
 
 TEST(ContentCheck, NamesEachMistakeOnceWithFileLineAndCause) {

@@ -44,8 +44,15 @@ struct TurboStartData {
   void SaveAsync() const;
   bool IsValid() const;
 
-  RECORD(EconomyHash, GameDataHash, EventHash, LeagueTier, PlayerCountry, RegionHashes, LevelHashes,
-         GameDataVersions, Bundles, Events,
+  // The back end writes all of them with a small first letter, and so do the makers.
+  RECORD(Named(EconomyHash, "EconomyHash").Old("economyHash"),
+         Named(GameDataHash, "GameDataHash").Old("gameDataHash"),
+         Named(EventHash, "EventHash").Old("eventHash"),
+         Named(LeagueTier, "LeagueTier").Old("leagueTier"), PlayerCountry,
+         Named(RegionHashes, "RegionHashes").Old("regionHashes"),
+         Named(LevelHashes, "LevelHashes").Old("levelHashes"),
+         Named(GameDataVersions, "GameDataVersions").Old("gameDataVersions"),
+         Named(Bundles, "Bundles").Old("bundles"), Named(Events, "Events").Old("events"),
          Named(PendingTeamRequests, "PendingTeamRequests").ReadOnly(),
          Named(Team, "Team").ReadOnly(), Named(TeamEventConfig, "TeamEventConfig").ReadOnly(),
          Named(DailyLogin, "DailyLogin").ReadOnly(), Unsaved(_cachedHashes))

@@ -16,7 +16,8 @@
 
 namespace {
 
-const ContentNeeds needs("firstTryTreasuresEventConfig", {"Tiers"});
+const ContentNeeds needs("firstTryTreasuresEventConfig",
+                         {"Tiers", "Tiers/MedalsCount", "Tiers/RewardBundleId"});
 
 constexpr const char* TreasureTitle = "First_Try_Treasures_Event_Reward";
 

@@ -17,6 +17,8 @@
 
 namespace {
 
+const ContentNeeds needs("progressEventConfig",
+                         {"ProgressRewards/LevelProgress", "ProgressRewards/RewardBundleId"});
 /// Whoever comes to the end is paid there.
 const ContentUse lastPrize("progressEventConfig", [](const Value& config) {
   const Value& last = config["TotalLevelCount"];
