@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Backend/Domains/Teams/TeamLimits.h"
+#include "Backend/Neighbours/Neighbour.h"
 
 const TeamMember* Team::Find(const std::string& userId) const {
   auto found = std::ranges::find(members, userId, &TeamMember::userId);
@@ -18,7 +19,10 @@ const std::string& Team::LeaderId() const {
 bool Team::IsFull() const { return std::ssize(members) >= TeamLimits::Members; }
 
 const TeamMember* Team::Successor() const {
-  auto highest = std::ranges::max_element(members, {}, &TeamMember::rank);  // the first of equals
+  auto claim = [](const TeamMember& member) {
+    return std::pair(!member.userId.starts_with(Neighbour::IdPrefix), member.rank);
+  };
+  auto highest = std::ranges::max_element(members, {}, claim);  // the first of equals
   return highest == members.end() ? nullptr : &*highest;
 }
 

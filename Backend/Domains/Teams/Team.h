@@ -25,7 +25,7 @@ struct Team {
   bool Has(const std::string& userId) const { return Find(userId) != nullptr; }
   const std::string& LeaderId() const;
   bool IsFull() const;
-  /// Who leads when the leader has gone; none in an empty team.
+  /// Who leads when the leader has gone: a real player, if any is left; none in an empty team.
   const TeamMember* Successor() const;
 
   /// Nobody may do anything to himself.
