@@ -1,5 +1,6 @@
 #include "Backend/Domains/Teams/TeamMembership.h"
 
+#include "Backend/Domains/Mail.h"
 #include "Backend/Domains/Players.h"
 #include "Backend/Domains/TeamEvents/TeamEvents.h"
 #include "Backend/Domains/Teams/Neighbours/Teammates.h"
@@ -10,8 +11,12 @@
 #include "Backend/Domains/Teams/TeamReplies.h"
 #include "Backend/Domains/Teams/TeamSearch.h"
 #include "Backend/Domains/Teams/TeamTables.h"
+#include "Backend/Neighbours/Neighbour.h"
 #include "Backend/Server/Arguments.h"
 #include "Scripts/App/Core/TimeSpan.h"
+#include "Scripts/Content/LanguageManager.h"
+#include "Scripts/Social/Mail/InGameMessage.h"
+#include "Scripts/UI/Profile/PlayerUtils.h"
 
 namespace TeamMembership {
 namespace {
@@ -120,6 +125,19 @@ Value LeaveTeam(const Request& request) {
   return next.IsNone() ? ValueMap() : JoinRequest(request.With(next));
 }
 
+/// Whom others take out would only find that he has no team. Such mail is shown as it was written,
+/// so it is written in his language.
+void TellRemoved(const Request& request, const std::string& userId, std::string_view reason,
+                 const std::string& team) {
+  if (reason == "PLAYER_LEFT" || userId.starts_with(Neighbour::IdPrefix)) return;
+  std::string language = LanguageManager::GetLanguageForCode(
+      Players::RecordOf(request, userId)["playerLanguage"].ToText());
+  const char* text = reason == "PLAYER_KICKED" ? "Mail_Removed_Text" : "Mail_Absent_Text";
+  Mail::Send(request, userId,
+             {.Title = PlayerUtils::NameInText(team),
+              .SubTitle = LanguageManager::GetLocalizedText(text, language)});
+}
+
 /// The team must have a leader again.
 void Succeed(const Request& request, const Team& team) {
   TeamMember successor = *team.Successor();
@@ -165,6 +183,7 @@ void Leave(const Request& request, const std::string& userId, const char* reason
   TeamLives::CloseRequest(request, userId);
   TeamTables::RemoveMember(request, userId);
   Team team = *TeamTables::Find(request, teamId);
+  TellRemoved(request, userId, reason, team.name);
   if (team.members.empty()) {
     Teammates::Forget(request, teamId);
     return TeamTables::Remove(request, teamId);

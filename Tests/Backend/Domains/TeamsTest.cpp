@@ -326,6 +326,17 @@ TEST_F(TeamsTest, DropWhoHasBeenAwayForSixteenDays) {
   EXPECT_THAT(Lines("Cole"), Contains("INACTIVE_USER_KICKED Lena!"));
 }
 
+TEST_F(TeamsTest, WriteOnceToWhomOthersHaveTakenOut) {
+  CallAs("Mia", "teamLeave");
+  LookInUntil(Start + 18 * DayMs, {"Cole", "Mia"});
+  std::map<std::string, int> letters;
+  for (const char* user : {"Kim", "Lena", "Mia"}) {
+    for (const Value& mail : MailOf(user, InGameMessageType::Generic))
+      letters[user] += mail["Title"] == "Rye Smiles";
+  }
+  EXPECT_THAT(letters, ElementsAre(testing::Pair("Kim", 1), testing::Pair("Lena", 1)));
+}
+
 // The chat.
 
 TEST_F(TeamsTest, KeepAndPageTheChatInTheOrderInWhichItWasWritten) {
