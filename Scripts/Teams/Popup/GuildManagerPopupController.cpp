@@ -240,8 +240,13 @@ void GuildManagerPopupController::RefreshTabs(GuildTabType tab) {
   _leaderboardTab->ToggleTab(tab == Leaderboard);
   _chatTab->ToggleTab(tab == Chat);
   RefreshTabButtons();
-  for (const Ref<TabAddon>& each : {_teamTab, _orderTab, _leaderboardTab, _chatTab})
-    each->UpdateBadge(false);
+  for (const Ref<TabAddon>& each : {_teamTab, _orderTab, _leaderboardTab}) each->UpdateBadge(false);
+  RefreshChatBadge();
+}
+
+void GuildManagerPopupController::RefreshChatBadge() {
+  _chatTab->UpdateBadge(PlayerKeyValue::GetIntValue(PlayerKeyValue::Key::UnseenChatMessageCount) >
+                        0);
 }
 
 void GuildManagerPopupController::RefreshTabButtons() {
@@ -275,11 +280,6 @@ void GuildManagerPopupController::SetLocked(bool locked) {
   SetInteractablesEnabled(!locked);
   Get<CanvasGroup>()->SetInteractable(!locked);
   if (!locked) RefreshTabButtons();
-}
-
-void GuildManagerPopupController::OnTeamMessagesUpdated(const TeamMessageUpdateEvent&) {
-  _chatTab->UpdateBadge(PlayerKeyValue::GetIntValue(PlayerKeyValue::Key::UnseenChatMessageCount) >
-                        0);
 }
 
 void GuildManagerPopupController::OnSystemMessage(const GuildSystemMessageEvent& event) {

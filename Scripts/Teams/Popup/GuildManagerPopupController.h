@@ -80,6 +80,7 @@ class GuildManagerPopupController : public PopupController {
   void ShowPanel();
   void RefreshTabs(GuildTabType tab);
   void RefreshTabButtons();
+  void RefreshChatBadge();
   void SetLocked(bool locked);
   void ShowMap(bool shown);
   void CloseOffline();
@@ -90,7 +91,7 @@ class GuildManagerPopupController : public PopupController {
   void OnSystemMessage(const GuildSystemMessageEvent& event);
   void OnTeamRequestSent(const TeamRequestSentEvent& event) { SetLocked(true); }
   void OnTeamRequestResponse(const TeamRequestResponseEvent& event);
-  void OnTeamMessagesUpdated(const TeamMessageUpdateEvent& event);
+  void OnTeamMessagesUpdated(const TeamMessageUpdateEvent& event) { RefreshChatBadge(); }
   void OnInteractivityChanged(const TeamUiInteractivityEvent& event);
   Task<> ShowSystemMessage(std::string message, float delay);
 
