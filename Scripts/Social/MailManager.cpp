@@ -24,7 +24,7 @@ void MailManager::FetchMail(OnResult callback) {
   if (GameManager::IsGameOffline()) return callback(false);
   FetchBackendMail(callback);
   SocialManager::Instance()->GetFacebookData(false);
-  SocialManager::Instance()->FetchMissingFriends();
+  SocialManager::Instance()->FetchFriends();
   TryCreatePreRegMail();
 }
 

@@ -40,7 +40,7 @@ void SocialManager::OnAuthEvent(const AuthEvent& event) {
 void SocialManager::OnNetworkStatusChanged(const NetworkStatusChangedEvent& event) {
   if (event.IsOffline) return;
   GetFacebookData(false);
-  FetchMissingFriends();
+  FetchFriends();
 }
 
 /// Lists that are shown lose what came with that login.

@@ -65,8 +65,6 @@ class SocialManager : public SceneSingleton<SocialManager> {
     const ItemMap<InGameFriend>& gsFriends;
   };
   void FetchFriends();
-  /// Unless they have been told since the player signed in.
-  void FetchMissingFriends();
   void OnFriendsListResponse(const TransactionResult& result);
   /// Finds out first who can be sent a life now.
   GameFriends RefreshGameFriendsEligibility();

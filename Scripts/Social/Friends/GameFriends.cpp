@@ -25,10 +25,6 @@ void SocialManager::FetchFriends() {
       });
 }
 
-void SocialManager::FetchMissingFriends() {
-  if (!_areInvitedFriendsKnown) FetchFriends();
-}
-
 void SocialManager::OnFriendsListResponse(const TransactionResult& result) {
   if (!result.Success) return DebugLog::LogError("Fetching invited game friends error");
   const Value* friends = result.DataObject.Find("friends");
