@@ -56,14 +56,19 @@ void PlanOrder(const Request& request, const TeamEventRun& run, const std::strin
   TeamDeeds::Plan(request, team, {order.filled, user, {"teamEventUpdateTaskProgress", done}});
 }
 
+/// How much of what a large team fills so many helpers fill.
+double ShareOf(std::size_t helpers) {
+  constexpr double LargeTeam = 20;
+  return std::min(1.0, static_cast<double>(helpers) / LargeTeam);
+}
+
 /// A team that was only a figure has filled some orders already.
 void PlayWithNeighbours(const Request& request, const TeamEventRun& run, const Team& team,
                         int tier) {
-  constexpr double LargeTeam = 20;
   std::vector<std::string> helpers = Helpers(request, run, team);
   if (helpers.empty()) return;
   bool isOfVillage = VillageTeams::IsOne(team.id);
-  double share = isOfVillage ? 1 : std::min(1.0, static_cast<double>(helpers.size()) / LargeTeam);
+  double share = isOfVillage ? 1 : ShareOf(helpers.size());
   std::size_t turn = 0;
   for (const PlannedOrder& order : PlannedOrders::Of(run, team.id, tier, share)) {
     const std::string& user = helpers[turn++ % helpers.size()];
@@ -75,6 +80,19 @@ void PlayWithNeighbours(const Request& request, const TeamEventRun& run, const T
             .task = static_cast<int>(order.task),
             .points = run.PointsOf(order.task),
             .time = std::min(order.filled, request.now)});
+  }
+}
+
+/// He takes what the team fills more with him than without him.
+void PlayWithNewcomer(const Request& request, const TeamEventRun& run, const Team& team,
+                      const std::string& user) {
+  std::vector<std::string> helpers = Helpers(request, run, team);
+  if (std::ranges::count(helpers, user) == 0) return;
+  int tier = TierOf(request, team.id);
+  auto others = PlannedOrders::Of(run, team.id, tier, ShareOf(helpers.size() - 1));
+  for (const PlannedOrder& order : PlannedOrders::Of(run, team.id, tier, ShareOf(helpers.size()))) {
+    bool isHis = std::ranges::count(others, order.filled, &PlannedOrder::filled) == 0;
+    if (isHis && order.claimed > request.now) PlanOrder(request, run, team.id, user, order);
   }
 }
 
@@ -195,6 +213,12 @@ void KeepUp(const Request& request, const Team& team) {
   auto running = TeamEventRun::Running(request);
   if (running && !FindEntry(request, running->id, team.id)) Start(request, *running, team);
   Championship::Start(request, team);
+}
+
+void OnNeighbourJoined(const Request& request, const Team& team, const std::string& user) {
+  auto running = TeamEventRun::Running(request);
+  if (running && !VillageTeams::IsOne(team.id) && FindEntry(request, running->id, team.id))
+    PlayWithNewcomer(request, *running, team, user);
 }
 
 bool Concerns(const CalendarRun& run) {

@@ -13,6 +13,8 @@ Domain Describe();
 void End(const Request& request, const Team& team);
 /// And starts what is on.
 void KeepUp(const Request& request, const Team& team);
+/// He fills his share of what is left of the event that is on.
+void OnNeighbourJoined(const Request& request, const Team& team, const std::string& user);
 /// When that is needed again, at the latest, unless the calendar is edited.
 std::int64_t NextTurn(const Request& request);
 /// It is a team event or a championship.

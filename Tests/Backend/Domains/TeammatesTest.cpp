@@ -169,6 +169,25 @@ TEST_F(TeammatesTest, ComeToANewTeamWithinMinutes) {
   }
 }
 
+TEST_F(TeammatesTest, PlayForANewTeamAtOnceAndLeaveItToItsPlayers) {
+  Clock::SetUtc(Dates::Parse("2027-01-12T10:00").value());  // in the middle of an event
+  SetLevel(60);
+  const Value team = Call("teamCreate", {{"name", "Rye Smiles"},
+                                         {"symbolId", "TEAM_BADGE_3"},
+                                         {"language", "en"},
+                                         {"requiresJoinApproval", false},
+                                         {"minLevel", 50}})["teamId"];
+  Wait(4 * DayMs);
+  EXPECT_GT(Call("teamGetData")["eventScore"].ToInt(), 0);
+
+  backend->Users().LogIn("Mia");
+  Value record = ValueMap{{"playerName", "Mia"}, {"maxLevelId", 60}};
+  SyncAs("Mia", record);
+  CallAs("Mia", "teamJoinRequest", {{"teamId", team}});
+  Call("teamLeave");
+  EXPECT_EQ(CallAs("Mia", "teamGetData").Data["leaderUserId"], "Mia");
+}
+
 TEST_F(TeammatesTest, BuyThePassOnceOrTwiceInEachSeason) {
   Clock::SetUtc(Dates::Parse("2027-01-25T09:00").value());  // one has just begun
   Call("teamAutoJoin", {{"userLanguage", "en"}});

@@ -245,7 +245,10 @@ void OnApplied(const Request& request, const Team& team) {
 }
 
 void OnJoined(const Request& request, const Team& team, const std::string& newcomer) {
-  if (!IsNeighbour(request, newcomer)) PlanPasses(request, team);
+  if (IsNeighbour(request, newcomer))
+    TeamEvents::OnNeighbourJoined(request, *TeamTables::Find(request, team.id), newcomer);
+  else
+    PlanPasses(request, team);
   Company company(request, team);
   std::size_t greetings =
       IsNeighbour(request, newcomer) ? company.Chance().Range(0, 2) : company.Chance().Range(1, 4);
