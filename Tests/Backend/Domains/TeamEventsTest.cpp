@@ -84,7 +84,7 @@ class TeamEventsTest : public ServerTest {
 TEST_F(TeamEventsTest, TellWhatIsOnAndWhatComesNext) {
   Value record = Record("Cole");
   EXPECT_EQ(record["id"], Event);
-  const Value written = Shipped::Read("Data", "TeamEvent")["config"]["Tasks"];
+  const Value written = Shipped::Read("Data", "TeamEvent")["prizes"]["Tasks"];
   EXPECT_EQ(record["tasks"].Items().size(), written.Items().size());
   EXPECT_THAT(record["enrolledUsers"].Items(), ElementsAre("Lena", "Cole", "Mia", "Ben"));
   EXPECT_EQ(record["leaderboard"][0]["name"], "Rye Smiles");
