@@ -100,7 +100,7 @@ class OrderCompleteCommand : public PassingCommand {
 class SuggestionCommand : public PassingCommand {
  public:
   std::string ClassName() const override { return "SuggestOrderCommand"; }
-  CommandType Type() const override { return CommandType::SERVER_DRIVEN_ACTION; }
+  CommandType Type() const override { return CommandType::USER_DRIVEN_LOW_PRIORITY; }
   void Execute() override {
     TimedCommand::Execute();
     Pause();
@@ -124,7 +124,7 @@ class SuggestionCommand : public PassingCommand {
   }
   bool IsPlayerFree() const override {
     return !GameManager::IsGameOffline() && Orders() && Orders()->CurrentEvent() &&
-           Orders()->CanSuggestOrder() && IsOnMapScene();
+           Orders()->CanSuggestOrder() && IsOnMapScene() && OpenPopupCount() == 0;
   }
 
   void OnComplete(const CompleteSuggestionEvent&) { Complete(); }
