@@ -186,6 +186,8 @@ void SinglePlayerLeagueEventManager::OnEventActive() {
           if (self) self->FinishedLoadingData();
         });
   }
+  if (HasPartitionId() && !HasClaimedQualificationReward())
+    ShowQualificationPopupWithCommand(true, CommandQueue::ExclusivityType::KeepNewOnly);
   if (!data->progress.try_emplace(Started, 0).second) return;
   RemoveCachedLeaderboard();
   ShowQualificationPopupWithCommand(false, CommandQueue::ExclusivityType::None);
