@@ -57,8 +57,24 @@ int MoveOn(const Request& request, const std::string& calendar, int days) {
   return today;
 }
 
+/// The player finishes the one in which he is; then the one that is wanted by now begins.
+std::string CalendarOf(const Request& request) {
+  auto latest = request.tables.Run(
+      "SELECT calendar, day, date FROM login_calendars WHERE user = ? AND calendar != '' "
+      "ORDER BY date DESC LIMIT 1",
+      {request.userId});
+  if (!latest.empty()) {
+    std::string calendar = latest[0][0].ToText();
+    auto days = Shipped::Read("Data", "LoginCalendars")[calendar].Entries().Size();
+    bool isUnfinished = latest[0][1].ToInt() < static_cast<int>(days);
+    if (isUnfinished || latest[0][2].ToInt() == DateOf(request)) return calendar;
+  }
+  return request.data["calendarType"].ToText();
+}
+
 void AddStatus(const Request& request, Value& record) {
-  std::string calendar = request.data["calendarType"].ToText();
+  if (request.data["calendarType"].ToText().empty()) return;
+  std::string calendar = CalendarOf(request);
   const Value days = Shipped::Read("Data", "LoginCalendars")[calendar];
   if (days.Entries().IsEmpty() ||
       Players::RecordOf(request, request.userId)["maxLevelId"].ToInt() < FirstLevel)

@@ -24,6 +24,11 @@ constexpr const char* DAILY_CALENDAR_SOURCE = "daily_calendar";
 
 int DaysOf(DailyCalendarType type) { return type == DailyCalendarType::SEVENDAY ? 7 : 30; }
 
+DailyCalendarType TypeOf(const std::map<int, RewardMap>& days) {
+  using enum DailyCalendarType;
+  return std::ssize(days) > DaysOf(SEVENDAY) ? THIRTYDAY : SEVENDAY;
+}
+
 template <class Popup>
 Owner<AbstractCommand> OpenCalendar(const char* name, std::function<void()> onClaim) {
   return MakeOpenPopupCommand<Popup>(
@@ -60,8 +65,8 @@ void DailyLoginManager::SetDailyCalendarType(const std::string& text) {
   auto type = ParseEnum<DailyCalendarType>(text);
   if (!type || ToText(*type) != text)
     return DebugLog::LogError("Cannot set daily calendar to type " + text);
-  _type = *type;
   PlayerTransactionManager::SetCalendarType(text);
+  if (!_status) _type = *type;
 }
 
 void DailyLoginManager::SetRewardsOverride(const std::string& json) {
@@ -99,8 +104,10 @@ void DailyLoginManager::Offer() {
   Events::AddListener(this, &DailyLoginManager::OnEconomyLoaded);
 }
 
+/// The player finishes the calendar in which he is, though another one may be wanted by now.
 void DailyLoginManager::Take(const Value& status) {
   _status = DailyCalendarStatus::ParseStatusReturn(status);
+  if (_status) _type = TypeOf(_status->DailyRewards);
   TryApplyRewardsOverrides();
   _isOwed = HasRewards();
 }

@@ -1,3 +1,5 @@
+#include <numeric>
+
 #include "Engine/Time/Clock.h"
 #include "Scripts/App/Core/TimeSpan.h"
 #include "Tests/Backend/TestServer.h"
@@ -33,13 +35,17 @@ TEST_F(LoginCalendarsTest, MoveOnByOneDayWithTheFirstStartOfADate) {
   EXPECT_THAT(days, ElementsAre(1, 2, 3, 4, 5, 6, 7, 1, 2));
 }
 
-TEST_F(LoginCalendarsTest, AreTwoThatShareTheDates) {
-  EXPECT_EQ(DayTold("SEVENDAY"), 1);
-  EXPECT_EQ(DayTold("THIRTYDAY"), 0);
-  Pass(1);
-  EXPECT_EQ(DayTold("THIRTYDAY"), 1);
-  Pass(1);
-  EXPECT_EQ(DayTold("SEVENDAY"), 2);
+TEST_F(LoginCalendarsTest, AreFinishedBeforeAnotherOneBegins) {
+  std::vector<int> days;
+  for (int date = 0; date < 38; ++date, Pass(1)) {
+    bool isLongWanted = date >= 5 && date < 20;
+    days.push_back(DayTold(isLongWanted ? "THIRTYDAY" : "SEVENDAY"));
+  }
+  std::vector<int> expected(38);
+  std::iota(expected.begin(), expected.begin() + 7, 1);
+  std::iota(expected.begin() + 7, expected.begin() + 37, 1);
+  expected.back() = 1;
+  EXPECT_EQ(days, expected);
 }
 
 TEST_F(LoginCalendarsTest, AreForThoseWhoAskAndHaveComeFarEnough) {

@@ -141,7 +141,6 @@ TEST_F(DailyLoginTest, AnAdvertisementCanFollowTheClaim) {
 
 TEST_F(DailyLoginTest, APresentOpensByItselfAndIsPaid) {
   int coins = Coins();
-  Login().SetDailyCalendarType("THIRTYDAY");
   Login().OnDailyCalendarRewardReceived(Status(18, 30));
   ASSERT_TRUE(game.StepUntil(IsOpen<ProgressionBonusPopup>));
   EXPECT_EQ(Coins(), coins + 180);
