@@ -95,7 +95,8 @@ void SinglePlayerEventTenLayerMapController::OnLoadFirstTime() {
     return;
   }
   _cameraTarget->SetLocalPosition({});
-  MoveBackgroundTo(Mine()->GetLanterns() > 0 ? HeightOfFloor() : _groundHeight);
+  _awaitsLanterns = Mine()->GetLanterns() == 0;
+  MoveBackgroundTo(_awaitsLanterns ? _groundHeight : HeightOfFloor());
   WhenSeen([this] {
     StartRoutine(&SinglePlayerEventTenLayerMapController::CheckForUnclaimedMilestones);
   });
@@ -192,6 +193,7 @@ Task<> SinglePlayerEventTenLayerMapController::ShowLostLevel(bool hasFallen) {
 }
 
 void SinglePlayerEventTenLayerMapController::OfferLanterns() {
+  _awaitsLanterns = true;
   Interface()->OpenPopup<LifeRefillPopupController>(
       Bind([this](Ref<LifeRefillPopupController> popup) {
         if (!popup) return;
@@ -221,19 +223,19 @@ void SinglePlayerEventTenLayerMapController::OnLanternsRefilled(
 
 /// Those that come by the clock are not announced.
 void SinglePlayerEventTenLayerMapController::OnLivesUpdated(const PlayerLivesUpdatedEvent&) {
-  if (Object()->IsActive() && !_isBusy && IsAtGround())
+  if (Object()->IsActive() && _awaitsLanterns && !_isBusy && IsAtGround())
     StartRoutine(&SinglePlayerEventTenLayerMapController::RestartWhenFree);
 }
 
 Task<> SinglePlayerEventTenLayerMapController::RestartWhenFree() {
   co_await Until([] { return Interface()->IsHUDClear(); });
-  if (!_isBusy && IsAtGround() && Mine()->IsFtueComplete("Start") && Mine()->GetLanterns() > 0)
-    Restart();
+  if (!_isBusy && IsAtGround() && Mine()->GetLanterns() > 0) Restart();
 }
 
 /// The scene takes the lift down again.
 void SinglePlayerEventTenLayerMapController::Restart() {
   if (_isRestarting || !IsAtGround()) return;
+  _awaitsLanterns = false;
   SetSad(false);
   Interface()->CloseAllPopups();
   _isRestarting = PlayerEventManager::SpawnEventSequence(_restartSequence);

@@ -97,8 +97,9 @@ class SinglePlayerEventTenLayerMapController : public Component {
 
   int _currentLevelProgress = 0;  // won levels, as last shown
   std::function<void()> _onTransitionScreenOutEvent;
-  bool _isBusy = false;        // with what a level has brought
-  bool _isRestarting = false;  // until the lift leaves the ground
+  bool _isBusy = false;          // with what a level has brought
+  bool _awaitsLanterns = false;  // there were none when the lift last stopped
+  bool _isRestarting = false;    // until the lift leaves the ground
   float _lowest = 0, _highest = 0;
   Vector3 _delta;  // the finger's last step
   Task<> _glide;
