@@ -14,6 +14,7 @@
 #include "Scripts/Store/Sales/Popups/SaleItemComponent.h"
 #include "Scripts/Store/Sales/SalesManager.h"
 #include "Scripts/Store/Shop/OfferCountdown.h"
+#include "Scripts/UI/Framework/SelfOpened.h"
 #include "Scripts/UI/Notices/NoticesController.h"
 
 REGISTER(IAPSaleUnflippablePopupController)
@@ -26,7 +27,9 @@ Task<> ShowSaleAgain(std::string saleId) {
   Ref<PopupController> popup =
       co_await EconomyManager::Instance().SalesManager().InitializeProperPopupController(saleId,
                                                                                          {});
-  if (popup) popup->Init();
+  if (!popup) co_return;
+  popup->Object()->Add<SelfOpened>();
+  popup->Init();
 }
 
 void ShowRestOf(const std::string& saleId) {
