@@ -179,7 +179,11 @@ bool EventFamily::Consider(const EventConfig& event) {
     return true;
   }
   if (!event->IsStarted()) {
-    _nextEvent = event;
+    // Several may begin together, each for another stage of the game.
+    auto his = std::ranges::find_if(*_eventConfigs, [&](const EventConfig& other) {
+      return other->StartTimeUtc == event->StartTimeUtc && IsPlayerEligible(other);
+    });
+    _nextEvent = his == _eventConfigs->end() ? event : *his;
     StartEventTimer(&EventFamily::EventStartTimer, event);
     return false;
   }

@@ -52,8 +52,8 @@ NotificationEvent::Verdict LiveEventNotification::CanSchedule() const {
 NotificationSchedulabilityState NotificationEventHelpers::CanScheduleBaseEvent(
     const EventFamily& man, NotificationEvent::EventType type) {
   using enum NotificationSchedulabilityState;
-  if (type == NotificationEvent::EventType::StartingNow &&
-      (man.HasPlayerCompletedEvent() || man.IsEventActive()))
+  bool isStart = type == NotificationEvent::EventType::StartingNow;
+  if (man.HasPlayerCompletedEvent() || (isStart && man.IsEventActive()))
     return Fail_Schedule_Start_Notif_Event_Active_Or_Completed;
   return man.IsPlayerEligible(man.BaseNextEvent()) ? CanSchedule : Fail_Player_Inelegible;
 }

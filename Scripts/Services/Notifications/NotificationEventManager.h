@@ -25,6 +25,7 @@ class NotificationEventManager : public SingletonObject<NotificationEventManager
   NotificationEventManager();
 
   void UpdateConfig(Config config);
+  const std::optional<Config>& TimingConfig() const { return LocalNotifConfig; }
   /// Its position in the priorities; -1 for a kind that is not listed.
   int SortOrderOf(LocalNotifType type) const;
 

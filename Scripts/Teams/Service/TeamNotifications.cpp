@@ -1,9 +1,12 @@
 #include "Scripts/Teams/Service/TeamNotifications.h"
 
 #include "Engine/Content/ContentCheck.h"
+#include "Engine/Time/Clock.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/Services/Notifications/NotificationEventManager.h"
+#include "Scripts/Services/Notifications/NotificationTiming.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Teams/Events/TeamEventDataExtensions.h"
 #include "Scripts/Teams/Events/TeamEventManager.h"
@@ -34,6 +37,15 @@ constexpr Wording Wordings[] = {
 std::shared_ptr<const TeamEventConfig> RunningEvent() {
   auto events = PlayerEventManager::Get<TeamEventManager>();
   return events ? events->CurrentEvent() : nullptr;
+}
+
+/// An order's reminder of the evening comes in the morning.
+TimeSpan DelayPastNight() {
+  std::int64_t now = Clock::Utc() + TimeSpan::Minutes(Clock::ZoneOffset(Clock::Utc())).milliseconds;
+  std::int64_t shown = now + Constants::Inactive5HourLocalNotificationInterval.milliseconds;
+  return TimeSpan{NotificationEventHelpers::GetValidTimePeriod(
+                      shown, NotificationEventManager::Instance().TimingConfig()) -
+                  now};
 }
 
 bool IsFeatureOff() {
@@ -88,8 +100,8 @@ Verdict GuildTaskEvent::CanSchedule() const {
   auto running = RunningEvent();
   if (!running || !PlayerEventManager::Get<TeamEventManager>()->IsPlayerEligible(running))
     return Verdict::Fail_Player_Inelegible;
-  if (PlayerClockManager::TimeLeftUntil(running->EndTimeUtc) <
-      Constants::EventEnding12HLocalNotificationInterval)
+  TimeSpan left = PlayerClockManager::TimeLeftUntil(running->EndTimeUtc);
+  if (left < Constants::EventEnding12HLocalNotificationInterval || left < DelayPastNight())
     return Verdict::Fail_Scheduling_Time_Passed;
   const TeamEventData* event = TeamManager::Instance().TeamEventData().get();
   bool hasWork = TeamEventDataExtensions::HasTask(event) ||

@@ -126,6 +126,12 @@ TEST_F(EventFamilyTest, TheClockLeadsFromOneEventToTheNext) {
   EXPECT_EQ(market->begun, 3);
 }
 
+TEST_F(EventFamilyTest, OfSeveralThatBeginTogetherTheNextOneIsForThePlayer) {
+  Take({Event("For beginners", 1, 3, {{"MaxUnlockLevelId", 30}}),
+        Event("For him", 1, 3, {{"UnlockLevelId", 30}})});
+  EXPECT_EQ(market->NextEvent()->Id, "For him");
+}
+
 TEST_F(EventFamilyTest, WhatANewListHasEndedEndsAsIfItsTimeHadCome) {
   for (bool isListed : {true, false}) {
     SCOPED_TRACE(isListed);

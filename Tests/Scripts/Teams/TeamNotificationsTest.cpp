@@ -1,5 +1,6 @@
 #include "Scripts/Teams/Service/TeamNotifications.h"
 
+#include "Engine/Time/Dates.h"
 #include "Scripts/Services/Notifications/NotificationEventManager.h"
 #include "Tests/Scripts/Teams/TeamTest.h"
 
@@ -51,6 +52,16 @@ TEST_F(TeamNotificationsTest, OnlyWhoCanStillFillAnOrderIsReminded) {
                                         {13, 0, Verdict::Fail_User_Completed_All_Tasks}}) {
     Run(hours * Hour, orders);
     EXPECT_EQ(NotificationEvents::GuildTaskEvent().CanSchedule(), verdict) << hours << orders;
+  }
+}
+
+TEST_F(TeamNotificationsTest, NoReminderOfTheEveningComesInTheMorningAfterTheEnd) {
+  NotificationEventManager::Instance().UpdateConfig({21, 9, 0, {}});
+  Pass(*Dates::Parse("2023-11-15T17:00") - Now());
+  for (auto [hours, verdict] :
+       {std::pair{15, Verdict::Fail_Scheduling_Time_Passed}, {17, Verdict::CanSchedule}}) {
+    Run(hours * Hour);
+    EXPECT_EQ(NotificationEvents::GuildTaskEvent().CanSchedule(), verdict) << hours;
   }
 }
 
