@@ -35,7 +35,7 @@ GlobalEventManager::SeenStates LoadSeenStates() {
   return DataConverter::ToObject<GlobalEventManager::SeenStates>(stored);
 }
 
-/// The next gift of the daily calendar comes a day after the last one.
+/// The next gift of the daily calendar comes with the next date.
 std::shared_ptr<BaseEventCardData> DailyCalendarCard() {
   using PlayerKeyValue::Key::LastReceivedCalendarRewardTime;
   auto card = std::make_shared<BaseEventCardData>();
@@ -43,10 +43,11 @@ std::shared_ptr<BaseEventCardData> DailyCalendarCard() {
   card->Title = "Msg_Calendar_Reward_Card_Title";
   card->Description = "Msg_Calendar_Reward_Card_Description";
   card->Icon = Constants::UnderConstruction;
-  card->EndTimeUtc =
+  std::int64_t last =
       LastDone(PlayerKeyValue::GetLongValue(LastReceivedCalendarRewardTime).value_or(0),
-               PlayerClockManager::CurrentEpoch()) +
-      Constants::EventEnding24HLocalNotificationInterval.milliseconds;
+               PlayerClockManager::CurrentEpoch());
+  const std::int64_t day = TimeSpan::Days(1).milliseconds;
+  card->EndTimeUtc = (last / day + 1) * day;
   return card;
 }
 

@@ -130,12 +130,13 @@ TEST_F(EventsHubTest, TabsListTheirCardsAndTheOpenOneCloses) {
 }
 
 TEST_F(EventsHubTest, TheDailyCalendarIsListedAndComesBackWhenItIsRemoved) {
+  const std::int64_t today = Now() / (24 * Hour) * (24 * Hour);
   PlayerKeyValue::SetLongValue(PlayerKeyValue::Key::LastReceivedCalendarRewardTime, Now());
   Hub().UpdatePowerUp(Calendar, false, {});
   auto cards = Hub().GenerateCardData(Type::PowerUps);
   ASSERT_EQ(cards.size(), 1u);
   EXPECT_EQ(cards[0]->EventType, Calendar);
-  EXPECT_EQ(cards[0]->EndTimeUtc, Now() + 24 * Hour);
+  EXPECT_EQ(cards[0]->EndTimeUtc, today + 24 * Hour);
 }
 
 TEST_F(EventsHubTest, ATallyCountsOneKindAfterAnotherWhileItsNoticeIsShown) {
