@@ -28,15 +28,20 @@ void UnlimitedLivesEventPopupController::Init() {
 }
 
 void UnlimitedLivesEventPopupController::OfferAd() {
-  _watchButton->SetInteractable(false);
   Events::AddListener(this, &UnlimitedLivesEventPopupController::OnAdUpdated);
+  AwaitAd();
+}
+
+void UnlimitedLivesEventPopupController::AwaitAd() {
+  _watchButton->SetInteractable(false);
   GameManager::Instance()->AdsManager().RequestAd(Placement);
 }
 
 void UnlimitedLivesEventPopupController::OnAdUpdated(const AdsManagerUpdateEvent& event) {
-  bool isReady = event.AdStatus == AdsManagerUpdateEvent::Status::READY;
-  if (event.AdPlacement == Placement && isReady && !IsClosing())
-    _watchButton->SetInteractable(true);
+  using enum AdsManagerUpdateEvent::Status;
+  if (event.AdPlacement != Placement || IsClosing()) return;
+  if (event.AdStatus == READY) _watchButton->SetInteractable(true);
+  if (event.AdStatus == ERROR_DISPLAY) AwaitAd();
 }
 
 void UnlimitedLivesEventPopupController::OnStart() {
@@ -46,6 +51,7 @@ void UnlimitedLivesEventPopupController::OnStart() {
 
 /// The event's manager hears how it ends.
 void UnlimitedLivesEventPopupController::OnWatch() {
+  if (GameManager::IsGameOffline()) return GameManager::Instance()->OpenOnlineRequiredPopup();
   _watchButton->SetHeld(true);
   GameManager::Instance()->AdsManager().ShowAd(Placement);
 }

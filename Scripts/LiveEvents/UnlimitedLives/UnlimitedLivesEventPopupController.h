@@ -25,6 +25,7 @@ class UnlimitedLivesEventPopupController : public PopupController {
 
  private:
   void OfferAd();
+  void AwaitAd();
   void OnAdUpdated(const AdsManagerUpdateEvent& event);
 
   static constexpr const char* _freeKey = "Msg_Unlimited_Lives_Event";
