@@ -330,7 +330,7 @@ TEST_F(CalendarTest, ARunThatIsOverChangesNoMore) {
 
 /// Of what begins in several sets, each player gets one.
 bool IsForNewcomers(const CalendarRun& run) {
-  constexpr int LevelOfVeterans = 100;
+  constexpr int LevelOfVeterans = 60;
   return run.Config()["UnlockLevelId"].ToInt(0) < LevelOfVeterans;
 }
 

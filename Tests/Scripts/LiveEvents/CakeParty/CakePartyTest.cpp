@@ -191,14 +191,15 @@ TEST(CakePartyKillTest, PaysThePrizeOnceAlsoWhenTheGameIsKilledBeforeItIsShown) 
     for (int level = 0; level < 5; ++level) Win(game);
     Player().SavePlayerData();  // as after each won level
   };
-  int after = CoinsAfterStartOn(device, "EverythingOpen", "CakeParties", Friday, true, winAll);
+  int after = CoinsAfterStartOn(device, "EverythingOpen", "CakeParties60", Friday, true, winAll);
   EXPECT_GT(after, before);
   auto look = [](TestGame& game) {
     EXPECT_TRUE(Ladder().HasPlayerCompletedEvent());
     game.StepSeconds(5);
   };
   for (const char* later : {"2027-01-15T10:00", "2027-01-16T10:00"})
-    EXPECT_EQ(CoinsAfterStartOn(device, "EverythingOpen", "CakeParties", later, true, look), after);
+    EXPECT_EQ(CoinsAfterStartOn(device, "EverythingOpen", "CakeParties60", later, true, look),
+              after);
 }
 
 }  // namespace

@@ -76,7 +76,7 @@ class SweetMineTest : public testing::Test {
   using Play = std::function<void(TestGame&)>;
 
   int CoinsAfter(const Play& play, const char* date = "2027-02-05T20:00") {
-    return CoinsAfterStartOn(_device, "EverythingOpen", "SweetMines", date, true, play);
+    return CoinsAfterStartOn(_device, "EverythingOpen", "SweetMines60", date, true, play);
   }
   /// The dialogue that comes next.
   static void Skip(TestGame& game) {
