@@ -7,7 +7,7 @@ tutorial FTUE_Tower_Hill on Zone_Load; region 3; quests 25
   Diz: There it stands. It used to shine all the way to... to wherever the sea goes.
   Penguin: One hundred and twelve steps. I delivered here daily. Where have they put the steps?
 
-chapter 5 "A Catastrophe, Darling"; chest HARD_CURRENCY 150 MATCHL_RANDOM_REPLACEMENT UNLIMITED_LIVES 120min
+chapter 5 "A Catastrophe, Darling"; chest HARD_CURRENCY 150 MATCH5_RANDOM_REPLACEMENT UNLIMITED_LIVES 60min
 
 quest 25 "Ivy off the steps" "There were steps here. Quill counted them" stars 2
   look R3_Ivy; come Hamster_1 Diz

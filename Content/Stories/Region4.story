@@ -9,7 +9,7 @@ tutorial FTUE_Harbour on Zone_Load; region 4; quests 37 38
   glance R4_Pier
   Diz: And the pier is mostly gaps, {name}. I think we parked on a gap.
 
-chapter 7 "Land Ahoy! A Boy?"; chest HARD_CURRENCY 200 ROW_BREAKER FREE_REFILL UNLIMITED_LIVES 120min
+chapter 7 "Land Ahoy! A Boy?"; chest HARD_CURRENCY 200 ROW_BREAKER MATCH5_RANDOM_REPLACEMENT UNLIMITED_LIVES 60min
 
 quest Map2_Intro "Set sail" "Somebody across the water is blinking" stars 1; icon r4_ferry
   look R3_Landing; here Parrot; come Diz Penguin

@@ -6,7 +6,7 @@ tutorial FTUE_Sugar_Gardens on Zone_Load; region 5; quests 49
   Diz excited: The Sugar Gardens! There's a sign that says so. Somewhere in there.
   Hamster_1: I've lost scarves in tidier drawers.
 
-chapter 9 "Clap, Darling"; chest HARD_CURRENCY 250 MATCH4_RANDOM_REPLACEMENT FREE_REFILL UNLIMITED_LIVES 120min
+chapter 9 "Clap, Darling"; chest HARD_CURRENCY 250 MATCHL_RANDOM_REPLACEMENT MATCH5_RANDOM_REPLACEMENT UNLIMITED_LIVES 60min
 
 quest 49 "Dig out the path" "Dig where your feet are happy" stars 3
   look R5_Weeds; come Bear Diz
@@ -79,7 +79,7 @@ quest 54 "Sugar lilies" "They only bloom for an audience" stars 3 after 52 53
   glance R5_Arbour
   RedPanda: The arbour is lying down, too. Can't blame it. Nobody brought it any roses.
 
-chapter 10 "Somebody in Stone"; chest HARD_CURRENCY 250 COLOR_BREAKER UNLIMITED_LIVES 180min HAMSTER_1_5
+chapter 10 "Somebody in Stone"; chest HARD_CURRENCY 250 COLOR_BREAKER MATCH5_RANDOM_REPLACEMENT HAMSTER_1_5
 
 quest 55 "Mend the tea house" "The spout has come off" stars 3 after 54
   look R5_TeaHouse; come Bear Alpaca

@@ -6,7 +6,7 @@ tutorial FTUE_Lantern_Cliffs on Zone_Load; region 6; quests 61
   Penguin: We are close. The letter is getting warm. It has a scorched corner, you know.
   Diz excited: Up there, {name}! I can see... rocks. I can only see rocks.
 
-chapter 11 "Dear Light"; chest HARD_CURRENCY 300 X_BREAKER MATCHL_RANDOM_REPLACEMENT UNLIMITED_LIVES 180min
+chapter 11 "Dear Light"; chest HARD_CURRENCY 300 X_BREAKER MATCH5_RANDOM_REPLACEMENT UNLIMITED_LIVES 60min
 
 quest 61 "Clear the cliff path" "This time Quill has said please" stars 3
   look R6_Rocks; come Penguin Bear
@@ -78,7 +78,7 @@ quest 66 "Look at the stars" "Half of them are called Gerald" stars 4 after 64 6
   Lemur: I used to fly kites, so that somebody would look up. Now I know who.
   Diz excited: Everybody's here, {name}! All of us, in one place! That's not a visit. That's a <b>festival</b>.
 
-chapter 12 "A Thousand Lanterns"; chest HARD_CURRENCY 500 COLOR_BREAKER UNLIMITED_LIVES 360min HAMSTER_1_6
+chapter 12 "A Thousand Lanterns"; chest HARD_CURRENCY 500 COLOR_BREAKER MATCH5_RANDOM_REPLACEMENT HAMSTER_1_6
 
 quest 67 "Kites over the cliffs" "The string says: over here" stars 4 after 66
   look R6_Kites; come Lemur Hamster_1
