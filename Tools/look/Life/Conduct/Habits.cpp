@@ -18,7 +18,7 @@ constexpr Habit Rows[] = {
     {"OverwritePlayerProgressController/LoadCloud"},
     {"OverwritePlayerProgressController/KeepLocal"},
     // Levels.
-    {"PreLevelPopupController/PrelevelBoosterComponent", 2, NeedsBooster},
+    {"PreLevelPopupController/PrelevelBoosterComponent", 3 * LevelsASitting, NeedsBooster},
     {"PreLevelPopupController/Play", LevelsASitting, HasLives, true},
     {"PreLevelPopupController/Play", 1, HasNoLives},
     {"PreLevelPopupController/Close"},

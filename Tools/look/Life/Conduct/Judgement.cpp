@@ -5,6 +5,7 @@
 #include "Engine/Input/Fingertip.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/BoardSessionManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
@@ -17,7 +18,7 @@
 
 namespace {
 
-constexpr int TriesWithoutHelp = 2, FewPieces = 5;
+constexpr int FewPieces = 5;
 
 PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
 
@@ -50,8 +51,9 @@ bool Judgement::CanPayLayer(const SceneObject&) {
 }
 
 bool Judgement::NeedsBooster(const SceneObject& control) {
-  return Player().PlayerData().CurrentLevelAttempts >= TriesWithoutHelp &&
-         Shows(control, "Stock") && !Shows(control, "Check");
+  bool isHard = LevelManager::IsHardLevel(Player().HighestCompletedLevelId() + 1);
+  return (isHard || Player().PlayerData().CurrentLevelAttempts > 0) && Shows(control, "Stock") &&
+         !Shows(control, "Check");
 }
 
 bool Judgement::IsAllButWon() {

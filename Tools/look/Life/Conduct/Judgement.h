@@ -12,7 +12,7 @@ bool HasNoLives(const SceneObject& control);
 bool CanBuyQuest(const SceneObject& control);
 /// Another layer of the cake.
 bool CanPayLayer(const SceneObject& control);
-/// The last tries at this level have failed, and he owns the booster that the control chooses.
+/// The level is hard, or he has lost it, and he owns the booster that the control chooses.
 bool NeedsBooster(const SceneObject& control);
 /// Few pieces of the level are missing.
 bool IsAllButWon();

@@ -1,11 +1,14 @@
 #include "Tools/look/Life/Figures/Figures.h"
 
 #include <algorithm>
+#include <cstdlib>
 #include <fstream>
 #include <functional>
 
 #include "Engine/Core/Format.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Board/Pieces/Boosters/Breaker.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Tools/look/Life/Figures/Moment.h"
@@ -26,6 +29,15 @@ constexpr struct Goal {
      [] { return GameManager::Instance()->CakeDecoratorEventManager().EventCompleted(); }},
 };
 
+constexpr int MillisecondsAMinute = 60'000;
+
+/// What helps at a level's start, or with lives.
+bool IsSupply(const std::string& item) {
+  auto booster = ParseEnum<BoosterType>(item);
+  return booster ? !Breaker::IsKind(*booster)
+                 : item == Constants::FreeRefillItemID || item == Constants::UnlimitedLivesItemId;
+}
+
 }  // namespace
 
 void Figures::BeginSitting() {
@@ -40,6 +52,11 @@ void Figures::Hear(const GameRecords::Record& record) {
   _breakers.Hear(record);
   for (const GameRecords::ItemChange& change : record.Items()) {
     if (change.item == Constants::HardCurrencyId) _coinsByCause[change.cause] += change.amount;
+    if (!IsSupply(change.item)) continue;
+    auto& [got, used] = _supplies[change.item];
+    int amount =
+        change.item.starts_with("UNLIMITED") ? change.amount / MillisecondsAMinute : change.amount;
+    (amount > 0 ? got : used) += std::abs(amount);
   }
 }
 
@@ -101,6 +118,11 @@ void Figures::Write(const std::string& path) const {
   text << "\nCoins got and given:\n";
   for (const auto& [cause, coins] : _coinsByCause) text << Format("  {0}: {1}\n", coins, cause);
   _breakers.WriteTo(text);
+  text << "\nStart boosters, refills, and minutes of what is endless:\n";
+  for (const auto& [item, count] : _supplies) {
+    text << Format("  {0}: {1} got", item, count.first);
+    text << (count.second > 0 ? Format(", {0} used\n", count.second) : "\n");
+  }
   text << "\nPopups at each return to the map that came unasked, lessons and prizes aside:\n";
   _homecomings.WriteTo(text);
   text << "\nKilobytes by week:\n";

@@ -4,6 +4,7 @@
 #include <optional>
 #include <set>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "Tools/look/Life/Figures/Breakers.h"
@@ -47,7 +48,8 @@ class Figures {
   int _timesWithoutMoves = 0;
   std::map<std::string, int> _coinsByCause;
   Breakers _breakers;
-  std::vector<std::string> _lessons;  // when, and which
+  std::map<std::string, std::pair<int, int>> _supplies;  // got and used
+  std::vector<std::string> _lessons;                     // when, and which
   Homecomings _homecomings;
   Footprint _footprint;
 };
