@@ -20,6 +20,7 @@ struct Players {
   int take = -1, lowest = -1;
   double start = 0;
   int count = 0;
+  int step = 1;  // up or down
 };
 std::map<std::string, Players, std::less<>> ensembles;
 // Its own: the seeds of boards are drawn from the engine's chance.
@@ -29,8 +30,12 @@ const Reset resetEnsembles([] {
   chance.seed();
 });
 
-/// At the top it goes to and fro.
-int Climb(int last, int takes) { return last + 1 < takes ? last + 1 : takes - 2; }
+/// From the top it walks down a part of the way, and up again.
+int Climb(Players& players, int takes) {
+  if (players.take + 1 >= takes) players.step = -1;
+  if (players.take <= takes / 3) players.step = 1;
+  return players.take + players.step;
+}
 
 int Another(int last, int takes) {
   return (last + 1 + static_cast<int>(chance() % static_cast<unsigned>(takes - 1))) % takes;
@@ -43,12 +48,14 @@ int Ensemble::NextTake(const SoundClip& clip) {
   if (takes < 2) return 0;
   Players& players = ensembles[clip.name];
   double pause = Clock::Unscaled() - std::exchange(players.start, Clock::Unscaled());
-  if (!clip.climbs)
+  if (!clip.climbs) {
     players.take = Another(players.take, takes);
-  else if (pause > SecondsOfClimb)
+  } else if (pause > SecondsOfClimb) {
     players.take = players.lowest = Another(players.lowest, std::max(2, takes / 2));
-  else
-    players.take = Climb(players.take, takes);
+    players.step = 1;
+  } else {
+    players.take = Climb(players, takes);
+  }
   return players.take;
 }
 

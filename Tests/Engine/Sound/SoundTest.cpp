@@ -81,8 +81,8 @@ TEST(SoundTest, NoTakeComesTwiceInARow) {
   }
   EXPECT_EQ(Chance::Draws(), draws);  // boards are dealt from it
 
-  source->SetClip(ClipOfTakes(3, true));
-  for (int expected : {0, 1, 2, 1, 2}) EXPECT_EQ(playAfter(0.5), expected);
+  source->SetClip(ClipOfTakes(5, true));
+  for (int expected : {0, 1, 2, 3, 4, 3, 2, 1, 2}) EXPECT_EQ(playAfter(0.5), expected);
   for (int expected : {1, 0}) EXPECT_EQ(playAfter(2.5), expected);
 }
 
