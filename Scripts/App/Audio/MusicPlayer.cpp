@@ -6,6 +6,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Sound/ComingSounds.h"
 #include "Engine/Sound/Mixer.h"
+#include "Engine/Storage/Settings.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/App/Audio/AudioManager.h"
@@ -24,6 +25,10 @@ namespace {
 constexpr float PauseEffectDuration = 0.1f;
 
 float FadeOr(float duration, float usual) { return duration < 0 ? usual : duration; }
+
+std::string PlaceKey(AudioIdentifier audioID, std::string_view what) {
+  return Format("Music.{0}.{1}", audioID, what);
+}
 
 }  // namespace
 
@@ -162,11 +167,22 @@ Task<> MusicPlayer::FadeIn(int index, float delay, float duration) {
 
 /// A loop goes on where it was. Once all of a take has been heard, the next one has its turn.
 void MusicPlayer::Begin(Channel& channel) {
-  auto left = _bookmarks.find(channel.audioID);
   std::shared_ptr<const SoundClip> clip = channel.source->Clip().Get();
   channel.heard = 0;
-  if (!channel.source->Loops() || left == _bookmarks.end() || !clip) return channel.source->Play();
+  if (!channel.source->Loops() || !clip) return channel.source->Play();
+  auto left = _bookmarks.find(channel.audioID);
+  auto stored = [&](std::string_view what) {
+    return Settings::GetFloat(PlaceKey(channel.audioID, what), -1);
+  };
+  if (left == _bookmarks.end() && stored("take") >= 0) {
+    SoundSource::Place place{static_cast<int>(stored("take")), stored("time")};
+    left = _bookmarks.emplace(channel.audioID, Bookmark{place, stored("heard")}).first;
+  }
+  if (left == _bookmarks.end()) return channel.source->Play();
   auto [place, heard] = left->second;
+  bool isThere = static_cast<std::size_t>(place.take) < clip->takes.size() &&
+                 place.time < clip->LengthOf(place.take);
+  if (!isThere) return channel.source->Play();  // the content has changed
   if (heard < clip->LengthOf(place.take))
     channel.heard = heard;
   else
@@ -174,9 +190,15 @@ void MusicPlayer::Begin(Channel& channel) {
   channel.source->PlayFrom(place);
 }
 
+/// Also for the next start of the game.
 void MusicPlayer::NotePlace(const Channel& channel) {
-  if (channel.source->Loops() && channel.source->Time() > 0)
-    _bookmarks[channel.audioID] = {channel.source->Where(), channel.heard};
+  if (!channel.source->Loops() || channel.source->Time() <= 0) return;
+  SoundSource::Place place = channel.source->Where();
+  _bookmarks[channel.audioID] = {place, channel.heard};
+  if (channel.audioID == AudioIdentifier::TITLE_MUSIC) return;  // greets with its first bars
+  Settings::Set(PlaceKey(channel.audioID, "take"), place.take);
+  Settings::Set(PlaceKey(channel.audioID, "time"), place.time);
+  Settings::Set(PlaceKey(channel.audioID, "heard"), channel.heard);
 }
 
 Task<> MusicPlayer::FadeOut(int index, float delay, float duration, bool pauses) {
