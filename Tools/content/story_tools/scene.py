@@ -82,6 +82,8 @@ class Scene(GraphMaker):
     def close(self) -> None:
         """The panel goes, and the player has his view back."""
         actions = [action('CloseDialogPanel', WaitForClose=self.has_panel)]
+        if self.is_away:
+            actions += [self.turn(self.shot), action('Wait', seconds=GLIDE)]
         if self.has_shot:
             actions.append(action('EnableQuestCamera', enabled=False))
         self.add('close', actions)
