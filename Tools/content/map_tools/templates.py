@@ -167,9 +167,16 @@ class Writer:
         return [dict(name='Flower', position=place(flower.at - slot.places[0])) | self.picture(flower.looks.picture)
                 for flower in blooms.of(region, slot)]
 
+    def far_end(self, slot: Slot) -> Node:
+        """Who walks over what is flat is seen: it counts as standing where it ends, far from us."""
+        if not slot.foot.is_flat:
+            return {}
+        left, _, right, high = self.pictures.outline(slot.looks[-1].picture)
+        return dict(baseline=numbers([Point(left, high), Point(right, high)]))
+
     def slot(self, slot: Slot) -> Node:
         looks = [self.configuration(slot, look) for look in slot.looks]
-        spots = [dict(name=f'Place{i + 1}', position=place(at), IsoObject={}) for i, at in enumerate(slot.places)]
+        spots = [dict(name=f'Place{i + 1}', position=place(at), IsoObject=self.far_end(slot)) for i, at in enumerate(slot.places)]
         fields = dict(PropName=slot.name, _propConfigurations=looks,
                       _isoLocators=[dict(ModelLocators=[spot['name']]) for spot in spots])
         if slot.kind == 'event':

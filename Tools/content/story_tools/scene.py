@@ -158,9 +158,10 @@ class Scene(GraphMaker):
         own = line.point() if line.take('at') else None
         for who in walkers:
             at = own or self.place_of(who)
-            side = -1 if at.x <= self.middle.x else 1
-            start = stage.free_near(at + (side * stage.ENTRY.x, stage.ENTRY.y), self.map, [*self.cast.values()])
-            self.fetch(who, start, 90 if side < 0 else 270)
+            start = self.cast.pop(who, None)
+            if not start:  # else he walks on from where he stands
+                start = stage.entry(at, self.middle, self.map, [*self.cast.values()])
+                self.fetch(who, start, 90 if start.x < at.x else 270)
             self.cast[who] = at
             self.goals |= {start: self.map, at: self.map}
         self.actions += [action('MoveCharacterToPosition', characterName=who, targetObject=self.spot(who, self.cast[who]))

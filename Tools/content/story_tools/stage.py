@@ -11,8 +11,9 @@ MOST_IN_A_ROW = 3
 GRID = .25  # of all spots
 NEAREST = sorted(((x, y) for x in range(-16, 17) for y in range(-16, 17)), key=lambda step: step[0]**2 + step[1]**2)
 SIDE, BEFORE = 1, .3  # how far one who is alone stands aside, and all stand before what is looked at
-ROOM, FACE = .3, .6  # the ground that somebody needs, and how high his face is
-ENTRY = Point(2.4, -.5)  # from his spot to where he appears
+ROOM, KNEES = .3, .5  # the ground that somebody needs, and how much of him may be hidden
+ENTRY = 2.4, 1.5  # how far beside his spot he appears: at an upright picture's edge, or nearer
+SLOPES = -.5, 0, .5, -1.2, 1.2  # how far below or above it
 TO_THE_RIGHT, TO_US, TO_THE_LEFT = 135, 180, 225  # degrees, a little turned to us
 
 
@@ -62,8 +63,8 @@ def covers(map_id: int) -> list[tuple[float, float, float, float]]:
 
 
 def is_seen(at: Point, map_id: int) -> bool:
-    """Whether nothing stands before his face."""
-    return not any(left - .2 < at.x < right + .2 and foot < at.y and top > at.y + FACE
+    """Whether nothing stands before more of him than his legs."""
+    return not any(left - .2 < at.x < right + .2 and foot < at.y and top > at.y + KNEES
                    for left, foot, right, top in covers(map_id))
 
 
@@ -81,6 +82,27 @@ def free_near(wanted: Point, map_id: int, taken: list[Point]) -> Point:
         if can_stand(column + x, line + y, map_id) and all(distance(at, other) > .9 for other in taken):
             return at
     return wanted
+
+
+def entry(at: Point, middle: Point, map_id: int, taken: list[Point]) -> Point:
+    """Where he appears who comes: beside his spot, with nothing and nobody in his way."""
+    side = -1 if at.x <= middle.x else 1
+
+    def stops(start: Point) -> int:
+        steps = round(distance(start, at) / GRID)
+        way = [start + ((at.x - start.x) * i / steps, (at.y - start.y) * i / steps) for i in range(steps)]
+        return sum(not is_way(round(step.x / GRID), round(step.y / GRID), map_id) or any(distance(step, other) < .8 for other in taken)
+                   for step in way)
+
+    starts = [at + (towards * far, slope) for towards in (side, -side) for far in ENTRY for slope in SLOPES]
+    starts = [start for start in starts if can_stand(round(start.x / GRID), round(start.y / GRID), map_id)]
+    starts.append(free_near(at + (side * ENTRY[0], SLOPES[0]), map_id, taken))
+    return min(starts, key=lambda start: (stops(start) > 1, (start.x - at.x) * side < 0, stops(start)))
+
+
+@cache
+def is_way(column: int, line: int, map_id: int) -> bool:
+    return is_free(Point(column * GRID, line * GRID), map_id)
 
 
 def row(middle: Point, count: int) -> list[Point]:
