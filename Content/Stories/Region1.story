@@ -4,7 +4,7 @@ region 1
 chapter 1 "The Smell of Nothing"; chest HARD_CURRENCY 100 FREE_REFILL UNLIMITED_LIVES 30min
 
 quest 1 "Open the village gate" "It has been shut for three winters" stars 1
-  look R1_Entrance; here Diz at 7.9,-10.1
+  look R1_Entrance; here Diz at 9.4,-12.4
   Diz: A proper homecoming needs a proper gate. This one only opens for beetles.
   Diz excited: You've brought a star, {name}! I've brought a tail. Between us we can light <b>anything</b>.
   TriggerFtueSequence ftueName=FTUE_First_Look
@@ -132,7 +132,7 @@ quest 11 "Three winters of mail" "The bag is nearly empty" stars 2 after 9; part
 
 quest 12 "Lamps for the lane" "Quill keeps bowing to the posts" stars 2 after 10 11
   look 8,-7.4; come Diz Penguin Hamster_1 RedPanda
-  Penguin: I said good evening to this one all winter. I thought it was the mayor.
+  Penguin: I said good evening to this one three times. I thought it was the mayor.
   Hamster_1: The mayor is three thimbles shorter. And better lit.
   choose R1_Lamps
   RedPanda: Look at that. You can see the whole square. It wants sweeping.

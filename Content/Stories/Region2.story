@@ -26,6 +26,7 @@ quest 14 "Planks for the bridge" "Quill has been waiting since breakfast" stars 
   Diz: Can't you fly over?
   Penguin: I'm a penguin. I can wait in nine different ways.
   show R2_Bridge 1
+  come Penguin at -8.9,2.8
   Penguin excited: I am across! The post gets through!
   Diz: Quill? The letter is still here.
   Penguin sad: "To the Bridge. Please hold on. I'm coming back."

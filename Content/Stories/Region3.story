@@ -105,12 +105,14 @@ quest 32 "Scaffold the tower" "Sixty-one thimbles round the waist" stars 3 after
   Hamster_1 sad: I had something funny to say. It has slipped off the needle.
 
 quest 33 "Flowers up the steps" "Meringue has no way to make an entrance" stars 3 after 31
-  look R3_Ivy; come Alpaca Bear
+  look R3_Ivy; here Alpaca at 24.5,2; come Bear at 25.4,-1.2
   Alpaca: I can't come down bare steps, darling. I've been up here since Monday.
   Bear: I could carry you.
   Alpaca surprised: Nobody has ever offered. Ask me again when more people are looking.
   choose R3_Steps
   Alpaca excited: Now! Watch! I descend!
+  come Alpaca at 24,-.7
+  Alpaca sit
   Bear: She's sitting in a flower pot, {name}. I think it's part of it.
   Alpaca: A catastrophe, darling! But so <b>fragrant</b>. Hang out some flags, and I'll do it again.
 
@@ -120,6 +122,7 @@ quest 34 "A boat at the stage" "Rusk is making something. It is not a present" s
   RedPanda: I've made you something. It isn't a present.
   show R3_Landing 2
   RedPanda: It floats. It doesn't need a name, and I haven't called it Crouton the Second.
+  here Penguin at 29.5,-6.7
   Penguin determined: I shall row over and find the address!
   RedPanda: You're facing the wrong way. And you're still tied up.
   Penguin: I had noticed. I was enjoying the speed.
@@ -141,10 +144,8 @@ quest 505 "Light the great candle" "Everybody is holding their breath" stars 3 a
   Diz determined: Hold my paw, {name}. One. Two.
   look 24.5,7.5
   show R3_Tower 2 LANTERN
-  wait 1
-  look R3_Tower
   Diz surprised: It's burning! And so am I! There was enough for <b>both</b>!
   Bear: It's like that with fire. You give it away, and then there's more.
-  glance R3_Landing
+  glance 30.5,-6
   Penguin surprised: Quiet! Look there, across the water. Somebody is blinking. Long, short, long.
   Penguin determined: That's not a star. That's an address.

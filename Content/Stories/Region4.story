@@ -69,6 +69,8 @@ quest 40 "A hammock for the captain" "He will not stop swaying" stars 3 after 38
   Parrot: A cat? On my boat?
   Hamster_1 determined: Lie down, Captain. Nine thimbles long, three wide, and one over for the dreams.
   choose R4_Hammock
+  here Parrot at 2.4,-6.85
+  Parrot nap
   Parrot sleepy: It rocks like home. It creaks like home. Where's the drip?
   Hamster_1: I can sew you a drip.
   Parrot sleepy: A trip? Tomorrow. First thing tomo... zzz.
@@ -107,7 +109,7 @@ quest 43 "Colours for the stalls" "The gulls look sorry for us" stars 3 after 42
   Hamster_1: I'll sew you a sign. "The baker is happy on the inside."
   RedPanda surprised: Who told you?
   glance R4_Anchor
-  Hamster_1: There's one rope left over, {name}. It goes into the water, and something heavy has the other end.
+  Hamster_1: There's one rope left over, {name}. It goes into the ground, and something heavy has the other end.
 
 quest 44 "Lights along the pier" "Quill has crossed the sea for this" stars 3 after 42; parts 38 44
   look R4_Pier; come Penguin Diz
@@ -143,7 +145,7 @@ quest 46 "A new coat for the ferry" "Bobbin has already cut the buttonholes" sta
 
 quest 47 "Market day" "Rusk has baked for sixty, and expects none" stars 3 after 45
   look R4_Market; here RedPanda; come Diz Penguin
-  RedPanda: I baked for sixty. Nobody will come. What are all those people doing there?
+  RedPanda: I baked for sixty. Nobody will come. What are you two doing there?
   Diz: Queueing.
   show R4_Market 2
   Penguin: "To the Baker. The Same Again, Please." Eleven of those. This one's from a gull. It's only a footprint.

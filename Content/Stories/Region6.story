@@ -26,11 +26,11 @@ quest 62 "Mend the observatory" "The sky is full of little holes" stars 3 after 
   Diz: I think they belong there.
   Hamster_1: That's what Rusk says of his socks.
   show R6_Observatory 1
-  glance R6_Lighthouse
+  glance 29.6,5
   Diz excited: I can see the lighthouse! There's a window. There's somebody in the window!
-  glance R6_Lighthouse
+  glance 29.6,5
   Hamster_1: What are they doing?
-  glance R6_Lighthouse
+  glance 29.6,5
   Diz sad: Waving. At nobody. {name}, we have to <b>run</b>.
 
 quest 63 "Gather driftwood" "The sea never puts anything away" stars 3 after 61
@@ -76,17 +76,17 @@ quest 66 "Look at the stars" "Half of them are called Gerald" stars 4 after 64 6
   Diz: We saw you, Ember. We came as fast as we could. We stopped for lunch.
   chest
   Lemur: I used to fly kites, so that somebody would look up. Now I know who.
-  Diz excited: Everybody's here, {name}! All of us, in one place! That's not a visit. That's a <b>festival</b>.
+  Diz excited: Then everybody has come over, {name}! That's not a visit. That's a <b>festival</b>.
 
 chapter 12 "A Thousand Lanterns"; chest HARD_CURRENCY 500 COLOR_BREAKER MATCH5_RANDOM_REPLACEMENT HAMSTER_1_6
 
 quest 67 "Kites over the cliffs" "The string says: over here" stars 4 after 66
-  look R6_Kites; come Lemur Hamster_1
+  look R6_Kites; here Lemur; come Hamster_1 at 27.8,-7.2
   Lemur: I wrote on the string, "I'm over here." In very small letters. It's a long string.
   Hamster_1 surprised: Nine hundred thimbles of small letters? We must have tea.
   choose R6_Kites
   Lemur excited: It's up! Hello! Hello, everybody who can see a kite!
-  Hamster_1: They're all standing next to you.
+  Hamster_1: I'm standing next to you.
   Lemur: I know. Isn't it <b>wonderful</b>?
   glance R6_Arch
   Hamster_1: A whole beach of shells, {name}, and not one of them threaded. It keeps me awake.
@@ -113,11 +113,12 @@ quest 69 "An arch of shells" "You can hear the sea in them. Also beside them" st
   Diz: Don't tell Quill, {name}, but he's writing lanterns. A thousand of them. He has cramp in both flippers.
 
 quest 70 "Curtain up" "Meringue has forgotten her face" stars 4 after 68
-  look R6_Stage; here Alpaca; come RedPanda Hamster_1
+  look R6_Stage; here Alpaca; here Bear at 23.1,-2; come RedPanda Hamster_1; Bear sit
   Hamster_1: One curtain. Four thousand stitches, and a scrap of everybody. I never made anything so big.
   Alpaca sad: I've forgotten my words. I've forgotten my face! Is it this one?
   RedPanda: It's that one. It always was. Get on with it.
   show R6_Stage 2
+  here Alpaca at 24.3,.35
   Alpaca: Good evening.
   cheer
   Alpaca surprised: They're clapping. I only said good evening!
@@ -144,4 +145,5 @@ quest 72 "The festival of lights" "Everybody is here" stars 5 after 70 71
   Bear: The secret of good flour is who you bake it for.
   RedPanda sad: It isn't flour. It never was. Is everybody happy now?
   Alpaca: Everybody, darling.
+  Parrot: Darling.
   Diz: Is there cake?
