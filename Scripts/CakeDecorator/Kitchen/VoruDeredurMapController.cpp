@@ -184,7 +184,7 @@ void VoruDeredurMapController::ReplayAppearance(int layerIndex) {
   if (!layer)
     _waitingAppearances.insert(layerIndex);
   else if (Ref<CustomProp> model = layer->GetCustomProp(0))
-    model->RefreshAnimation(true);
+    model->RefreshAnimation(true, true);  // he has just chosen it by its look on the cake
 }
 
 void VoruDeredurMapController::OnDessertFinished(const CakeDecoratorDessertFinished& event) {

@@ -32,7 +32,8 @@ class CustomProp : public Component {
 
  public:
   void Init(bool playAnimation);
-  void RefreshAnimation(bool playAnimation);
+  /// What the player has already `seen` in its place hops there; anything else drops in.
+  void RefreshAnimation(bool playAnimation, bool seen = false);
   void SetupVFX();
   void TriggerAnimation(const std::string& trigger);
   void SetAnimationBool(const std::string& name, bool value);
