@@ -8,13 +8,15 @@
 #include "Engine/Interface/Rectangle.h"
 #include "Scripts/App/Commands/DialogSequenceEvent.h"
 #include "Scripts/App/Root/GameSceneManager.h"
+#include "Scripts/Quests/Chapters/NewQuestPopupController.h"
 #include "Scripts/Quests/Dialogue/DialogPanelController.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 namespace {
 
 /// The bars above and below the picture while a sequence of dialogues plays. They make way for a
-/// popup that the sequence opens, unless somebody speaks beside it.
+/// popup that the sequence opens, unless somebody speaks beside it. News of a quest, which outlasts
+/// the words, is a card that stands on them.
 class Letterbox : public Component {
   FIELDS(Component, _animator, _above, _below)
 
@@ -55,7 +57,8 @@ class Letterbox : public Component {
 
   void MakeWay() {
     bool isSpoken = DialogPanelController::Exists() && DialogPanelController::Instance()->IsOpen();
-    bool makesWay = !isSpoken && UIManager::Exists() && !UIManager::Instance()->IsHUDClear();
+    bool makesWay = !isSpoken && UIManager::Exists() && !UIManager::Instance()->IsHUDClear() &&
+                    !UIManager::Instance()->IsPopupActive<NewQuestPopupController>();
     if (std::exchange(_makesWay, makesWay) == makesWay) return;
     Motions::StopAllOf(Object());
     Motions::FadeTo(Object(), makesWay ? 0 : 1, 0.2f);

@@ -2,6 +2,7 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
+#include "Engine/Time/Clock.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Content/LanguageManager.h"
@@ -16,6 +17,8 @@ REGISTER(FTUEDialogueNoScrimPopupController)
 namespace {
 
 constexpr const char* PortraitSpriteKey = "Joy_Neutral_01";
+constexpr double SecondsToCome = 0.1, SecondsOfRest = 0.15;
+constexpr float GlideSpeed = 12;  // shares of the way in a second
 
 }  // namespace
 
@@ -37,11 +40,23 @@ void FTUEDialoguePopup::SetPosition(Vector2 upright, Vector2 wide) {
   LateTick();
 }
 
-std::vector<Rect> FTUEDialoguePopup::AreasToKeepClear() const {
+bool FTUEDialoguePopup::HasJustCome() const { return Clock::Now() - _cameAt < SecondsToCome; }
+
+/// Those of things that have gone too, or the box would move as soon as the player has done what it
+/// says.
+std::vector<Rect> FTUEDialoguePopup::AreasToKeepClear() {
+  for (const Ref<SceneObject>& object : ScrimController::Instance()->LiftedObjects()) {
+    if (!object || !object->IsActive() || object->Get<PopupController>()) continue;
+    Rect area = CanvasPlace::AreaOf(*object);
+    Lifted& lifted = _lifted[object];
+    bool hasMoved = Distance(lifted.area.Low(), area.Low()) > 0.5f ||
+                    Distance(lifted.area.High(), area.High()) > 0.5f;
+    if (hasMoved) lifted.area = area, lifted.since = Clock::Now();
+    if (HasJustCome() || Clock::Now() - lifted.since >= SecondsOfRest) lifted.stood = area;
+  }
   std::vector<Rect> areas;
-  for (const Ref<SceneObject>& lifted : ScrimController::Instance()->LiftedObjects()) {
-    if (lifted && lifted->IsActive() && !lifted->Get<PopupController>())
-      areas.push_back(CanvasPlace::AreaOf(*lifted));
+  for (const auto& [object, lifted] : _lifted) {
+    if (lifted.stood) areas.push_back(*lifted.stood);
   }
   return areas;
 }
@@ -50,6 +65,10 @@ void FTUEDialoguePopup::LateTick() {
   if (_size == Vector2()) return;  // shown before it knows what to say
   const GameCanvas& canvas = *GameCanvas::Instance();
   Vector2 screen = canvas.Canvas()->ScreenSize();
+  if (std::exchange(_screen, screen) != screen) {
+    _cameAt = Clock::Now();
+    _lifted.clear();
+  }
   BoxToPlace box{.size = _size,
                  .wanted = canvas.IsLandscape() ? _wide : _upright,
                  .screen = {-screen.x / 2, -screen.y / 2, screen.x, screen.y},
@@ -59,8 +78,9 @@ void FTUEDialoguePopup::LateTick() {
     box.size = _smallSize;
     place = box.FindClearPlace();
   }
+  _place += (place - _place) * (HasJustCome() ? 1 : std::min(GlideSpeed * Clock::Delta(), 1.0f));
   _rootTransform->SetSize(box.size);
-  _rootTransform->Object()->SetPosition(canvas.Object()->ToWorld(Vector3(place)));
+  _rootTransform->Object()->SetPosition(canvas.Object()->ToWorld(Vector3(_place)));
 }
 
 void FTUEDialoguePopup::OffsetContinueText(Vector2 offset) {

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <map>
+#include <optional>
+
 #include "Engine/Math/Rect.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
@@ -9,7 +12,8 @@ class Rectangle;
 class Text;
 
 /// What a tutorial says, in a box beside Diz. The box stands where the tutorial wants it, but never
-/// over what is lifted above the darkness with it.
+/// over what is lifted above the darkness with it. It gives way to what stands there, not to what
+/// moves: a star that flies past, or the land under a gliding camera.
 class FTUEDialoguePopup : public PopupController {
   FIELDS(PopupController, _messageText, _fullScreenCloseBtn, _rootTransform, _smallSize, _backing,
          _portraitImage, _continueText, _continueArrow)
@@ -31,7 +35,14 @@ class FTUEDialoguePopup : public PopupController {
   void LateTick() override;
 
  private:
-  std::vector<Rect> AreasToKeepClear() const;
+  struct Lifted {
+    Rect area;
+    double since = 0;           // when it came there
+    std::optional<Rect> stood;  // the last place at which it stood still
+  };
+
+  bool HasJustCome() const;
+  std::vector<Rect> AreasToKeepClear();
 
   Ref<Text> _messageText;
   Ref<SceneObject> _fullScreenCloseBtn;
@@ -42,6 +53,9 @@ class FTUEDialoguePopup : public PopupController {
   Ref<SceneObject> _continueArrow;
 
   Vector2 _size, _upright, _wide;
+  std::map<Ref<SceneObject>, Lifted> _lifted;
+  Vector2 _screen, _place;  // the box's middle on a screen of that size
+  double _cameAt = 0;       // to that screen
 };
 
 /// The same over a screen that is not darkened.
