@@ -134,17 +134,17 @@ void StorePopupController::AddSaleBundles() {
 
 void StorePopupController::OnMoreItems(const StoreMoreItemsEvent&) {
   SetInteractablesEnabled(false);
-  for (const Ref<SceneObject>& layout : {_bundlesLayout, _itemsLayout, _extrasLayout}) {
-    for (const Ref<SceneObject>& cell : layout->Children() | std::views::reverse)
-      UIManager::Instance()->ReleaseComponent(cell);
-  }
-  _more->SetActive(false);
   _showsAll = true;
   StartRoutine(&StorePopupController::LayOutAgain);
 }
 
+/// The old cells stay until the new ones take their places, or the shop would stand empty.
 Task<> StorePopupController::LayOutAgain() {
   co_await Seconds(0.1);
+  for (const Ref<SceneObject>& layout : {_bundlesLayout, _itemsLayout, _extrasLayout}) {
+    for (const Ref<SceneObject>& cell : layout->Children() | std::views::reverse)
+      UIManager::Instance()->ReleaseComponent(cell);
+  }
   InitializeStoreItems();
   if (Ref<AdAddon> video = _extrasLayout->Get<AdAddon>()) video->TryRequestAd();
 }
