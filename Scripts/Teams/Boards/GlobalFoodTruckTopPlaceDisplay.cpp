@@ -54,10 +54,12 @@ void GlobalFoodTruckTopPlaceDisplay::ShowWhole() {
   _truckComponent->Object()->SetLocalScale({1, 1, 1});
 }
 
-void GlobalFoodTruckTopPlaceDisplay::AnimateIn() {
-  Motions::FadeTo(Object(), 1, FadeSeconds).From(0.f);
+void GlobalFoodTruckTopPlaceDisplay::AnimateIn(float delay) {
+  Get<CanvasGroup>()->SetAlpha(0);
+  Motions::FadeTo(Object(), 1, FadeSeconds).From(0.f).Delay(delay);
   Motions::ScaleTo(_truckComponent->Object(), {1, 1, 1}, GrowSeconds)
       .From({0.75f, 0.75f, 1})
+      .Delay(delay)
       .Ease(Easing::OutElastic)
       .OnEnd([this] { _isComplete = true; });
 }

@@ -18,7 +18,8 @@ class GlobalFoodTruckTopPlaceDisplay : public Component {
 
   /// A truck that has changed leaves, and the new one drives up.
   void Refresh(const GlobalEventLeaderboardEntry& entry, bool isInit, Spinner spinner);
-  void AnimateIn();
+  /// Unseen until then.
+  void AnimateIn(float delay = 0);
   void OnEntryTapped();
   bool IsInitialized() const { return _isInitialized; }
 

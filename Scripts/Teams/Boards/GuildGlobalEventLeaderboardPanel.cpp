@@ -105,7 +105,7 @@ void GuildGlobalEventLeaderboardPanel::ShowBoard() {
     _items.push_back(Templates::Make<GuildTeamChampionshipListItemComponent>(
         "GuildTeamChampionshipListItemComponent", _content));
   RefreshAllComponents();
-  if (isFirst && IsActive()) StartRoutine(&GuildGlobalEventLeaderboardPanel::AnimateInAllTrucks);
+  if (isFirst && IsActive()) AnimateInAllTrucks();
   _particles->SetActive(!Championship()->IsEventActive());
   if (IsActive()) StartRoutine(&GuildGlobalEventLeaderboardPanel::ShowRowsInView);
 }
@@ -163,11 +163,12 @@ void GuildGlobalEventLeaderboardPanel::RefreshAllComponents() {
   }
 }
 
-Task<> GuildGlobalEventLeaderboardPanel::AnimateInAllTrucks() {
+void GuildGlobalEventLeaderboardPanel::AnimateInAllTrucks() {
+  float delay = 0;
   for (const auto& place : _firstThroughFifthTrucks) {
-    if (!place->IsInitialized()) co_return;
-    place->AnimateIn();
-    co_await Seconds(0.25);
+    if (!place->IsInitialized()) return;
+    place->AnimateIn(delay);
+    delay += 0.25f;
   }
 }
 

@@ -41,7 +41,7 @@ class GuildGlobalEventLeaderboardPanel : public ComponentController {
   void OnScroll();
   Task<> ShowRowsInView();
   void EnableLoadingSpinner(bool enabled);
-  Task<> AnimateInAllTrucks();
+  void AnimateInAllTrucks();
   Task<> Refresher();
   void OnGlobalDataUpdated(const GlobalTeamDataUpdated& event) { Refresh(); }
   void ScrollToLocalPlayer(const GlobalGuildScrollToLocalTeam& event);

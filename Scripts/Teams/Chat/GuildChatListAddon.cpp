@@ -33,6 +33,7 @@ const std::string& OwnUserId() { return AuthManager::Instance().UserId(); }
 void GuildChatListAddon::OnActivated() {
   _initialized = false;
   _isShown = true;
+  if (_messagesContentGroup) _messagesContentGroup->SetAlpha(0);  // until all are there
   RefreshList();
   NoteSeen();
   Events::AddListenerWhileActive(this, &GuildChatListAddon::OnTeamDataUpdated);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Animation/Animator.h"
+#include "Engine/Animation/Motion.h"
 #include "Engine/Core/Chance.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Controls.h"
@@ -133,12 +134,17 @@ void GuildSuggestedOrder::OnStartTaskButton() {
       request, Bind([this](const TeamAnswer& answer) { OnAnswered(answer.Success); }));
 }
 
+/// The notices go only for an answer that takes a while, or they would blink.
 void GuildSuggestedOrder::SetWaiting(bool isWaiting) {
+  constexpr float Patience = 0.3f;
   _spinner->SetActive(isWaiting);
-  if (Ref<MapHUD> display = UIManager::Instance()->MapHUD()) {
-    display->EnableInteractables(!isWaiting);
-    display->ShowNoticesUI(!isWaiting);
-  }
+  Ref<MapHUD> display = UIManager::Instance()->MapHUD();
+  if (!display) return;
+  display->EnableInteractables(!isWaiting);
+  if (!isWaiting) return display->ShowNoticesUI(true);
+  Motions::After(Object(), Patience, [this, display] {
+    if (display && _spinner->IsOn()) display->ShowNoticesUI(false);
+  });
 }
 
 void GuildSuggestedOrder::OnAnswered(bool isClaimed) {

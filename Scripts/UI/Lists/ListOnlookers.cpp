@@ -4,15 +4,25 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Canvas.h"
+#include "Engine/Time/Clock.h"
 
 REGISTER(ListOnlookers)
 
-void ListOnlookers::Fit() {
+void ListOnlookers::LateTick() {
+  constexpr float Speed = 10;  // shares in a second
+  Fit(std::min(Speed * Clock::Delta(), 1.0f));
+}
+
+void ListOnlookers::Fit(float share) {
   constexpr float SmallestScale = 0.6f;
   float room = _window->Height() - _rows->Height();
   float scale = _sizeBeside > 0 ? _sizeBeside : std::min(room / Get<Rectangle>()->Height(), 1.f);
   bool isEmpty = _rows->Height() < 1;
   bool isTaken = _instead && _instead->IsActive();
-  Get<CanvasGroup>()->SetAlpha(isEmpty || isTaken || scale < SmallestScale ? 0 : 1);
+  const bool areGone = isEmpty || isTaken || scale < SmallestScale;
+  const float alpha = Get<CanvasGroup>()->Alpha(), size = Object()->LocalScale().x;
+  Get<CanvasGroup>()->SetAlpha(alpha + ((areGone ? 0.0f : 1.0f) - alpha) * share);
+  if (areGone) return;
+  if (alpha > 0.01f) scale = size + (scale - size) * share;  // who was away has his size at once
   Object()->SetLocalScale({scale, scale, 1});
 }

@@ -4,16 +4,17 @@
 
 /// Neighbours who stand in the room that a short list leaves in its window. They shrink a little
 /// with it, and go when the list needs it, unless they stand beside its rows. An empty list says
-/// what it lacks, without them.
+/// what it lacks, without them. They take their time: a row that goes is often followed by another.
 class ListOnlookers : public Component {
   FIELDS(Component, _window, _rows, _instead, _sizeBeside)
 
  protected:
-  void OnStarted() override { Fit(); }
-  void LateTick() override { Fit(); }
+  void OnStarted() override { Fit(1); }
+  void LateTick() override;
 
  private:
-  void Fit();
+  /// By this share of the way.
+  void Fit(float share);
 
   Ref<Rectangle> _window, _rows;
   Ref<SceneObject> _instead;  // when this is there, they are not
