@@ -3,7 +3,7 @@
 tutorial FTUE_CakeDecorator on Manual_Trigger
   ShowCakeDecoratorRulesPopup
   MakeSureEnoughCurrencyForCakeDecorator countLayers=2
-  lift CakeDecoratorNoticeIcon; hand CakeDecoratorNoticeIcon; hint "Your wins bring <b>sugar</b>! And here's a kitchen that nobody is using." 0,0; opened CakeDecoratorTrackerPopup
+  lift CakeDecoratorNoticeIcon; hand CakeDecoratorNoticeIcon; hint "Your wins bring <b>sugar</b>! And I know a kitchen for it." 0,0; opened CakeDecoratorTrackerPopup
   DisableCakeDecoratorCloseButton; hand CakeDecoratorTrackerContinueButton 150,20 170,30; WaitForCakeDecoratorLoad
   SetCakeDecoratorHUDForFTUE; Wait seconds=1.2
   DetermineCompletedCakeDecoratorLayer Layer0=First Layer1=Second Layer2=Known; on First first; on Second second; on Known known

@@ -11,7 +11,7 @@ event Event_CupcakeRun_End
   RedPanda determined: Spoons down! The <b>Cupcake Run</b> is over.
   CheckEndOfContentRewards RewardBundleId=$Prize RewardsReceivedEvent=Prize; on Prize prize
   Diz sad: No prize for us. Not even a crumb.
-  RedPanda: There's always another tray. Next week. Bring your elbows.
+  RedPanda: There's always another tray. Bring your elbows.
   wait 0; on finished bye
   label prize
   RedPanda excited: Here. Wrapped it myself. That's flour, not snow.

@@ -6,7 +6,7 @@ tutorial FTUE_ViralFeature on Map_Load; level 15
   lift FriendTab; hand FriendTab; hint "Here are your <b>friends</b>!" 0,-100; WaitForTaskTabEvent
   label page
   wait 0.7
-  lift JoyTag; message "That's me, your first friend! Once a day I'll send you a <b>life</b>. You only have to ask." 0,-420 0,-330
+  lift JoyTag; message "That's me, your first friend! Send me a <b>life</b> once a day, and I'll send one back." 0,-420 0,-330
   lift InviteButton; message "The more friends you have, the more <b>presents</b> they bring the village!" 0,-420 0,-330
 
 # The friends page begins this when there are enough of them.

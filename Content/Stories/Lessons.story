@@ -70,10 +70,10 @@ tutorial FTUE_Explicit_Row_Breaker on Level_Success; level 12
   message "Something for stubborn rows. I tried it on my breakfast. It works."
   gift ROW_BREAKER 3
 tutorial FTUE_Explicit_Column_Breaker on Level_Success; level 16
-  message "The same again, but upright!"
+  message "Something for stubborn columns. It only knows one way: up."
   gift COLUMN_BREAKER 3
 tutorial FTUE_Explicit_X_Breaker on Level_Success; level 18
-  message "One goes across, one goes up. This one couldn't decide."
+  message "The train goes across, the balloon goes up. These couldn't decide."
   gift X_BREAKER 3
 tutorial FTUE_Explicit_Color_Breaker on Level_Success; level 22
   message "Tired of one colour? I've got something for that."
@@ -128,7 +128,7 @@ lesson honey "Honey creeps. Clear some with every tap, or there will be more."
 lesson gift "A present! Three knocks, and it jumps open."
 lesson climber "This one goes up, a step for each tap. So leave what he stands on!"
 lesson light "Knock, and a light goes on. When all are lit, they burst."
-lesson donut "A donut wants its own colour cleared beside it. Rockets aren't so fussy."
+lesson donut "A doughnut wants its own colour cleared beside it. Rockets aren't so fussy."
 lesson wheel "Clear each of its colours beside it. A full wheel sweeps the board."
 lesson butter "Each knock takes a slice. Who brought bread?"
 lesson jaw "Tap it like any other. But after each tap it changes its mind."

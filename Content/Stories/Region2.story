@@ -33,7 +33,7 @@ quest 14 "Planks for the bridge" "Quill has been waiting since breakfast" stars 
   glance R2_Thistles
   Diz surprised: Listen, {name}. Those thistles are snoring.
 
-quest 15 "A home for the ducks" "Rusk's pocket is quacking" stars 2 after 13
+quest 15 "A home for the ducks" "Somebody has been feeding them" stars 2 after 13
   look R2_DuckHouse; come RedPanda Diz
   RedPanda: I do not feed ducks. I have principles.
   Diz: Your pocket is quacking.
@@ -114,7 +114,7 @@ quest 21 "Hives for the bees" "The Queen has changed address again" stars 2 afte
   glance R2_Bridge
   Penguin: Now for the bridge. I don't care for it at night. Yesterday I handed a parcel to a trout.
 
-quest 22 "Apples again" "Diz is counting them from the inside" stars 2 after 20; parts 20 22
+quest 22 "Apples again" "Diz has offered to count them" stars 2 after 20; parts 20 22
   look -4.6,-9.2; here Bear; come Diz RedPanda
   RedPanda: I smelled blossom. I came as fast as my dignity allows.
   look -4.3,-11

@@ -31,7 +31,7 @@ quest 26 "Mend the sweet shop" "Somebody inside has been fainting since autumn" 
   Alpaca surprised: One sugared almond. I named it Hope. You've <b>eaten</b> Hope? A catastrophe, darling!
   Alpaca determined: Then I must feed the crowds. There are no crowds? Bring me wheels! I'll go and fetch them.
 
-quest 27 "Roll the boulders away" "Think of something heavy, and lean" stars 2 after 25
+quest 27 "Roll the boulders away" "They lie right in the view" stars 2 after 25
   look R3_Boulders; come Bear Diz
   Bear: You don't push a stone. You lean on it, and think of something heavy.
   Diz: I'm thinking of Rusk's salad.
@@ -64,7 +64,7 @@ quest 29 "Mend the landing stage" "The crab will not move out" stars 3 after 27;
   Diz: And?
   Penguin sad: It came back. In two halves.
 
-quest 30 "Sugar for everybody" "Meringue fears they will come. Or won't" stars 3 after 28 29
+quest 30 "Sugar for everybody" "Meringue has ironed her apron again" stars 3 after 28 29
   look R3_SweetShop; here Alpaca; come Diz Hamster_1
   Alpaca sad: Nobody will come, darling. It's a catastrophe! What if they <b>do</b> come?
   Hamster_1: Breathe out, madam. Your apron is three thimbles too nervous.
@@ -116,7 +116,7 @@ quest 33 "Flowers up the steps" "Meringue has no way to make an entrance" stars 
   Bear: She's sitting in a flower pot, {name}. I think it's part of it.
   Alpaca: A catastrophe, darling! But so <b>fragrant</b>. Hang out some flags, and I'll do it again.
 
-quest 34 "A boat at the stage" "Rusk is making something. It is not a present" stars 3 after 32; parts 29 34
+quest 34 "A boat at the stage" "Somebody is hammering in the bakery" stars 3 after 32; parts 29 34
   look R3_Landing; come RedPanda Penguin
   Penguin: I threw the letter into the sea. It came back with the tide. Not enough stamps.
   RedPanda: I've made you something. It isn't a present.

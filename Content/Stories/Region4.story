@@ -76,7 +76,7 @@ quest 40 "A hammock for the captain" "He will not stop swaying" stars 3 after 38
   Parrot sleepy: A trip? Tomorrow. First thing tomo... zzz.
   Hamster_1: He snores in knots.
 
-quest 41 "Drag off the wreck" "Her name was Meg" stars 3 after 39
+quest 41 "Drag off the wreck" "The captain knows her well" stars 3 after 39
   look R4_Wreck; come Parrot Diz
   Parrot sad: I steered her home by the great candle. And one night there was no candle.
   Diz sad: That was me. I'm so sorry.
@@ -121,7 +121,7 @@ quest 44 "Lights along the pier" "Quill has crossed the sea for this" stars 3 af
   Diz: That's a long way off.
   Penguin determined: I am three winters late. I will not be three winters and a <b>day</b>.
 
-quest 45 "Raise the anchor" "Heave. Ho. No?" stars 3 after 43
+quest 45 "Raise the anchor" "All hands to the rope" stars 3 after 43
   look R4_Anchor; come Parrot Diz
   Parrot determined: Heave!
   Diz: Ho!
@@ -132,7 +132,7 @@ quest 45 "Raise the anchor" "Heave. Ho. No?" stars 3 after 43
   Diz surprised: {name}? Are we moving?
   Parrot: Moving? I've only just moved in!
 
-quest 46 "A new coat for the ferry" "Bobbin has already cut the buttonholes" stars 3 after 44
+quest 46 "A new coat for the ferry" "Bobbin has brought the big scissors" stars 3 after 44
   look R4_Boathouse; here Parrot; come Hamster_1 Diz
   Hamster_1: One coat for a ferry. Does she want sleeves?
   Parrot: She leaves at noon, sharp.
@@ -143,7 +143,7 @@ quest 46 "A new coat for the ferry" "Bobbin has already cut the buttonholes" sta
   Diz: What will you call her?
   Parrot excited: Her? Yes. That's a good name. Her.
 
-quest 47 "Market day" "Rusk has baked for sixty, and expects none" stars 3 after 45
+quest 47 "Market day" "Rusk has been up since three" stars 3 after 45
   look R4_Market; here RedPanda; come Diz Penguin
   RedPanda: I baked for sixty. Nobody will come. What are you two doing there?
   Diz: Queueing.
@@ -153,7 +153,7 @@ quest 47 "Market day" "Rusk has baked for sixty, and expects none" stars 3 after
   Diz surprised: Who buys your <b>salad</b>?
   RedPanda sad: A snail. He came back for more, {name}. I have a regular.
 
-quest 48 "A kiosk on the quay" "Tickets! Get your tickets! Where to?" stars 3 after 46 47
+quest 48 "A kiosk on the quay" "The captain has printed something" stars 3 after 46 47
   look R4_Kiosk; come Parrot Diz RedPanda Penguin
   Parrot excited: Tickets! Get your tickets!
   Diz: Where to?

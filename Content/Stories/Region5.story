@@ -8,7 +8,7 @@ tutorial FTUE_Sugar_Gardens on Zone_Load; region 5; quests 49
 
 chapter 9 "Clap, Darling"; chest HARD_CURRENCY 250 MATCHL_RANDOM_REPLACEMENT MATCH5_RANDOM_REPLACEMENT UNLIMITED_LIVES 60min
 
-quest 49 "Dig out the path" "Dig where your feet are happy" stars 3
+quest 49 "Dig out the path" "There must be one under there" stars 3
   look R5_Weeds; come Bear Diz
   Bear: The captain let me steer. I'm told we passed the island twice.
   Diz: Were you asleep?
@@ -125,7 +125,7 @@ quest 58 "Somebody in stone" "The plinth is still free" stars 4 after 56
   Alpaca: From whom?
   Penguin: A pigeon.
 
-quest 59 "Oranges under glass" "Barley says good night to a pip" stars 4 after 58; parts 50 59
+quest 59 "Oranges under glass" "Barley has found a pip" stars 4 after 58; parts 50 59
   look R5_Glasshouse; come Bear RedPanda
   Bear: You put in a pip, and you say good night to it. There's no more to oranges.
   RedPanda: How long does it take?
@@ -135,7 +135,7 @@ quest 59 "Oranges under glass" "Barley says good night to a pip" stars 4 after 5
   Bear: I think it's you, Rusk.
   RedPanda sad: I <b>know</b> it's me.
 
-quest 60 "The midsummer beds" "Bobbin has sewn eleven pillows" stars 4 after 57 59
+quest 60 "The midsummer beds" "Bobbin was up all night for them" stars 4 after 57 59
   look R5_Beds; come Hamster_1 Bear Alpaca Penguin
   Hamster_1: They asked for beds, so I sewed eleven pillows. It seems they meant flowers.
   Bear: I'd like one with a pillow.

@@ -80,7 +80,7 @@ quest 66 "Look at the stars" "Half of them are called Gerald" stars 4 after 64 6
 
 chapter 12 "A Thousand Lanterns"; chest HARD_CURRENCY 500 COLOR_BREAKER MATCH5_RANDOM_REPLACEMENT HAMSTER_1_6
 
-quest 67 "Kites over the cliffs" "The string says: over here" stars 4 after 66
+quest 67 "Kites over the cliffs" "Ember has kept a very long string" stars 4 after 66
   look R6_Kites; here Lemur; come Hamster_1 at 27.8,-7.2
   Lemur: I wrote on the string, "I'm over here." In very small letters. It's a long string.
   Hamster_1 surprised: Nine hundred thimbles of small letters? We must have tea.
@@ -112,7 +112,7 @@ quest 69 "An arch of shells" "You can hear the sea in them. Also beside them" st
   Parrot surprised: That was it, wasn't it? I got it <b>right</b>!
   Diz: Don't tell Quill, {name}, but he's writing lanterns. A thousand of them. He has cramp in both flippers.
 
-quest 70 "Curtain up" "Meringue has forgotten her face" stars 4 after 68
+quest 70 "Curtain up" "Meringue has gone very quiet" stars 4 after 68
   look R6_Stage; here Alpaca; here Bear at 23.1,-2; come RedPanda Hamster_1; Bear sit
   Hamster_1: One curtain. Four thousand stitches, and a scrap of everybody. I never made anything so big.
   Alpaca sad: I've forgotten my words. I've forgotten my face! Is it this one?

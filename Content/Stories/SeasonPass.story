@@ -12,7 +12,7 @@ tutorial FTUE_BakingPass_Intro on Baking_Pass_Intro
   lift $Meter; message "Each level you win brings <b>badges</b>. The fuller the bar, the nearer the next prize!"
   BakingPassFTUEFindObject bakingpassFTUEObject=ChasePrize FoundObject=$Outfit
   BakingPassFTUEScrollToLevel ScrollToObject=$Outfit duration=1.5
-  lift $Outfit; message "At the very end waits something that Bobbin has sewn. He measured twice." 0,0 -330,-60
+  lift $Outfit; message "At the very end of the <b>Golden Pass</b> waits something that Bobbin has sewn. He measured twice." 0,0 -330,-60
   label prize
   BakingPassFTUEFindObject bakingpassFTUEObject=FirstFreePrize FoundObject=$Prize
   BakingPassFTUEScrollToLevel ScrollToObject=$Prize duration=1; BakingPassTrackTurned TurnedEvent=Turned; on Turned turned

@@ -37,5 +37,5 @@ event Event_SinglePlayerTenLayer_End
   OpenTenLayerEventRewardPopup PopupRewardType=Custom SkipTweens=true CustomTitleKey=Reward_Event_Ten_Layer_Milestone; on FAIL up
   label up
   Kit: The mine has a great big heart! And it's made of sugar!
-  Vez: And one lantern is still burning, {name}. I did not expect that. I had brought a hanky.
+  Vez: And a lantern is still burning, {name}. I did not expect that. I had brought a hanky.
   Kit excited: Now <b>up</b>! That's the other good one!
