@@ -50,7 +50,7 @@ void Dust::Hit(Vector2 place, float strength) {
 
 void Dust::Hide(const Rect& area, float seconds) {
   const float size = std::clamp(0.55f * std::min(area.width, area.height) + 0.2f, 0.7f, 2.4f);
-  const float step = size * 0.42f;
+  const float step = size * 0.55f;
   const Vector2 half = area.Size() / 2 - Vector2(size, size) * 0.22f;
   const int columns = static_cast<int>(std::ceil(half.x / step)),
             rows = static_cast<int>(std::ceil(half.y / step));
