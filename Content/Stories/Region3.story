@@ -105,7 +105,7 @@ quest 32 "Scaffold the tower" "Sixty-one thimbles round the waist" stars 3 after
   Hamster_1 sad: I had something funny to say. It has slipped off the needle.
 
 quest 33 "Flowers up the steps" "Meringue has no way to make an entrance" stars 3 after 31
-  look R3_Ivy; here Alpaca at 24.5,2; come Bear at 25.4,-1.2
+  look R3_Ivy 24.5,2.6; here Alpaca at 24.5,2; come Bear at 25.4,-1.2
   Alpaca: I can't come down bare steps, darling. I've been up here since Monday.
   Bear: I could carry you.
   Alpaca surprised: Nobody has ever offered. Ask me again when more people are looking.

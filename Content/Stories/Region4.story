@@ -127,7 +127,7 @@ quest 45 "Raise the anchor" "All hands to the rope" stars 3 after 43
   Diz: Ho!
   Parrot: No? What do you mean, no? Heave!
   choose R4_Anchor
-  Diz: It's bigger than my house! What was it holding?
+  Diz: It's bigger than me! What was it holding?
   Parrot: The island.
   Diz surprised: {name}? Are we moving?
   Parrot: Moving? I've only just moved in!

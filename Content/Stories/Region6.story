@@ -44,7 +44,7 @@ quest 63 "Gather driftwood" "The sea never puts anything away" stars 3 after 61
   RedPanda: That makes a fine pile of wood, {name}. I hope nobody goes and makes it cosy.
 
 quest 64 "A fire on the beach" "Somebody has to tell a story" stars 3 after 63
-  look R6_Campfire; come Diz Bear RedPanda
+  look R6_Campfire; here Diz RedPanda; come Bear at 22.9,-9.2
   Diz: I'll light it. I always carry a match. It's attached.
   choose R6_Campfire
   Bear: And now somebody tells a story.
@@ -136,7 +136,7 @@ quest 71 "A thousand lanterns" "Each of them has an address" stars 5 after 69
   Lemur: I had a speech for this, {name}. I can't find the beginning.
 
 quest 72 "The festival of lights" "Everybody is here" stars 5 after 70 71
-  look R6_Lighthouse; come Diz Bear RedPanda Lemur Penguin Hamster_1 Alpaca Parrot
+  look R6_Lighthouse; come Diz Bear RedPanda Lemur Penguin Hamster_1 Alpaca; come Parrot at 27.6,.7
   Diz: Everybody's here. You do it, {name}. This time I'll hold <b>your</b> scarf.
   show R6_Lighthouse 2 LANTERN
   Lemur: Hello.

@@ -9,7 +9,7 @@ RADIUS = 1  # that the camera adds around each of its targets
 LEAP, GROUND = .6, .4  # room above what leaps up, and below it
 STRETCH = .12  # of its height: how much larger it is then
 PERSON = .7, 1.6  # half the width and the height of who stands there
-CROWD = 1.8  # how far before it; of many, the last ones may stand at the picture's edge
+CROWD = 3  # how far before it; of many, the last ones may stand at the picture's edge
 WIDER = .85  # of the width: an upright picture may be filled from side to side, for no bar stands there
 SHEET = 1.2  # how far the picture moves down, for a sheet with the looks covers its lower part
 
