@@ -17,7 +17,8 @@ void Copy(const SpriteRenderer& original, const Vector3& origin, SpriteRenderer&
 
 }  // namespace
 
-void PortalPassenger::Sink(const SceneObject& body, const Asset<Sprite>& standIn) {
+void PortalPassenger::Leave(const SceneObject& body, const Asset<Sprite>& standIn,
+                            const std::string& clip) {
   std::size_t count = 0;
   for (const Ref<SpriteRenderer>& original : body.GetAllBelow<SpriteRenderer>()) {
     if (original->IsEnabled()) Copy(*original, body.Position(), Picture(count++));
@@ -25,7 +26,7 @@ void PortalPassenger::Sink(const SceneObject& body, const Asset<Sprite>& standIn
   for (std::size_t unused = count; unused < _pictures.size(); ++unused)
     _pictures[unused]->SetSprite({});
   _standIn->SetSprite(count == 0 ? standIn : Asset<Sprite>());
-  _body->Play("Portal_Pass");
+  _body->Play(clip);
 }
 
 SpriteRenderer& PortalPassenger::Picture(std::size_t index) {

@@ -8,7 +8,8 @@ REGISTER(BoosterEffect)
 void BoosterEffect::Init(Callback onComplete, Callback onCustomEvent) {
   _onComplete = std::move(onComplete);
   _onCustomEvent = std::move(onCustomEvent);
-  if (_animator) _animator->SetTrigger(_animationTriggerName);
+  // At once: a trigger would let it be seen at rest for a frame, in the middle of its way.
+  if (_animator) _animator->Play(_animationTriggerName);
 }
 
 void BoosterEffect::OnAnimationEvent() {

@@ -17,7 +17,8 @@ class MovableCreatorCreatedPiece : public MultiPartBlocker, public ThrownPiece {
 
   void OnCreatedMoveStart(const Vector3& start, const Vector3& end) override {
     ThrownPiece::OnCreatedMoveStart(start, end);
-    if (!VFXManager::IsSilent()) AnimatorTrigger(Chance::Range(0, 2) ? "Fly_Left" : "Fly_Right");
+    // At once: a trigger would let it be seen at rest for a frame.
+    if (!VFXManager::IsSilent()) _animator->Play(Chance::Range(0, 2) ? "FlyLeft" : "FlyRight");
   }
 };
 
