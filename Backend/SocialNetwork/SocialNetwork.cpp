@@ -44,7 +44,7 @@ SocialNetwork::SocialNetwork(Database& database, Accounts& accounts, Neighbours&
 /// "owners" may become a player's own, "friends" play from the beginning, "strangers" do not yet.
 std::vector<SocialNetwork::Member> SocialNetwork::Read(const char* list) const {
   std::vector<Member> members;
-  const Value network = Shipped::Read("Data", "SocialNetwork");
+  const Value& network = Shipped::Keep("Data", "SocialNetwork");
   for (const Value& row : network[list].Items()) {
     members.push_back({row["id"].ToText(), row["firstName"].ToText(), row["lastName"].ToText(),
                        row["plays"].IsNone()
