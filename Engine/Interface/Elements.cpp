@@ -31,6 +31,7 @@ class ElementSearch {
         return;
       if (part == InterfacePart::CanvasGroup) {
         auto* group = static_cast<CanvasGroup*>(component);
+        if (group->IsOnlyNearView() && !IsNear(object)) return;
         takesTouches = group->TakesTouches() && (takesTouches || group->IgnoresParents());
       }
       if (part == InterfacePart::Mask) mask = static_cast<Mask*>(component);
@@ -43,6 +44,13 @@ class ElementSearch {
     }
     if (mask && !mask->Area().Contains(object.ToLocal(_point).Flat())) return;
     for (const SceneObject* child : object.AllChildren()) Visit(*child, takesTouches);
+  }
+
+  /// What is drawn only near the view has no part further away than that.
+  bool IsNear(const SceneObject& object) const {
+    constexpr float Around = 600;
+    auto* rectangle = FindPart<Rectangle>(object, InterfacePart::Rectangle);
+    return !rectangle || rectangle->Area().Grown(Around).Contains(object.ToLocal(_point).Flat());
   }
 
   const Vector3 _point;

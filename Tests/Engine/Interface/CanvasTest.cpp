@@ -139,8 +139,10 @@ TEST_F(CanvasTest, ARowThatIsFarFromTheViewIsNotDrawn) {
     return Draw({{32, 32}});
   };
   EXPECT_EQ(colorWithRowAt(500), "r");
+  EXPECT_TRUE(Elements::At({32, 32}));
   EXPECT_EQ(colorWithRowAt(900), "k");
   EXPECT_EQ(colorWithRowAt(-900), "k");
+  EXPECT_FALSE(Elements::At({32, 32}));
 }
 
 TEST_F(CanvasTest, DrawsTextsOnTheInterfaceAndInTheWorld) {
