@@ -68,12 +68,14 @@ class RendererList {
     bool sorted = true;
     for (std::size_t i = 0; i < _turns.size(); ++i) {
       Turn& turn = _turns[i];
-      turn.key = KeyOf(*turn.renderer);
-      turn.treePlace = turn.innerPlace;
-      turn.innerKey = 0;
-      if (turn.scope >= 0 && _scopes[turn.scope].key) {
-        turn.innerKey = std::exchange(turn.key, _scopes[turn.scope].key);
-        turn.treePlace = _scopes[turn.scope].keyPlace;
+      if (turn.renderer->IsActive()) {  // the place of one that is not drawn does not matter
+        turn.key = KeyOf(*turn.renderer);
+        turn.treePlace = turn.innerPlace;
+        turn.innerKey = 0;
+        if (turn.scope >= 0 && _scopes[turn.scope].key) {
+          turn.innerKey = std::exchange(turn.key, _scopes[turn.scope].key);
+          turn.treePlace = _scopes[turn.scope].keyPlace;
+        }
       }
       sorted = sorted && (i == 0 || _turns[i - 1] < turn);
     }

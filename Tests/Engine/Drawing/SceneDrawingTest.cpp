@@ -100,6 +100,13 @@ TEST_F(SceneDrawingTest, OrdersByLayerOrderDistanceAndTree) {
   Draw();
   EXPECT_EQ(ColorAt(0, 0), "00ff00");
 
+  red->Object()->SetActive(false);
+  Draw();
+  red->SetSortingLayer(Layers::Sorting("Effects"));
+  red->Object()->SetActive(true);
+  Draw();
+  EXPECT_EQ(ColorAt(0, 0), "ff0000") << "what was hidden comes back in its new place";
+
   green->Object()->Destroy();
   Draw();
   EXPECT_EQ(ColorAt(0, 0), "ff0000") << "what is destroyed is not drawn any more";
