@@ -176,6 +176,7 @@ class TextField : public Control, public TextTarget {
   void LateTick() override;
 
  private:
+  bool IsCovered() const;
   bool BeginWithFirstLetter();
   void Put(const std::string& character);
   void MoveCaret(int characters);

@@ -60,10 +60,10 @@ void TextField::SetText(std::string_view text, bool tell) {
 void TextField::Focus() {
   if (IsFocused() || !IsActive() || !IsInteractable()) return;
   ControlNeighbours::Select(this);
-  Input::AwaitTyping(*this, false);
   _former = GetText();
   Ref<Rectangle> rectangle = Get<Rectangle>();
   Input::StartTyping(*this, rectangle ? OnScreen(*rectangle) : Rect());
+  Input::AwaitTyping(*this, false);  // not before, or an input method would lose what it has begun
   _landing = Input::FingerLanded().Add([this](const Finger& finger) {
     Ref<Rectangle> own = Get<Rectangle>();
     if (!own || !own->Area().Contains(Elements::FromScreen(*Object(), finger.point))) Unfocus();
@@ -94,9 +94,21 @@ void TextField::OnFingerClick(const Finger& finger) {
   MoveCaret(at - Count(_before));
 }
 
+/// By another popup, which whoever types may mean.
+bool TextField::IsCovered() const {
+  Ref<Rectangle> own = Get<Rectangle>();
+  if (!own) return false;
+  Ref<Graphic> top = Elements::At(Elements::ToScreen(*Object(), own->Area().Center()));
+  for (Ref<SceneObject> at = top ? top->Object() : Object(); at; at = at->Parent()) {
+    if (at == Object()) return false;
+  }
+  return true;
+}
+
 /// False while nothing can be typed here.
 bool TextField::BeginWithFirstLetter() {
   if (IsFocused()) return true;
+  if (IsCovered()) return false;
   Focus();
   if (IsFocused()) SelectAll();
   return IsFocused();
