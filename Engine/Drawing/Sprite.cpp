@@ -21,6 +21,7 @@ struct Page {
   int width = 1, height = 1;
   std::weak_ptr<Texture> texture;
   std::weak_ptr<const Texture> lent;  // the same, while somebody holds it
+  unsigned version = 0;               // of the bundles' pages when it was read
 };
 
 struct Entry {
@@ -124,7 +125,10 @@ ContentReader FileOf(const Page& page) {
 
 std::shared_ptr<const Texture> TextureOf(Page& page) {
   if (std::shared_ptr<const Texture> lent = page.lent.lock()) return lent;
-  std::shared_ptr<Texture> texture = page.texture.lock();
+  // A bundle may have come anew, with another picture in the same place.
+  const unsigned version = page.isBundled ? ContentFiles::Version("Pages") : 0;
+  std::shared_ptr<Texture> texture = page.version == version ? page.texture.lock() : nullptr;
+  page.version = version;
   if (!texture) {
     UnheldPages::MakeWayFor(page.width, page.height);
     page.texture = texture = LoadTexture(page.width, page.height, FileOf(page));
