@@ -61,7 +61,7 @@ struct NamedField {
   /// Without a name of its own it has that in the brackets of the list's item, "ABundle(_prize)".
   constexpr std::string_view NameIn(std::string_view item) const {
     if (!name.empty()) return name;
-    item.remove_prefix(item.rfind('(') + 1);
+    item.remove_prefix(item.find('(') + 1);
     return item.substr(0, item.find_first_of(",)"));
   }
 };

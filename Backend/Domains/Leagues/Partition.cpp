@@ -18,8 +18,8 @@ constexpr int UsualSize = 25;
 /// Neighbours have come to the league up to so long before the first player.
 constexpr std::int64_t HeadStartMs = TimeSpan::Hours(12).milliseconds;
 
-/// How many levels a neighbour wins at a sitting, on average and in each tier, less a half. Who
-/// wins three a day rises from the lowest tier in one league of three.
+/// How many levels a neighbour wins at a sitting, on average and in each tier. Who wins three a day
+/// rises from the lowest tier in one league of three.
 constexpr double PaceOfLowestTier = 1.35, PaceOfATier = 0.55;
 constexpr const char* Pace = "NeighbourPace";
 

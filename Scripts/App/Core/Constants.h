@@ -136,6 +136,7 @@ constexpr float CoinRotationTargetAngle = 360.0f;
 
 // Item, bundle and content identifiers.
 constexpr const char* HardCurrencyId = "HARD_CURRENCY";
+constexpr const char* MovesId = "MOVES";
 constexpr const char* AdsLivesId = "LIVES";
 constexpr const char* PiggyBankCoins = "PIGGY_BANK_COINS";
 constexpr const char* UnlimitedLivesItemId = "UNLIMITED_LIVES";
@@ -325,7 +326,6 @@ constexpr float RewardPopupCloseDelay = 1.5f;
 constexpr float IntroFadeDuration = 1.5f;
 constexpr float IntroFadeOutDelay = 1.0f;
 constexpr Vector2 PopupLadderEventGameModeSize = {572, 154};
-constexpr const char* MovesId = "MOVES";
 constexpr const char* ChestRewardToken = "CHEST_REWARD_TOKEN";
 constexpr const char* TIME_NUM_SECONDS_TOKEN = "{NUMBER_SECONDS}";
 constexpr const char* BonusEventPano = "BONUS_EVENT_PANO_";
