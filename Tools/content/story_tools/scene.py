@@ -80,10 +80,11 @@ class Scene(GraphMaker):
             self.add('clear', actions)
 
     def close(self) -> None:
-        """The panel goes, and the player has his view back."""
+        """The panel goes, the camera turns back from a glance, and the player has his view back."""
         actions = [action('CloseDialogPanel', WaitForClose=self.has_panel)]
         if self.is_away:
-            actions += [self.turn(self.shot), action('Wait', seconds=GLIDE)]
+            self.add('back', [*actions, self.turn(self.shot), action('Wait', seconds=GLIDE)])
+            actions = []
         if self.has_shot:
             actions.append(action('EnableQuestCamera', enabled=False))
         self.add('close', actions)
