@@ -41,8 +41,7 @@ class Scene(GraphMaker):
 
     def read(self, line: Line) -> None:
         if self.is_away and line.left[0] not in TURNING:
-            self.add('back', [self.turn(self.shot)])  # also for who has skipped the line that would have led back
-            self.is_away = False
+            self.add('back', self.back())  # also for who has skipped the line that would have led back
         super().read(line)
 
     def clause(self, word: str, line: Line) -> None:
@@ -82,13 +81,13 @@ class Scene(GraphMaker):
     def close(self) -> None:
         """The panel goes, the camera turns back from a glance, and the player has his view back."""
         actions = [action('CloseDialogPanel', WaitForClose=self.has_panel)]
-        if self.is_away:
-            self.add('back', [*actions, self.turn(self.shot), action('Wait', seconds=GLIDE)])
+        if back := self.back():
+            self.add('back', [*actions, *back, action('Wait', seconds=GLIDE)])
             actions = []
         if self.has_shot:
             actions.append(action('EnableQuestCamera', enabled=False))
         self.add('close', actions)
-        self.is_open = self.has_panel = self.has_shot = self.is_away = False
+        self.is_open = self.has_panel = self.has_shot = False
         self.cast, self.places = {}, {}
 
     def scene_word(self, _: Line) -> None:
@@ -211,6 +210,11 @@ class Scene(GraphMaker):
             return []
         self.is_away = True
         return [self.turn([glimpse] if glimpse else self.shot)]
+
+    def back(self) -> list[Action]:
+        """The camera leaves a glance."""
+        is_away, self.is_away = self.is_away, False
+        return [self.turn(self.shot)] if is_away else []
 
     def look_word(self, line: Line) -> None:
         """The camera shows these places together. A mere point is only looked at; else who stands far away has gone."""
