@@ -38,9 +38,9 @@ quest 27 "Roll the boulders away" "They lie right in the view" stars 2 after 25
   Bear surprised: It moved.
   show R3_Boulders 1; rumble
   Bear: They'll like it down there. Stones enjoy a good... zzz.
-  glance R3_Landing
+  glance 29,-6
   Diz surprised: Oh! The sea! I'd forgotten there was so much of it.
-  glance R3_Landing
+  glance 28,-5.2
   Diz: There was a landing stage, {name}. I can see three planks, and a crab who thinks they're his.
 
 quest 28 "A cart for candyfloss" "Meringue is fetching her crowds" stars 2 after 26
@@ -54,7 +54,7 @@ quest 28 "A cart for candyfloss" "Meringue is fetching her crowds" stars 2 after
   RedPanda: Say that again and I go home.
 
 quest 29 "Mend the landing stage" "The crab will not move out" stars 3 after 27; parts 29 34
-  look R3_Landing; come Penguin Diz
+  look R3_Landing 28,-4.9; come Penguin Diz
   Penguin: "To the Light Across the Water." I have found the water. That's half the address.
   Diz: You're still carrying that one?
   Penguin: A postman without a letter is only a penguin with a bag.
@@ -96,9 +96,7 @@ quest 32 "Scaffold the tower" "Sixty-one thimbles round the waist" stars 3 after
   look R3_Tower; come Hamster_1 Bear Diz
   Hamster_1: I need every peg in the village, and Rusk's washing line. He needn't know.
   Bear: I'll hold the ladder. I'm good at not moving.
-  look 24.5,6.5
   show R3_Tower 1
-  look R3_Tower
   Diz sad: I was up there when the storm came. I was to hold the door shut. I was small, and it was a very big wind.
   Diz sad: One spark jumped onto my tail. So I ran, before that went out too. I ran rather far.
   Bear: Then you never lost the candle, Diz. You <b>carried</b> it.
@@ -111,13 +109,13 @@ quest 33 "Flowers up the steps" "Meringue has no way to make an entrance" stars 
   Alpaca surprised: Nobody has ever offered. Ask me again when more people are looking.
   choose R3_Steps
   Alpaca excited: Now! Watch! I descend!
-  come Alpaca at 24,-.7
+  come Alpaca at 23,.6
   Alpaca sit
   Bear: She's sitting in a flower pot, {name}. I think it's part of it.
   Alpaca: A catastrophe, darling! But so <b>fragrant</b>. Hang out some flags, and I'll do it again.
 
 quest 34 "A boat at the stage" "Somebody is hammering in the bakery" stars 3 after 32; parts 29 34
-  look R3_Landing; come RedPanda Penguin
+  look R3_Landing 28,-4.9; come RedPanda Penguin
   Penguin: I threw the letter into the sea. It came back with the tide. Not enough stamps.
   RedPanda: I've made you something. It isn't a present.
   show R3_Landing 2
@@ -138,7 +136,7 @@ quest 35 "Flags for the feast" "Everybody has given a scrap" stars 3 after 33
   Diz: There's a funny feeling in my tail, {name}. It isn't hunger. I checked.
 
 quest 505 "Light the great candle" "Everybody is holding their breath" stars 3 after 34 35
-  look R3_Tower; come RedPanda Diz Bear Penguin
+  look R3_Tower; here Penguin at 22.8,2.6; here RedPanda at 23.8,2.4; here Bear at 25.6,2.6; come Diz at 24.7,2.1
   Diz sad: What if it takes my flame, and there's none left for me?
   RedPanda: Then you can sleep by my oven. I never said that.
   Diz determined: Hold my paw, {name}. One. Two.
@@ -148,4 +146,5 @@ quest 505 "Light the great candle" "Everybody is holding their breath" stars 3 a
   Bear: It's like that with fire. You give it away, and then there's more.
   glance 30.5,-6
   Penguin surprised: Quiet! Look there, across the water. Somebody is blinking. Long, short, long.
+  glance 30.5,-6
   Penguin determined: That's not a star. That's an address.

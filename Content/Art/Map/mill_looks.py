@@ -316,4 +316,5 @@ PICTURES = {
     **looks('r2_beehives', 400, 330, broken_hives(), skeps(), box_hives(), honey_pot(), foot=56, middle=190),
     **looks('r2_picnic', 470, 350,
             *(place(picture, 0, 20) for picture in (wet_picnic(), cloth_picnic(), table_picnic(), tent_picnic())), foot=80, middle=230),
+    'r2_bee': Picture(60, 50, bee(31, 32, 1.3)),
 }
