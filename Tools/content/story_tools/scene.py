@@ -236,13 +236,23 @@ class Scene(GraphMaker):
             raise line.wrong(f'the village has no slot {name}')
         return slot
 
-    def show_word(self, line: Line) -> None:
-        """`show SLOT LOOK [SOUND]`: all work until dust hides it, and the new look lands."""
+    def look_of(self, line: Line) -> tuple[Slot, int]:
+        """A slot, and the look that the scene gives it."""
         slot, look = self.slot(line), int(line.number('a look'))
         if slot.kind == 'choice':
             raise line.wrong(f'the player chooses the look of {slot.name}')
         if look >= len(slot.looks):
             raise line.wrong(f'{slot.name} has no look {look}')
+        return slot, look
+
+    def already_word(self, line: Line) -> None:
+        """`already SLOT LOOK`: nobody has seen it come."""
+        slot, look = self.look_of(line)
+        self.actions.append(action('RefreshProgressionQuestItem', questItem=slot.name, selectedItemConfig=look, playAnimation=False))
+
+    def show_word(self, line: Line) -> None:
+        """`show SLOT LOOK [SOUND]`: all work until dust hides it, and the new look lands."""
+        slot, look = self.look_of(line)
         sound = line.next() if line.left and line.left[0] != ';' else SOUNDS[slot.kind]
         self.open()
         changed = dict(questItem=slot.name, selectedItemConfig=look)
