@@ -58,6 +58,7 @@ quest 65 "Follow the signal" "Somebody is waving at nobody" stars 4 after 62
   Penguin: This is it. "To the Light Across the Water." The door is stuck. No letter of mine ends at a <b>door</b>.
   show R6_Lighthouse 1
   here Lemur
+  aside 24,-5.6 32,4.8
   Lemur excited: Hello! People! With feet! I've a speech ready, it's in nine parts, the first is about the weather, in the beginning it was...
   Penguin: A letter for you. Sign here, please.
   Lemur surprised: For me? It's in jam! "Dear Light. Who are you? I am Diz. Please come to tea. Bring a spoon."
@@ -139,6 +140,7 @@ quest 72 "The festival of lights" "Everybody is here" stars 5 after 70 71
   look R6_Lighthouse; come Diz Bear RedPanda Lemur Penguin Hamster_1 Alpaca; come Parrot at 27.6,.7
   Diz: Everybody's here. You do it, {name}. This time I'll hold <b>your</b> scarf.
   show R6_Lighthouse 2 LANTERN
+  aside 24,-5.6 32,4.8
   Lemur: Hello.
   Penguin surprised: My bag. It's empty.
   Hamster_1: I've measured us twice. We fit.
