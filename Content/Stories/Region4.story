@@ -118,7 +118,9 @@ quest 44 "Lights along the pier" "Quill has crossed the sea for this" stars 3 af
   Diz: There's nobody here for your letter. Only us, and a crab.
   Penguin: He says he knows mine. The address says "light". So first of all, some light.
   show R4_Pier 2 LANTERN
+  glance 29.6,5
   Penguin surprised: There! High up, behind the gardens! It blinked back!
+  glance 29.6,5
   Diz: That's a long way off.
   Penguin determined: I am three winters late. I will not be three winters and a <b>day</b>.
 
@@ -162,5 +164,6 @@ quest 48 "A kiosk on the quay" "The captain has printed something" stars 3 after
   choose R4_Kiosk
   Parrot: In three winters I had one passenger, and he was a barnacle. Today I had <b>nine</b>!
   RedPanda: Six. You counted the snail, the gull, and me twice.
+  glance 29.6,5
   Penguin: It blinked again last night, behind the gardens. Long, long, short.
   Diz determined: Then that's the way we're going, {name}. Straight after lunch. And a little before tea.

@@ -143,6 +143,9 @@ quest 60 "The midsummer beds" "Bobbin was up all night for them" stars 4 after 5
   Alpaca: The lanterns are lit, the air is sugar. I feel a speech coming on.
   Bear sleepy: Lovely... zzz.
   Alpaca: My best audience. He never walks out.
+  glance 29.6,5
   Penguin surprised: Shh! Up on the cliffs! It isn't blinking, {name}. It's <b>spelling</b>. H. E. L. L.
+  glance 29.6,5
   Hamster_1: O.
+  glance 29.6,5
   Penguin sad: O. It says hello. How long has it been saying hello?

@@ -26,11 +26,11 @@ quest 62 "Mend the observatory" "The sky is full of little holes" stars 3 after 
   Diz: I think they belong there.
   Hamster_1: That's what Rusk says of his socks.
   show R6_Observatory 1
-  glance 29.6,5
+  glance 29.6,7
   Diz excited: I can see the lighthouse! There's a window. There's somebody in the window!
-  glance 29.6,5
+  glance 29.6,7
   Hamster_1: What are they doing?
-  glance 29.6,5
+  glance 29.6,7
   Diz sad: Waving. At nobody. {name}, we have to <b>run</b>.
 
 quest 63 "Gather driftwood" "The sea never puts anything away" stars 3 after 61
