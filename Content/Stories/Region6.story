@@ -34,7 +34,7 @@ quest 62 "Mend the observatory" "The sky is full of little holes" stars 3 after 
   Diz sad: Waving. At nobody. {name}, we have to <b>run</b>.
 
 quest 63 "Gather driftwood" "The sea never puts anything away" stars 3 after 61
-  look R6_Driftwood; come Parrot RedPanda
+  look R6_Driftwood; here RedPanda at 29.1,-9.2; come Parrot at 25.9,-8.7
   Parrot surprised: I know that plank! That's Meg's back door!
   RedPanda: Ships have back doors?
   Parrot: Four? Only the one.
@@ -44,7 +44,7 @@ quest 63 "Gather driftwood" "The sea never puts anything away" stars 3 after 61
   RedPanda: That makes a fine pile of wood, {name}. I hope nobody goes and makes it cosy.
 
 quest 64 "A fire on the beach" "Somebody has to tell a story" stars 3 after 63
-  look R6_Campfire; here Diz RedPanda; come Bear at 22.9,-9.2
+  look R6_Campfire; here Diz at 19.6,-8.5; here RedPanda at 19.3,-10.2; RedPanda sit; come Bear at 22.9,-9.2
   Diz: I'll light it. I always carry a match. It's attached.
   choose R6_Campfire
   Bear: And now somebody tells a story.
@@ -114,7 +114,7 @@ quest 69 "An arch of shells" "You can hear the sea in them. Also beside them" st
   Diz: Don't tell Quill, {name}, but he's writing lanterns. A thousand of them. He has cramp in both flippers.
 
 quest 70 "Curtain up" "Meringue has gone very quiet" stars 4 after 68
-  look R6_Stage; here Alpaca; here Bear at 23.1,-2; come RedPanda Hamster_1; Bear sit
+  look R6_Stage; here Alpaca; here Bear at 23.1,-2; here RedPanda at 25.8,-1.6; come Hamster_1 at 24.5,-2.1; Bear sit
   Hamster_1: One curtain. Four thousand stitches, and a scrap of everybody. I never made anything so big.
   Alpaca sad: I've forgotten my words. I've forgotten my face! Is it this one?
   RedPanda: It's that one. It always was. Get on with it.
