@@ -12,7 +12,7 @@ tutorial FTUE_Harbour on Zone_Load; region 4; quests 37 38
 chapter 7 "Land Ahoy! A Boy?"; chest HARD_CURRENCY 200 ROW_BREAKER MATCH5_RANDOM_REPLACEMENT UNLIMITED_LIVES 60min
 
 quest Map2_Intro "Set sail" "Somebody across the water is blinking" stars 1; icon r4_ferry
-  look R3_Landing 27.4,-10.7; already R3_Landing 3; here Parrot; come Diz Penguin
+  look R3_Landing 27.4,-10.7; already R3_Landing 3; here Parrot Penguin; come Diz
   aside 24,-13.3 32,-3
   Parrot excited: Land! Land at last! Three winters I've sailed in circles. No light, no land. And then: a candle!
   Diz: Hello! Who are you?
@@ -158,7 +158,7 @@ quest 47 "Market day" "Rusk has been up since three" stars 3 after 45
   RedPanda sad: A snail. He came back for more, {name}. I have a regular.
 
 quest 48 "A kiosk on the quay" "The captain has printed something" stars 3 after 46 47
-  look R4_Kiosk; here Parrot at 12.9,-5.6; here RedPanda at 14.8,-6.7; here Penguin at 15.8,-6.9; come Diz at 13.8,-6.6
+  look R4_Kiosk; here Parrot at 12.9,-5.6; here RedPanda at 14.8,-6.7; here Penguin at 15.8,-6.9; here Diz at 13.8,-6.6
   Parrot excited: Tickets! Get your tickets!
   Diz: Where to?
   Parrot: Two? Two it is.

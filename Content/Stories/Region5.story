@@ -94,7 +94,7 @@ quest 55 "Mend the tea house" "The spout has come off" stars 3 after 54
   Alpaca surprised: Was that a joke? Barley made a joke! Somebody write it down!
 
 quest 56 "Roses for the arbour" "They come with their own needles" stars 3 after 54
-  look R5_Arbour; come Hamster_1 Diz
+  look R5_Arbour; here Hamster_1; come Diz
   Hamster_1: Roses bring their own needles. I've always felt they understood me.
   Diz: Ow!
   Hamster_1: They're only measuring you.

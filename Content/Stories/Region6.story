@@ -103,7 +103,7 @@ quest 68 "Build the stage" "Higher! Wider! Nearer! Further off!" stars 4 after 6
   Bear: I'll sit in front. If I nod, I'm agreeing.
 
 quest 69 "An arch of shells" "You can hear the sea in them. Also beside them" stars 4 after 67
-  look R6_Arch; come Parrot Diz
+  look R6_Arch; here Parrot; come Diz
   Diz: If you hold one to your ear, you can hear the sea.
   Parrot: The tea? I can't hear any tea.
   choose R6_Arch
