@@ -97,6 +97,7 @@ quest 32 "Scaffold the tower" "Sixty-one thimbles round the waist" stars 3 after
   Hamster_1: I need every peg in the village, and Rusk's washing line. He needn't know.
   Bear: I'll hold the ladder. I'm good at not moving.
   show R3_Tower 1
+  aside 24,5.5 25,12.5
   Diz sad: I was up there when the storm came. I was to hold the door shut. I was small, and it was a very big wind.
   Diz sad: One spark jumped onto my tail. So I ran, before that went out too. I ran rather far.
   Bear: Then you never lost the candle, Diz. You <b>carried</b> it.
@@ -118,9 +119,9 @@ quest 34 "A boat at the stage" "Somebody is hammering in the bakery" stars 3 aft
   look R3_Landing 28,-4.9; come RedPanda Penguin
   Penguin: I threw the letter into the sea. It came back with the tide. Not enough stamps.
   RedPanda: I've made you something. It isn't a present.
-  show R3_Landing 2
+  show R3_Landing 2; here Penguin at 29.5,-6.7
+  aside 24,-12.5 25,-3.5
   RedPanda: It floats. It doesn't need a name, and I haven't called it Crouton the Second.
-  here Penguin at 29.5,-6.7
   Penguin determined: I shall row over and find the address!
   RedPanda: You're facing the wrong way. And you're still tied up.
   Penguin: I had noticed. I was enjoying the speed.
@@ -142,6 +143,7 @@ quest 505 "Light the great candle" "Everybody is holding their breath" stars 3 a
   Diz determined: Hold my paw, {name}. One. Two.
   look 24.5,7.5
   show R3_Tower 2 LANTERN
+  aside 24,6.5 25,13.8
   Diz surprised: It's burning! And so am I! There was enough for <b>both</b>!
   Bear: It's like that with fire. You give it away, and then there's more.
   glance 30.5,-6
