@@ -32,7 +32,7 @@ quest 26 "Mend the sweet shop" "Somebody inside has been fainting since autumn" 
   Alpaca determined: Then I must feed the crowds. There are no crowds? Bring me wheels! I'll go and fetch them.
 
 quest 27 "Roll the boulders away" "They lie right in the view" stars 2 after 25
-  look R3_Boulders; come Bear Diz
+  look R3_Boulders; here Bear; come Diz
   Bear: You don't push a stone. You lean on it, and think of something heavy.
   Diz: I'm thinking of Rusk's salad.
   Bear surprised: It moved.
@@ -54,7 +54,7 @@ quest 28 "A cart for candyfloss" "Meringue is fetching her crowds" stars 2 after
   RedPanda: Say that again and I go home.
 
 quest 29 "Mend the landing stage" "The crab will not move out" stars 3 after 27; parts 29 34
-  look R3_Landing 28,-4.9; come Penguin Diz
+  look R3_Landing 28,-4.9; here Penguin; come Diz
   Penguin: "To the Light Across the Water." I have found the water. That's half the address.
   Diz: You're still carrying that one?
   Penguin: A postman without a letter is only a penguin with a bag.
@@ -93,7 +93,7 @@ quest 31 "A place to look out" "So far one can only fall out" stars 3 after 30
   Diz: Only the steps look sad from up here, {name}. Grey, grey, grey, beetle, grey.
 
 quest 32 "Scaffold the tower" "Sixty-one thimbles round the waist" stars 3 after 30
-  look R3_Tower; come Hamster_1 Bear Diz
+  look R3_Tower; here Hamster_1; come Bear Diz
   Hamster_1: I need every peg in the village, and Rusk's washing line. He needn't know.
   Bear: I'll hold the ladder. I'm good at not moving.
   show R3_Tower 1
@@ -116,7 +116,7 @@ quest 33 "Flowers up the steps" "Meringue has no way to make an entrance" stars 
   Alpaca: A catastrophe, darling! But so <b>fragrant</b>. Hang out some flags, and I'll do it again.
 
 quest 34 "A boat at the stage" "Somebody is hammering in the bakery" stars 3 after 32; parts 29 34
-  look R3_Landing 28,-4.9; come RedPanda Penguin
+  look R3_Landing 28,-4.9; here Penguin; come RedPanda
   Penguin: I threw the letter into the sea. It came back with the tide. Not enough stamps.
   RedPanda: I've made you something. It isn't a present.
   show R3_Landing 2; here Penguin at 29.5,-6.7
