@@ -132,7 +132,7 @@ quest 23 "Lights on the bridge" "The trout has complained" stars 3 after 21
   Diz: One light in the square, one on the bridge. From up on the hill we must look like somebody waking up.
 
 quest 24 "The first picnic" "Rusk has lost count of the forks" stars 3 after 22 23
-  look R2_Picnic; come Diz RedPanda Bear Hamster_1
+  look R2_Picnic; here RedPanda Bear; come Diz Hamster_1
   RedPanda: I made a pie. I made another, in case anybody likes the first.
   Bear: I brought a blanket. I'm in it.
   choose R2_Picnic

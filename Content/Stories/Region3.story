@@ -32,7 +32,7 @@ quest 26 "Mend the sweet shop" "Somebody inside has been fainting since autumn" 
   Alpaca determined: Then I must feed the crowds. There are no crowds? Bring me wheels! I'll go and fetch them.
 
 quest 27 "Roll the boulders away" "They lie right in the view" stars 2 after 25
-  look R3_Boulders; come Bear Diz
+  look R3_Boulders; here Bear; come Diz
   Bear: You don't push a stone. You lean on it, and think of something heavy.
   Diz: I'm thinking of Rusk's salad.
   Bear surprised: It moved.
@@ -54,7 +54,7 @@ quest 28 "A cart for candyfloss" "Meringue is fetching her crowds" stars 2 after
   RedPanda: Say that again and I go home.
 
 quest 29 "Mend the landing stage" "The crab will not move out" stars 3 after 27; parts 29 34
-  look R3_Landing 28,-4.9; come Penguin Diz
+  look R3_Landing 28,-4.9; here Penguin; come Diz
   Penguin: "To the Light Across the Water." I have found the water. That's half the address.
   Diz: You're still carrying that one?
   Penguin: A postman without a letter is only a penguin with a bag.
@@ -93,10 +93,11 @@ quest 31 "A place to look out" "So far one can only fall out" stars 3 after 30
   Diz: Only the steps look sad from up here, {name}. Grey, grey, grey, beetle, grey.
 
 quest 32 "Scaffold the tower" "Sixty-one thimbles round the waist" stars 3 after 30
-  look R3_Tower; come Hamster_1 Bear Diz
+  look R3_Tower; here Hamster_1; come Bear Diz
   Hamster_1: I need every peg in the village, and Rusk's washing line. He needn't know.
   Bear: I'll hold the ladder. I'm good at not moving.
   show R3_Tower 1
+  aside 24,5.5 25,12.5
   Diz sad: I was up there when the storm came. I was to hold the door shut. I was small, and it was a very big wind.
   Diz sad: One spark jumped onto my tail. So I ran, before that went out too. I ran rather far.
   Bear: Then you never lost the candle, Diz. You <b>carried</b> it.
@@ -115,12 +116,12 @@ quest 33 "Flowers up the steps" "Meringue has no way to make an entrance" stars 
   Alpaca: A catastrophe, darling! But so <b>fragrant</b>. Hang out some flags, and I'll do it again.
 
 quest 34 "A boat at the stage" "Somebody is hammering in the bakery" stars 3 after 32; parts 29 34
-  look R3_Landing 28,-4.9; come RedPanda Penguin
+  look R3_Landing 28,-4.9; here Penguin; come RedPanda
   Penguin: I threw the letter into the sea. It came back with the tide. Not enough stamps.
   RedPanda: I've made you something. It isn't a present.
-  show R3_Landing 2
+  show R3_Landing 2; here Penguin at 29.5,-6.7
+  aside 24,-12.5 25,-3.5
   RedPanda: It floats. It doesn't need a name, and I haven't called it Crouton the Second.
-  here Penguin at 29.5,-6.7
   Penguin determined: I shall row over and find the address!
   RedPanda: You're facing the wrong way. And you're still tied up.
   Penguin: I had noticed. I was enjoying the speed.
@@ -142,6 +143,7 @@ quest 505 "Light the great candle" "Everybody is holding their breath" stars 3 a
   Diz determined: Hold my paw, {name}. One. Two.
   look 24.5,7.5
   show R3_Tower 2 LANTERN
+  aside 24,6.5 25,13.8
   Diz surprised: It's burning! And so am I! There was enough for <b>both</b>!
   Bear: It's like that with fire. You give it away, and then there's more.
   glance 30.5,-6
