@@ -6,13 +6,13 @@ tutorial FTUE_Harbour on Zone_Load; region 4; quests 37 38
   Diz: Tallow Island! And not a soul to be seen!
   Parrot surprised: A sole? Where? Get the net!
   Diz: That <b>is</b> the net. All of it. In one knot.
-  glance R4_Pier
+  glance 7,-11
   Diz: And the pier is mostly gaps, {name}. I think we parked on a gap.
 
 chapter 7 "Land Ahoy! A Boy?"; chest HARD_CURRENCY 200 ROW_BREAKER MATCH5_RANDOM_REPLACEMENT UNLIMITED_LIVES 60min
 
 quest Map2_Intro "Set sail" "Somebody across the water is blinking" stars 1; icon r4_ferry
-  look R3_Landing 27.4,-10.7; already R3_Landing 3; here Parrot Penguin; come Diz
+  look R3_Landing 27.4,-10.1; already R3_Landing 3; here Parrot Penguin; come Diz
   aside 24,-13.3 32,-3
   Parrot excited: Land! Land at last! Three winters I've sailed in circles. No light, no land. And then: a candle!
   Diz: Hello! Who are you?

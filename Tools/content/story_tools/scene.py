@@ -211,7 +211,7 @@ class Scene(GraphMaker):
 
     def aside_word(self, line: Line) -> None:
         """`aside X,Y X,Y`: from the next line on, a screen on its side shows what lies between these corners."""
-        self.aside, self.is_away = framing.shot(line.points(2)), True
+        self.aside = framing.shot(line.points(2))
 
     def glance_word(self, line: Line) -> None:
         """`glance PLACE`: the camera shows it while the next line is said. Nobody has to come there."""
@@ -220,7 +220,7 @@ class Scene(GraphMaker):
     def follow(self) -> list[Action]:
         """The camera goes with a glance, and comes back with the next line that has none."""
         glimpse, self.glimpse = self.glimpse, None
-        if not glimpse and not self.is_away:
+        if not (glimpse or self.is_away or self.aside):
             return []
         self.is_away = True
         return [self.turn([glimpse]) if glimpse else self.turn(self.shot, self.aside)]
