@@ -57,7 +57,7 @@ def duck_cottage():
         'M146 244l16 12M130 260l16 12M114 276l16 12', '#8A4516', 5)
     return pond() + stilts + block(
         (282, 240), 170, 90, 14, 'wood') + hut(268, 226, 130, 66, 70, 60, 'cream', 'red', hole_in(
-            60, 36, 19)) + ramp + swimmer(40, 272, .6) + swimmer(300, 266, .5)
+            60, 36, 19)) + swimmer(179, 172, .42) + ramp + swimmer(40, 272, .6) + swimmer(300, 266, .5)
 
 
 def duck_boat():
