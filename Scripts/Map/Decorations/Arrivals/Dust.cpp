@@ -68,7 +68,7 @@ void Dust::Hide(const Rect& area, float seconds) {
       }
       Vector2 astray(Between(-0.08f, 0.08f), Between(-0.08f, 0.08f));
       Add({.place = area.Center() + from * half + astray * size,
-           .size = size * Between(1, 1.25f),
+           .size = size * Between(0.95f, 1.1f),
            .born = Clock::Now() + std::max(seconds - SwellSeconds, 0.f) * (from.y + 1) / 2 -
                    (seconds <= 0),
            .leaves = Clock::Now() + Longest});
