@@ -101,7 +101,7 @@ class Quest(Script):
     @property
     def shown(self) -> dict[str, int]:
         """Slots with the look that they get."""
-        return {line.next('a slot'): int(line.number('a look')) for line in self.words('show')}
+        return {line.next('a slot'): int(line.number('a look')) for line in self.words('show') + self.words('already')}
 
     @property
     def chosen(self) -> str:
