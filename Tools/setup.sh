@@ -6,7 +6,7 @@ to_compile=(
   clang-19 mold ccache cmake ninja-build pkgconf
   libsdl2-dev libx11-dev libgles-dev libegl-dev libgl1-mesa-dri libopenal-dev libvorbis-dev
   libpango1.0-dev libfreetype-dev libfontconfig-dev libpng-dev libturbojpeg0-dev
-  libfmt-dev nlohmann-json3-dev libcurl4-openssl-dev libarchive-dev libsqlite3-dev
+  libfmt-dev libcurl4-openssl-dev libarchive-dev libsqlite3-dev
   libicu-dev libssl-dev
   libdecor-0-plugin-1-cairo
 )
@@ -73,6 +73,13 @@ find_edited() {
   cmp -s "$1/edited.new" "$1/edited.txt" || cp "$1/edited.new" "$1/edited.txt"
 }
 
+# Fewer compilers run side by side when less memory is free than they need, up to 350 MB each.
+fit_into_memory() {
+  local fitting
+  fitting=$(awk '/^MemAvailable:/ { print int($2 / 350000) + 1 }' /proc/meminfo)
+  ((fitting >= ${CMAKE_BUILD_PARALLEL_LEVEL:-$(nproc) + 2})) || echo "--parallel $fitting"
+}
+
 # build PRESET [TARGET...]
 build() {
   mkdir -p "build/$1"
@@ -83,7 +90,7 @@ build() {
     cmake "build/$1" >/dev/null
   fi
   NINJA_STATUS='[%p] ' follow "Compiling, preset $1" \
-    alone_in "build/$1" cmake --build --preset "$1" ${2:+--target "${@:2}"}
+    alone_in "build/$1" cmake --build --preset "$1" $(fit_into_memory) ${2:+--target "${@:2}"}
 }
 
 # What goes on beside the game keeps the lock.

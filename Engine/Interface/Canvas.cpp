@@ -81,10 +81,6 @@ void Canvas::FollowCameras() {
 
 namespace {
 
-/// How far before it comes into view a row is drawn, in its own points: pictures are loaded when
-/// they are first drawn, and must be there when they are seen.
-constexpr float SeenAhead = 600;
-
 /// Draws what hangs below a canvas.
 class ElementDrawing {
  public:
@@ -155,7 +151,8 @@ class ElementDrawing {
 
   bool IsNearView(const SceneObject& object) const {
     const Rectangle* rectangle = FindPart<Rectangle>(object, InterfacePart::Rectangle);
-    return !rectangle || _painter.Shows(object.World(), rectangle->Area().Grown(SeenAhead));
+    return !rectangle ||
+           _painter.Shows(object.World(), rectangle->Area().Grown(CanvasGroup::SeenAhead));
   }
 
   void Fade(const CanvasGroup& group) {

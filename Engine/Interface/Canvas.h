@@ -71,6 +71,9 @@ class CanvasGroup : public Component {
   /// For the rows of a long list, with nothing that hangs far outside of their rectangles: those
   /// that have been scrolled far away are not drawn.
   bool IsOnlyNearView() const { return _onlyNearView; }
+  /// How far before it comes into view such a row is drawn, in its own points: pictures are loaded
+  /// when they are first drawn, and must be there when they are seen.
+  static constexpr float SeenAhead = 600;
 
  private:
   float _alpha = 1, _grey = 0;

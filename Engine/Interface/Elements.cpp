@@ -48,9 +48,9 @@ class ElementSearch {
 
   /// What is drawn only near the view has no part further away than that.
   bool IsNear(const SceneObject& object) const {
-    constexpr float Around = 600;
     auto* rectangle = FindPart<Rectangle>(object, InterfacePart::Rectangle);
-    return !rectangle || rectangle->Area().Grown(Around).Contains(object.ToLocal(_point).Flat());
+    return !rectangle ||
+           rectangle->Area().Grown(CanvasGroup::SeenAhead).Contains(object.ToLocal(_point).Flat());
   }
 
   const Vector3 _point;
