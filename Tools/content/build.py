@@ -139,14 +139,14 @@ def make_all(options: list[str], only_first: bool) -> Exception | None:
         step('Fonts', tools + files(content / 'Fonts'), module('fonts'))
         # Without the game's baker there are no ways, but all the rest.
         baker = ways.SOURCES if ways.program() else []
-        told = tools + files(content / 'Stories', content / 'Village')
         # Lessons point at pieces of the levels.
-        step('Story', told + files(content / 'Sketches/Levels'), at_once(module('story_tools.build')))
-        step('Cakes', tools + [cakes.TABLE], at_once(cakes.build))
-        step('CakeSlots', tools + [cakes.TABLE], at_once(cake_slots.build))
-        step('Sales', tools + sales.SOURCES, at_once(module('sales')))
+        told = art + files(content / 'Stories', content / 'Village', content / 'Sketches/Levels') + [content / 'Data/CharacterPortraits.json']
+        step('Story', told, at_once(module('story_tools.build')))
+        step('Cakes', art, at_once(cakes.build))
+        step('CakeSlots', art, at_once(cake_slots.build))
+        step('Sales', art + sales.SOURCES, at_once(module('sales')))
         step('Names', art + files(content / 'Sounds') + [sales.THEMES], at_once(module('art_names')))
-        step('Village', told + files(content / 'Art') + [hosting.BUNDLES] + baker, at_once(module('map_tools.build')))
+        step('Village', told + [hosting.BUNDLES] + baker, at_once(module('map_tools.build')))
         if '--check' in options:
             check_content('--desk' in options)
         for each in pictures:
