@@ -116,8 +116,8 @@ quest 10 "Curtains for the cottage" "Diz has found some that snore" stars 2 afte
   Hamster_1 determined: Stand still. Ears: two thimbles. Tail: on fire. I shall need the other tape.
   show R1_Cottage 2
   Hamster_1: I've left a little over at the bottom, for when the cottage grows.
-  glance 8,-7.4
-  Diz: Now I can draw them back at night and see... nothing at all. There isn't one lamp in the lane, {name}.
+  glance R1_Lamps
+  Diz: Now I can draw them back at night and see... nothing at all. There isn't one lamp lit in the lane, {name}.
 
 quest 11 "Three winters of mail" "The bag is nearly empty" stars 2 after 9; parts 9 11
   look R1_Post; here Penguin; come RedPanda Diz
@@ -127,11 +127,11 @@ quest 11 "Three winters of mail" "The bag is nearly empty" stars 2 after 9; part
   Penguin: One is left. "To the Light Across the Water." It's written in jam.
   Diz: There's no light across the water. And who writes in <b>jam</b>?
   RedPanda: I can think of somebody.
-  glance 8,-7.4
+  glance R1_Lamps
   Penguin determined: An address is a promise with a stamp on it. I'll find the place. If I can find the lane. I bowed to a lamp post last night.
 
 quest 12 "Lamps for the lane" "Quill keeps bowing to the posts" stars 2 after 10 11
-  look 8,-7.4; come Diz Penguin Hamster_1 RedPanda
+  look 8,-7.4; here Penguin at 6.1,-8.1; come Diz Hamster_1 RedPanda
   Penguin: I said good evening to this one three times. I thought it was the mayor.
   Hamster_1: The mayor is three thimbles shorter. And better lit.
   choose R1_Lamps

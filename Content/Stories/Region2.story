@@ -44,7 +44,7 @@ quest 15 "A home for the ducks" "Somebody has been feeding them" stars 2 after 1
   RedPanda: His name is Crouton. Not a word, {name}.
 
 quest 16 "Cut the thistles" "They snore, and they say please" stars 2 after 14
-  look -9,3.2; here Bear at -7.6,5; come Diz Hamster_1
+  look -9,3.2; here Bear at -7.6,5; Bear nap; come Diz Hamster_1
   Bear sleepy: Zzz... more porridge, please... zzz...
   Hamster_1: That's a bear, or a very badly stuffed sofa. Nine thimbles across the yawn!
   show R2_Thistles 1
@@ -68,9 +68,7 @@ quest 18 "Turn the sails" "Everybody has to blow" stars 2 after 15 17
   Hamster_1: I've never dressed a building before. It hardly fidgeted.
   Bear: Now we need some wind. Everybody blow.
   Diz: Not me. If I blow, my tail goes out.
-  look -11.7,5.6
   show R2_Mill 2
-  look R2_Mill
   Bear excited: There she goes! I only ever sleep well to that sound.
   Hamster_1: You sleep well to <b>every</b> sound.
   chest
@@ -134,7 +132,7 @@ quest 23 "Lights on the bridge" "The trout has complained" stars 3 after 21
   Diz: One light in the square, one on the bridge. From up on the hill we must look like somebody waking up.
 
 quest 24 "The first picnic" "Rusk has lost count of the forks" stars 3 after 22 23
-  look R2_Picnic; come Diz RedPanda Bear Hamster_1
+  look R2_Picnic; here RedPanda Bear; come Diz Hamster_1
   RedPanda: I made a pie. I made another, in case anybody likes the first.
   Bear: I brought a blanket. I'm in it.
   choose R2_Picnic

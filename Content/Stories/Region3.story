@@ -32,15 +32,15 @@ quest 26 "Mend the sweet shop" "Somebody inside has been fainting since autumn" 
   Alpaca determined: Then I must feed the crowds. There are no crowds? Bring me wheels! I'll go and fetch them.
 
 quest 27 "Roll the boulders away" "They lie right in the view" stars 2 after 25
-  look R3_Boulders; come Bear Diz
+  look R3_Boulders; here Bear; come Diz
   Bear: You don't push a stone. You lean on it, and think of something heavy.
   Diz: I'm thinking of Rusk's salad.
   Bear surprised: It moved.
   show R3_Boulders 1; rumble
   Bear: They'll like it down there. Stones enjoy a good... zzz.
-  glance R3_Landing
+  glance 29,-6
   Diz surprised: Oh! The sea! I'd forgotten there was so much of it.
-  glance R3_Landing
+  glance 28,-5.2
   Diz: There was a landing stage, {name}. I can see three planks, and a crab who thinks they're his.
 
 quest 28 "A cart for candyfloss" "Meringue is fetching her crowds" stars 2 after 26
@@ -54,7 +54,7 @@ quest 28 "A cart for candyfloss" "Meringue is fetching her crowds" stars 2 after
   RedPanda: Say that again and I go home.
 
 quest 29 "Mend the landing stage" "The crab will not move out" stars 3 after 27; parts 29 34
-  look R3_Landing; come Penguin Diz
+  look R3_Landing 28,-4.9; here Penguin; come Diz
   Penguin: "To the Light Across the Water." I have found the water. That's half the address.
   Diz: You're still carrying that one?
   Penguin: A postman without a letter is only a penguin with a bag.
@@ -93,12 +93,11 @@ quest 31 "A place to look out" "So far one can only fall out" stars 3 after 30
   Diz: Only the steps look sad from up here, {name}. Grey, grey, grey, beetle, grey.
 
 quest 32 "Scaffold the tower" "Sixty-one thimbles round the waist" stars 3 after 30
-  look R3_Tower; come Hamster_1 Bear Diz
+  look R3_Tower; here Hamster_1; come Bear Diz
   Hamster_1: I need every peg in the village, and Rusk's washing line. He needn't know.
   Bear: I'll hold the ladder. I'm good at not moving.
-  look 24.5,6.5
   show R3_Tower 1
-  look R3_Tower
+  aside 24,5.5 25,12.5
   Diz sad: I was up there when the storm came. I was to hold the door shut. I was small, and it was a very big wind.
   Diz sad: One spark jumped onto my tail. So I ran, before that went out too. I ran rather far.
   Bear: Then you never lost the candle, Diz. You <b>carried</b> it.
@@ -111,18 +110,18 @@ quest 33 "Flowers up the steps" "Meringue has no way to make an entrance" stars 
   Alpaca surprised: Nobody has ever offered. Ask me again when more people are looking.
   choose R3_Steps
   Alpaca excited: Now! Watch! I descend!
-  come Alpaca at 24,-.7
+  come Alpaca at 23,.6
   Alpaca sit
   Bear: She's sitting in a flower pot, {name}. I think it's part of it.
   Alpaca: A catastrophe, darling! But so <b>fragrant</b>. Hang out some flags, and I'll do it again.
 
 quest 34 "A boat at the stage" "Somebody is hammering in the bakery" stars 3 after 32; parts 29 34
-  look R3_Landing; come RedPanda Penguin
+  look R3_Landing 28,-4.9; here Penguin; come RedPanda
   Penguin: I threw the letter into the sea. It came back with the tide. Not enough stamps.
   RedPanda: I've made you something. It isn't a present.
-  show R3_Landing 2
+  show R3_Landing 2; here Penguin at 29.5,-6.7
+  aside 24,-12.5 25,-3.5
   RedPanda: It floats. It doesn't need a name, and I haven't called it Crouton the Second.
-  here Penguin at 29.5,-6.7
   Penguin determined: I shall row over and find the address!
   RedPanda: You're facing the wrong way. And you're still tied up.
   Penguin: I had noticed. I was enjoying the speed.
@@ -138,14 +137,16 @@ quest 35 "Flags for the feast" "Everybody has given a scrap" stars 3 after 33
   Diz: There's a funny feeling in my tail, {name}. It isn't hunger. I checked.
 
 quest 505 "Light the great candle" "Everybody is holding their breath" stars 3 after 34 35
-  look R3_Tower; come RedPanda Diz Bear Penguin
+  look R3_Tower; here Penguin at 22.8,2.6; here RedPanda at 23.8,2.4; here Bear at 25.6,2.6; come Diz at 24.7,2.1
   Diz sad: What if it takes my flame, and there's none left for me?
   RedPanda: Then you can sleep by my oven. I never said that.
   Diz determined: Hold my paw, {name}. One. Two.
   look 24.5,7.5
   show R3_Tower 2 LANTERN
+  aside 24,6.5 25,13.8
   Diz surprised: It's burning! And so am I! There was enough for <b>both</b>!
   Bear: It's like that with fire. You give it away, and then there's more.
   glance 30.5,-6
   Penguin surprised: Quiet! Look there, across the water. Somebody is blinking. Long, short, long.
+  glance 30.5,-6
   Penguin determined: That's not a star. That's an address.

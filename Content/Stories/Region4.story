@@ -6,13 +6,14 @@ tutorial FTUE_Harbour on Zone_Load; region 4; quests 37 38
   Diz: Tallow Island! And not a soul to be seen!
   Parrot surprised: A sole? Where? Get the net!
   Diz: That <b>is</b> the net. All of it. In one knot.
-  glance R4_Pier
+  glance 7,-11
   Diz: And the pier is mostly gaps, {name}. I think we parked on a gap.
 
 chapter 7 "Land Ahoy! A Boy?"; chest HARD_CURRENCY 200 ROW_BREAKER MATCH5_RANDOM_REPLACEMENT UNLIMITED_LIVES 60min
 
 quest Map2_Intro "Set sail" "Somebody across the water is blinking" stars 1; icon r4_ferry
-  look R3_Landing; here Parrot; come Diz Penguin
+  look R3_Landing 27.4,-10.1; already R3_Landing 3; here Parrot Penguin; come Diz
+  aside 24,-13.3 32,-3
   Parrot excited: Land! Land at last! Three winters I've sailed in circles. No light, no land. And then: a candle!
   Diz: Hello! Who are you?
   Parrot: Hoary shoe? No, thank you, I have two. Captain Echo, of the ferry!
@@ -42,11 +43,12 @@ quest 37 "Untangle the nets" "One knot, and it has a boot in it" stars 2 after M
   Diz surprised: {name}, the boathouse just sat down. I think the net was holding it up.
 
 quest 38 "Mend the pier" "It keeps leaving with the ferry" stars 3 after Map2_Intro; parts 38 44
-  look R4_Pier; come Parrot Diz
+  look R4_Pier 7,-13.5; here Parrot at 7.2,-7.7; come Diz at 9,-7.6
   Parrot: It's quite simple. You tie the boat to the pier, and off you sail.
   Diz: And the pier comes with you?
   Parrot: With me, yes. Twice round the island.
   show R4_Pier 1
+  glance 7,-11
   Diz excited: Look, Captain! It stays!
   Parrot: Days? I've been at sea for days and days. The ground's too still. It makes me seasick.
   Diz: He's swaying, {name}. We'd better hang him up somewhere until he stops.
@@ -77,7 +79,7 @@ quest 40 "A hammock for the captain" "He will not stop swaying" stars 3 after 38
   Hamster_1: He snores in knots.
 
 quest 41 "Drag off the wreck" "The captain knows her well" stars 3 after 39
-  look R4_Wreck; come Parrot Diz
+  look R4_Wreck; here Parrot at 11.1,-6.9; come Diz at 15.9,-8.4
   Parrot sad: I steered her home by the great candle. And one night there was no candle.
   Diz sad: That was me. I'm so sorry.
   Parrot: Morrie? No, no. Meg. Her name was Meg.
@@ -112,12 +114,14 @@ quest 43 "Colours for the stalls" "The gulls look sorry for us" stars 3 after 42
   Hamster_1: There's one rope left over, {name}. It goes into the ground, and something heavy has the other end.
 
 quest 44 "Lights along the pier" "Quill has crossed the sea for this" stars 3 after 42; parts 38 44
-  look R4_Pier; come Penguin Diz
+  look R4_Pier 7,-13.5; here Diz at 9,-7.6; come Penguin at 7.2,-7.7
   Penguin: I have crossed the water. I was brave, then I was ill, and then I was brave again.
   Diz: There's nobody here for your letter. Only us, and a crab.
   Penguin: He says he knows mine. The address says "light". So first of all, some light.
   show R4_Pier 2 LANTERN
+  glance 29.6,5
   Penguin surprised: There! High up, behind the gardens! It blinked back!
+  glance 29.6,5
   Diz: That's a long way off.
   Penguin determined: I am three winters late. I will not be three winters and a <b>day</b>.
 
@@ -133,7 +137,7 @@ quest 45 "Raise the anchor" "All hands to the rope" stars 3 after 43
   Parrot: Moving? I've only just moved in!
 
 quest 46 "A new coat for the ferry" "Bobbin has brought the big scissors" stars 3 after 44
-  look R4_Boathouse; here Parrot; come Hamster_1 Diz
+  look R4_Boathouse; here Parrot at 1.5,-.1; here Diz at 4.6,-.4; come Hamster_1 at 3,-.8
   Hamster_1: One coat for a ferry. Does she want sleeves?
   Parrot: She leaves at noon, sharp.
   Diz: A coat of <b>paint</b>, Bobbin.
@@ -154,12 +158,13 @@ quest 47 "Market day" "Rusk has been up since three" stars 3 after 45
   RedPanda sad: A snail. He came back for more, {name}. I have a regular.
 
 quest 48 "A kiosk on the quay" "The captain has printed something" stars 3 after 46 47
-  look R4_Kiosk; come Parrot Diz RedPanda Penguin
+  look R4_Kiosk; here Parrot at 12.9,-5.6; here RedPanda at 14.8,-6.7; here Penguin at 15.8,-6.9; here Diz at 13.8,-6.6
   Parrot excited: Tickets! Get your tickets!
   Diz: Where to?
   Parrot: Two? Two it is.
   choose R4_Kiosk
   Parrot: In three winters I had one passenger, and he was a barnacle. Today I had <b>nine</b>!
   RedPanda: Six. You counted the snail, the gull, and me twice.
+  glance 29.6,5
   Penguin: It blinked again last night, behind the gardens. Long, long, short.
   Diz determined: Then that's the way we're going, {name}. Straight after lunch. And a little before tea.

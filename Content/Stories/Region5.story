@@ -28,6 +28,7 @@ quest 50 "Panes for the glasshouse" "Quill has carried them like eggs" stars 3 a
   Hamster_1 surprised: But one can see straight in! I'll run up some curtains.
   Penguin: It's a glasshouse.
   Hamster_1: All the more reason.
+  glance R5_Swing
   Penguin: My feet would like to sit down, {name}. Somewhere that does the moving for them.
 
 quest 51 "Cut the hedge" "It has swallowed a bench" stars 3 after 49
@@ -75,7 +76,7 @@ quest 54 "Sugar lilies" "They only bloom for an audience" stars 3 after 52 53
   Alpaca excited: Look at them! Divas, every one. I taught them that.
   RedPanda: The duck is bowing.
   chest
-  glance R5_TeaHouse
+  glance -2.6,1.4
   Alpaca surprised: And now, tea! What's this? The tea house has lost its <b>spout</b>! A catastrophe, darling!
   glance R5_Arbour
   RedPanda: The arbour is lying down, too. Can't blame it. Nobody brought it any roses.
@@ -83,7 +84,7 @@ quest 54 "Sugar lilies" "They only bloom for an audience" stars 3 after 52 53
 chapter 10 "Somebody in Stone"; chest HARD_CURRENCY 250 COLOR_BREAKER MATCH5_RANDOM_REPLACEMENT HAMSTER_1_5
 
 quest 55 "Mend the tea house" "The spout has come off" stars 3 after 54
-  look R5_TeaHouse; come Bear Alpaca
+  look R5_TeaHouse; here Alpaca at -1.35,-1.85; Alpaca sit; come Bear at -3.7,-.5
   Bear: A house like a teapot. Who builds a thing like that?
   Alpaca: My grandmother, darling. She was thirsty.
   show R5_TeaHouse 1
@@ -93,7 +94,7 @@ quest 55 "Mend the tea house" "The spout has come off" stars 3 after 54
   Alpaca surprised: Was that a joke? Barley made a joke! Somebody write it down!
 
 quest 56 "Roses for the arbour" "They come with their own needles" stars 3 after 54
-  look R5_Arbour; come Hamster_1 Diz
+  look R5_Arbour; here Hamster_1; come Diz
   Hamster_1: Roses bring their own needles. I've always felt they understood me.
   Diz: Ow!
   Hamster_1: They're only measuring you.
@@ -105,7 +106,7 @@ quest 56 "Roses for the arbour" "They come with their own needles" stars 3 after
   Diz: There's a stone over there with nobody on it, {name}. I stood on it for a bit. I got hungry.
 
 quest 57 "Tea at last" "Nine cups, and sugar in the sugar" stars 4 after 55
-  look R5_TeaHouse; here Alpaca; come RedPanda Diz
+  look R5_TeaHouse; here Alpaca at -3.5,.1; here Diz at -1.35,-1.85; Diz sit; come RedPanda at -3.5,-1.9
   Alpaca: One pot, nine cups. There's sugar in the tea, darling, and a little sugar in the sugar.
   RedPanda: I brought biscuits. They're hard. They've been through a lot.
   show R5_TeaHouse 2
@@ -143,6 +144,9 @@ quest 60 "The midsummer beds" "Bobbin was up all night for them" stars 4 after 5
   Alpaca: The lanterns are lit, the air is sugar. I feel a speech coming on.
   Bear sleepy: Lovely... zzz.
   Alpaca: My best audience. He never walks out.
+  glance 29.6,5
   Penguin surprised: Shh! Up on the cliffs! It isn't blinking, {name}. It's <b>spelling</b>. H. E. L. L.
+  glance 29.6,5
   Hamster_1: O.
+  glance 29.6,5
   Penguin sad: O. It says hello. How long has it been saying hello?

@@ -26,15 +26,15 @@ quest 62 "Mend the observatory" "The sky is full of little holes" stars 3 after 
   Diz: I think they belong there.
   Hamster_1: That's what Rusk says of his socks.
   show R6_Observatory 1
-  glance 29.6,5
+  glance 29.6,7
   Diz excited: I can see the lighthouse! There's a window. There's somebody in the window!
-  glance 29.6,5
+  glance 29.6,7
   Hamster_1: What are they doing?
-  glance 29.6,5
+  glance 29.6,7
   Diz sad: Waving. At nobody. {name}, we have to <b>run</b>.
 
 quest 63 "Gather driftwood" "The sea never puts anything away" stars 3 after 61
-  look R6_Driftwood; come Parrot RedPanda
+  look R6_Driftwood; here RedPanda at 29.1,-9.2; come Parrot at 25.9,-8.7
   Parrot surprised: I know that plank! That's Meg's back door!
   RedPanda: Ships have back doors?
   Parrot: Four? Only the one.
@@ -44,7 +44,7 @@ quest 63 "Gather driftwood" "The sea never puts anything away" stars 3 after 61
   RedPanda: That makes a fine pile of wood, {name}. I hope nobody goes and makes it cosy.
 
 quest 64 "A fire on the beach" "Somebody has to tell a story" stars 3 after 63
-  look R6_Campfire; here Diz RedPanda; come Bear at 22.9,-9.2
+  look R6_Campfire; here Diz at 19.6,-8.5; here RedPanda at 19.3,-10.2; RedPanda sit; come Bear at 22.9,-9.2
   Diz: I'll light it. I always carry a match. It's attached.
   choose R6_Campfire
   Bear: And now somebody tells a story.
@@ -58,6 +58,7 @@ quest 65 "Follow the signal" "Somebody is waving at nobody" stars 4 after 62
   Penguin: This is it. "To the Light Across the Water." The door is stuck. No letter of mine ends at a <b>door</b>.
   show R6_Lighthouse 1
   here Lemur
+  aside 24,-5.6 32,4.8
   Lemur excited: Hello! People! With feet! I've a speech ready, it's in nine parts, the first is about the weather, in the beginning it was...
   Penguin: A letter for you. Sign here, please.
   Lemur surprised: For me? It's in jam! "Dear Light. Who are you? I am Diz. Please come to tea. Bring a spoon."
@@ -102,7 +103,7 @@ quest 68 "Build the stage" "Higher! Wider! Nearer! Further off!" stars 4 after 6
   Bear: I'll sit in front. If I nod, I'm agreeing.
 
 quest 69 "An arch of shells" "You can hear the sea in them. Also beside them" stars 4 after 67
-  look R6_Arch; come Parrot Diz
+  look R6_Arch; here Parrot; come Diz
   Diz: If you hold one to your ear, you can hear the sea.
   Parrot: The tea? I can't hear any tea.
   choose R6_Arch
@@ -113,7 +114,7 @@ quest 69 "An arch of shells" "You can hear the sea in them. Also beside them" st
   Diz: Don't tell Quill, {name}, but he's writing lanterns. A thousand of them. He has cramp in both flippers.
 
 quest 70 "Curtain up" "Meringue has gone very quiet" stars 4 after 68
-  look R6_Stage; here Alpaca; here Bear at 23.1,-2; come RedPanda Hamster_1; Bear sit
+  look R6_Stage; here Alpaca; here Bear at 23.1,-2; here RedPanda at 25.8,-1.6; come Hamster_1 at 24.5,-2.1; Bear sit
   Hamster_1: One curtain. Four thousand stitches, and a scrap of everybody. I never made anything so big.
   Alpaca sad: I've forgotten my words. I've forgotten my face! Is it this one?
   RedPanda: It's that one. It always was. Get on with it.
@@ -139,6 +140,7 @@ quest 72 "The festival of lights" "Everybody is here" stars 5 after 70 71
   look R6_Lighthouse; come Diz Bear RedPanda Lemur Penguin Hamster_1 Alpaca; come Parrot at 27.6,.7
   Diz: Everybody's here. You do it, {name}. This time I'll hold <b>your</b> scarf.
   show R6_Lighthouse 2 LANTERN
+  aside 24,-5.6 32,4.8
   Lemur: Hello.
   Penguin surprised: My bag. It's empty.
   Hamster_1: I've measured us twice. We fit.

@@ -85,6 +85,14 @@ class Screenplays(unittest.TestCase):
             self.assertEqual(len(turns), 2)
             self.assertLess(turns[1], met.index('RefreshProgressionQuestItem'))
 
+    def test_show_less_of_what_has_arrived_while_they_talk_on_a_screen_on_its_side(self):
+        scene = self.scene('4', STORY.replace('  Diz: Warm.', '  aside 1,-4 9,6\n  Diz: Warm.'))
+        turning = {name for setter in scene.template()['ComponentSetterController']['componentSetters'] for name in setter['Targets']}
+        shots = [fields['targets'] for state in scene.graph()['states'].values() for each in state['actions']
+                 for kind, fields in each.items() if kind.endswith('QuestCamera') or kind.endswith('CameraTargets') if 'targets' in fields]
+        self.assertEqual([turning >= set(shot) for shot in shots], [False, False, True, False])
+        self.assertEqual(shots[1], shots[3])  # all of it is in the picture before the player gets the map
+
     def test_let_the_player_skip_talk_but_no_choice_and_no_chest(self):
         whole, skipped = way(self.scene('2')), way(self.scene('2'), 'SKIP')
         self.assertEqual((whole.count('UpdateCharacterDialogPanel'), skipped.count('UpdateCharacterDialogPanel')), (3, 2))

@@ -2,12 +2,13 @@
 from cliff_things import cairn, dusk_grass, dusky, heather_bush
 from draw import *
 from island import *
+from neighbours import KEEPER
 from world import cast, spot, to
 
 
 # ---------- landmarks ----------
 def lighthouse(b):
-    """Sugar stripes on a rock. Even in ruins a small light signals across the water."""
+    """Sugar stripes on a rock. Even in ruins somebody waves across the water."""
     x, foot = 260, 900
     rock = rocks(((130, foot + 14, 66), (390, foot + 16, 70), (210, foot + 40, 60),
                   (318, foot + 42, 62)), 'cliff') if not b.ruined else rocks(
@@ -29,11 +30,12 @@ def lighthouse(b):
     light = b.pick(('#26305F', '#3C4A86'), ('#BFE6F8', '#E8F8FF'), ('#FFF6C8', '#FFC94A'))
     glass_ = outline(lamp, '#3B2778', 7) + flat(lamp, down(204, 320, *light))
     core = b.pick(
-        glow(260, 274, 52, .95) + flat(circle(260, 276, 9), '#FFF3A0'),
+        glow(260, 274, 60, .95) + clip(lamp, place(KEEPER.pose('happy', 'wave'), 200, 218, .2)),
         solid(circle(260, 264, 24), 'steel', rim=4, ball=True, drop=False),
         flat(circle(260, 262, 120), radial([(0, '#FFF6C8', .95), (1, '#FFE58A', 0)],
                                            (260, 262), 120)) + flat(star(260, 262, 44, 4, .36), '#FFFFFF'))
-    bars = line('M232 206V318M260 206V322M288 206V318', b.pick('#5C6C98', '#3B5288', '#A65F00'), 7)
+    bars = line('M224 206V316M296 206V316' if b.ruined else 'M232 206V318M260 206V322M288 206V318',
+                b.pick('#5C6C98', '#3B5288', '#A65F00'), 7)
     rail = line('M164 316V286M196 322V290M228 328V296M292 328V296M324 322V290M356 316V286M160 286Q260 312 360 286',
                 '#3B2778', 12) + line(
                     'M164 316V286M196 322V290M228 328V296M292 328V296M324 322V290M356 316V286M160 286Q260 312 360 286',

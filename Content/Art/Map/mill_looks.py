@@ -57,7 +57,7 @@ def duck_cottage():
         'M146 244l16 12M130 260l16 12M114 276l16 12', '#8A4516', 5)
     return pond() + stilts + block(
         (282, 240), 170, 90, 14, 'wood') + hut(268, 226, 130, 66, 70, 60, 'cream', 'red', hole_in(
-            60, 36, 19)) + ramp + swimmer(40, 272, .6) + swimmer(300, 266, .5)
+            60, 36, 19)) + swimmer(179, 172, .42) + ramp + swimmer(40, 272, .6) + swimmer(300, 266, .5)
 
 
 def duck_boat():
@@ -316,4 +316,5 @@ PICTURES = {
     **looks('r2_beehives', 400, 330, broken_hives(), skeps(), box_hives(), honey_pot(), foot=56, middle=190),
     **looks('r2_picnic', 470, 350,
             *(place(picture, 0, 20) for picture in (wet_picnic(), cloth_picnic(), table_picnic(), tent_picnic())), foot=80, middle=230),
+    'r2_bee': Picture(60, 50, bee(31, 32, 1.3)),
 }

@@ -1,4 +1,5 @@
 """Tower Hill: lilac and pink blossom over pale rocks, and the sea at its foot."""
+import harbour_things
 from buildings import *
 from solids import *
 from world import boat
@@ -164,6 +165,7 @@ PICTURES = {
     **landmark('r3_landing', 720, 440, landing, foot=190, middle=360),
     'r3_boat':
     Picture(330, 250, sailing_boat(), pivot=(160, 210)),
+    'r3_ferry': harbour_things.PICTURES['r4_ferry'],  # here too, for the island's pictures may not have come
     **landmark('r3_tower', 640, 1120, tower, foot=80, middle=320),
     'r3_tower_flame':
     Picture(220, 270, great_flame(), pivot=(110, 246)),

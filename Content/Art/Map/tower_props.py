@@ -1,5 +1,6 @@
 """What is in the way at Tower Hill, what its people use, and what grows there."""
 from buildings import *
+from harbour_things import crab
 from solids import *
 from tower_looks import lollipop
 from village_things import rock, small
@@ -215,4 +216,5 @@ PICTURES = dict(r3_ivy_0=stands(470, 360, ivy_heap(), 56,
                                                                   flying_gull()), shells=Picture(170, 90, shells()),
                 buoy=Picture(120, 140, buoy(),
                              pivot=(60, 122)), candy_fence=small(250, 166, candy_fence(),
-                                                                 40), lollipops=small(140, 166, lollipops()))
+                                                                 40), lollipops=small(140, 166, lollipops()),
+                r3_crab=small(124, 120, crab()))

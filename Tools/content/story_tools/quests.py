@@ -63,7 +63,7 @@ class QuestScene(Pointing):
     def chest_word(self, _: Line) -> None:
         """It is shown before the quest completes, which pays it. Then the next chapter begins, or the region ends."""
         self.has_chest, number = True, self.quest.chapter.number
-        self.clear()
+        self.clear(*self.back())
         chest = self.add('chest', [action('ChapterBundleRewardFlow', ChapterEndNumber=number, ChapterBundleNotValidEvent='None')])
         chest.ways['None'] = self.add('paid', []).name
         if not self.quest.is_end:

@@ -18,10 +18,11 @@ class Scene(GraphMaker):
     def __init__(self, name: str, script: Script, region: int):
         super().__init__(name, script)
         self.map = max(0, region - 1) // PER_MAP + 1
-        self.spots: dict[str, Point] = {}
+        self.spots: dict[str, tuple[Point, Point]] = {}  # where they are upright, and on a screen on its side
         self.goals: dict[Point, int] = {}  # where somebody walks, with the map
         self.middle = Point(0, 0)  # of the place that is seen
         self.shot: list[Point] = []  # what the scene's picture shows
+        self.aside: list[Point] = []  # what it shows on its side while they talk, if that is something else
         self.glimpse: Point | None = None  # what the camera shows during the next line
         self.is_away = False  # the camera may still be there
         self.cast: dict[str, Point] = {}  # who is there, and where
@@ -30,19 +31,25 @@ class Scene(GraphMaker):
 
     def template(self) -> dict:
         """Its spots stand on the map, so it has to be made without a place of its own."""
-        return dict(Graph=dict(file=self.name), FsmAnalytics={}, children={name: dict(position=[*at]) for name, at in self.spots.items()})
+        node = dict(Graph=dict(file=self.name), FsmAnalytics={},
+                    children={name: dict(position=[*at]) for name, (at, _) in self.spots.items()})
+        if setters := [dict(Setter='TransformSetter', Targets=[name], Data=dict(position=[*at])) | when
+                       for name, (upright, aside) in self.spots.items() if aside != upright
+                       for at, when in ((upright, {}), (aside, dict(CompareOp='Greater')))]:
+            node['ComponentSetterController'] = dict(componentSetters=setters)
+        return node
 
-    def spot(self, name: str, at: Point) -> str:
-        """Names an object there."""
-        known = next((known for known, place in self.spots.items() if place == at), '')
+    def spot(self, name: str, at: Point, aside: Point | None = None) -> str:
+        """Names an object there; on a screen on its side it may be elsewhere."""
+        places = at, aside or at
+        known = next((known for known, its in self.spots.items() if its == places), '')
         name = known or f'{name}_{len(self.spots) + 1}'
-        self.spots[name] = at
+        self.spots[name] = places
         return name
 
     def read(self, line: Line) -> None:
         if self.is_away and line.left[0] not in TURNING:
-            self.add('back', [self.turn(self.shot)])  # also for who has skipped the line that would have led back
-            self.is_away = False
+            self.add('back', self.back())  # also for who has skipped the line that would have led back
         super().read(line)
 
     def clause(self, word: str, line: Line) -> None:
@@ -80,14 +87,15 @@ class Scene(GraphMaker):
             self.add('clear', actions)
 
     def close(self) -> None:
-        """The panel goes, and the player has his view back."""
+        """The panel goes, the camera turns back from a glance, and the player has his view back."""
         actions = [action('CloseDialogPanel', WaitForClose=self.has_panel)]
-        if self.is_away:
-            actions += [self.turn(self.shot), action('Wait', seconds=GLIDE)]
+        if back := self.back():
+            self.add('back', [*actions, *back, action('Wait', seconds=GLIDE)])
+            actions = []
         if self.has_shot:
             actions.append(action('EnableQuestCamera', enabled=False))
         self.add('close', actions)
-        self.is_open = self.has_panel = self.has_shot = self.is_away = False
+        self.is_open = self.has_panel = self.has_shot = False
         self.cast, self.places = {}, {}
 
     def scene_word(self, _: Line) -> None:
@@ -189,15 +197,21 @@ class Scene(GraphMaker):
 
     # Places.
 
-    def turn(self, places: list[Point]) -> Action:
+    def turn(self, places: list[Point], aside: list[Point] | None = None) -> Action:
+        """A screen on its side shows what is `aside`, if anything is."""
         has_shot, self.has_shot = self.has_shot, True
-        return action('SwitchQuestCameraTargets' if has_shot else 'EnableQuestCamera',
-                      targets=[self.spot('Shot', place) for place in places])
+        aside = aside or places
+        targets = [self.spot('Shot', places[i % len(places)], aside[i % len(aside)]) for i in range(max(len(places), len(aside)))]
+        return action('SwitchQuestCameraTargets' if has_shot else 'EnableQuestCamera', targets=targets)
 
     def take_in(self, shot: list[Point]) -> Action:
         """The picture stays so for what is said next."""
-        self.shot, self.is_away = shot, False
+        self.shot, self.aside, self.is_away = shot, [], False
         return self.turn(shot)
+
+    def aside_word(self, line: Line) -> None:
+        """`aside X,Y X,Y`: from the next line on, a screen on its side shows what lies between these corners."""
+        self.aside = framing.shot(line.points(2))
 
     def glance_word(self, line: Line) -> None:
         """`glance PLACE`: the camera shows it while the next line is said. Nobody has to come there."""
@@ -206,10 +220,15 @@ class Scene(GraphMaker):
     def follow(self) -> list[Action]:
         """The camera goes with a glance, and comes back with the next line that has none."""
         glimpse, self.glimpse = self.glimpse, None
-        if not glimpse and not self.is_away:
+        if not (glimpse or self.is_away or self.aside):
             return []
         self.is_away = True
-        return [self.turn([glimpse] if glimpse else self.shot)]
+        return [self.turn([glimpse]) if glimpse else self.turn(self.shot, self.aside)]
+
+    def back(self) -> list[Action]:
+        """The camera leaves a glance."""
+        is_away, self.is_away = self.is_away, False
+        return [self.turn(self.shot)] if is_away else []
 
     def look_word(self, line: Line) -> None:
         """The camera shows these places together. A mere point is only looked at; else who stands far away has gone."""
@@ -227,7 +246,7 @@ class Scene(GraphMaker):
             self.cast = {who: at for who, at in self.cast.items() if stage.is_near(at, self.middle)}
             self.places = {}
         self.actions += [self.turn(places), action('Wait', seconds=GLIDE)]
-        self.shot, self.is_away = places, False
+        self.shot, self.aside, self.is_away = places, [], False
 
     def slot(self, line: Line) -> Slot:
         name = line.next('a slot')
@@ -236,13 +255,23 @@ class Scene(GraphMaker):
             raise line.wrong(f'the village has no slot {name}')
         return slot
 
-    def show_word(self, line: Line) -> None:
-        """`show SLOT LOOK [SOUND]`: all work until dust hides it, and the new look lands."""
+    def look_of(self, line: Line) -> tuple[Slot, int]:
+        """A slot, and the look that the scene gives it."""
         slot, look = self.slot(line), int(line.number('a look'))
         if slot.kind == 'choice':
             raise line.wrong(f'the player chooses the look of {slot.name}')
         if look >= len(slot.looks):
             raise line.wrong(f'{slot.name} has no look {look}')
+        return slot, look
+
+    def already_word(self, line: Line) -> None:
+        """`already SLOT LOOK`: nobody has seen it come."""
+        slot, look = self.look_of(line)
+        self.actions.append(action('RefreshProgressionQuestItem', questItem=slot.name, selectedItemConfig=look, playAnimation=False))
+
+    def show_word(self, line: Line) -> None:
+        """`show SLOT LOOK [SOUND]`: all work until dust hides it, and the new look lands."""
+        slot, look = self.look_of(line)
         sound = line.next() if line.left and line.left[0] != ';' else SOUNDS[slot.kind]
         self.open()
         changed = dict(questItem=slot.name, selectedItemConfig=look)
