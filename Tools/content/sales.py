@@ -42,6 +42,10 @@ def mistakes_in(key: str, theme: dict) -> list[str]:
              ('class of popups for sales', theme.get('popup', '').split('_')[0], FAMILIES)]
     if 'starts' in theme and not is_day(theme['starts']):
         found.append(complaint(THEMES, f'{theme["starts"]} is no day like 12-24', key, theme['starts']))
+    motif = MOTIFS.get(theme.get('motif'), MOTIFS['basket'])  # that one may have a third colour
+    for member, most in (('colors', motif.__code__.co_argcount), ('with', 2)):
+        if member in theme and not 2 <= len(theme[member]) <= most:
+            found.append(complaint(THEMES, f'"{member}" names two, not {len(theme[member])}', key, member))
     return found + [complaint(THEMES, unknown(kind, name, known), key, name) for kind, name, known in named if name and name not in known]
 
 
