@@ -140,6 +140,11 @@ constexpr Mistake Mistakes[] = {
          "winter": { "popup": "IAPSalePopupController_A" } })",
      "Content/Data/SaleThemes.json:2: another sale has IAPSalePopupController_A, and each needs "
      "its own"},
+    {"SaleThemes", "Data/SaleThemes.json",
+     R"({ "moon": { "notice": "IAPSalePopupController_M" } })",
+     "Content/Data/SaleThemes.json:1: IAPSalePopupController_M does not begin with IAPSaleNotice"},
+    {"SaleThemes", "Data/SaleThemes.json", R"({ "moon": { "reward": "IAP_REWARD_MOON" } })",
+     "Content/Data/SaleThemes.json:1: there is no template IAP_REWARD_MOON"},
     {"SaleThemes", "Data/SaleThemes.json", R"({ "Autumn": { "starts": "09-20" } })",
      "Content/Data/SaleThemes.json:1: Autumn has capital letters, so this sale never comes"},
 };

@@ -4,7 +4,6 @@
 #include "Engine/Content/Asset.h"
 #include "Engine/Content/ContentCheck.h"
 #include "Engine/Core/Format.h"
-#include "Engine/Data/Class.h"
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 
 namespace {
@@ -20,6 +19,13 @@ const std::map<std::string, PopupFamily, std::less<>> Families{
     {"IAPSaleUnflippablePopupController", {2, {"title_iap_{0}"}}},
     {"IAPSaleDecorationPopupController",
      {1, {"title_iap_{0}", "msg_iap_{0}", "msg_iap_{0}_preview"}}},
+};
+
+/// The members that name templates, and the class of each: that of a popup is one of the families.
+constexpr std::pair<std::string_view, std::string_view> Templates[] = {
+    {"popup", ""},
+    {"notice", "IAPSaleNotice"},
+    {"unlocked", "IAPSaleUnlockedPopupController"},
 };
 
 /// A template is named after its class: "IAPSaleNotice_Donut".
@@ -52,14 +58,15 @@ const ContentRule saleThemes("SaleThemes", [](ContentCheck& check) {
   if (!themes) return;
   std::set<std::string> templates;
   for (const auto& [type, theme] : themes->Entries()) {
-    for (const char* member : {"popup", "notice", "unlocked"}) {
+    for (const auto& [member, begins] : Templates) {
       const Value& key = theme[member];
       if (key.IsNone()) continue;
-      if (member != std::string_view("popup") && !Class::Find(ClassIn(key)))
-        check.Complain(key, Format("{0} begins with no class", key.ToText()));
+      if (!begins.empty() && ClassIn(key) != begins)
+        check.Complain(key, Format("{0} does not begin with {1}", key.ToText(), begins));
       if (!templates.insert(key.ToText()).second)
         check.Complain(key, Format("another sale has {0}, and each needs its own", key.ToText()));
     }
+    for (const char* scene : {"reward", "preview"}) check.Expect("template", theme[scene]);
     if (!theme["length"].IsNone()) check.Read("length", theme["length"]);
     if (!theme["starts"].IsNone()) CheckSale(check, type, theme);
     check.NoteRead(theme);
