@@ -80,16 +80,19 @@ RunTemplate::RunTemplate(const Value& written) {
                                                     : ParseLength(described.listedAfterEnd);
 }
 
+/// A prize that is new is for later runs, and one that has gone is still paid.
 RunTemplate RunTemplate::WithPrizesOf(const RunTemplate& begun) const {
   Value full = ParseJson(whole);
-  Value* prizes = full.Entries().Find("prizes");
-  if (!prizes) return *this;
-  const Value& paid = begun.config;
-  Value kept = ValueMap();
-  for (const auto& [key, prize] : prizes->Entries()) {
-    if (!paid[key].IsNone()) kept[key] = paid[key];  // what is new is for later runs
+  const Value before = ParseJson(begun.whole);
+  if (std::as_const(full)["prizes"].IsNone() && before["prizes"].IsNone()) return *this;
+  Value paid = ValueMap();
+  // Before there were prizes in templates, they stood with all the rest.
+  for (const Value& named : {std::as_const(full)["prizes"], before["prizes"]}) {
+    for (const auto& [key, prize] : named.Entries()) {
+      if (const Value& own = begun.config[key]; !own.IsNone()) paid[key] = own;
+    }
   }
-  *prizes = std::move(kept);
+  full["prizes"] = std::move(paid);
   RunTemplate mixed(full);
   mixed.turn = turn;
   return mixed;

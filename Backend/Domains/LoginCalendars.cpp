@@ -1,5 +1,7 @@
 #include "Backend/Domains/LoginCalendars.h"
 
+#include <limits>
+
 #include "Backend/Domains/Players.h"
 #include "Backend/Server/Shipped.h"
 #include "Engine/Content/ContentCheck.h"
@@ -57,19 +59,24 @@ int MoveOn(const Request& request, const std::string& calendar, int days) {
   return today;
 }
 
-/// The player finishes the one in which he is; then the one that is wanted by now begins.
+int DaysOf(const std::string& calendar) {
+  return static_cast<int>(Shipped::Read("Data", "LoginCalendars")[calendar].Entries().Size());
+}
+
+/// The player finishes the one in which he is; then the one that is wanted by now begins. Who has
+/// begun both, as they once took turns, is first in the one that ends sooner.
 std::string CalendarOf(const Request& request) {
-  auto latest = request.tables.Run(
-      "SELECT calendar, day, date FROM login_calendars WHERE user = ? AND calendar != '' "
-      "ORDER BY date DESC LIMIT 1",
-      {request.userId});
-  if (!latest.empty()) {
-    std::string calendar = latest[0][0].ToText();
-    auto days = Shipped::Read("Data", "LoginCalendars")[calendar].Entries().Size();
-    bool isUnfinished = latest[0][1].ToInt() < static_cast<int>(days);
-    if (isUnfinished || latest[0][2].ToInt() == DateOf(request)) return calendar;
+  std::string calendar = request.data["calendarType"].ToText();
+  int fewest = std::numeric_limits<int>::max();
+  for (const auto& begun : request.tables.Run(
+           "SELECT calendar, day, date FROM login_calendars WHERE user = ?", {request.userId})) {
+    if (begun[2].ToLong() == DateOf(request)) return begun[0].ToText();
+    int left = DaysOf(begun[0].ToText()) - begun[1].ToInt();
+    if (left <= 0 || left >= fewest) continue;
+    fewest = left;
+    calendar = begun[0].ToText();
   }
-  return request.data["calendarType"].ToText();
+  return calendar;
 }
 
 void AddStatus(const Request& request, Value& record) {
@@ -80,8 +87,7 @@ void AddStatus(const Request& request, Value& record) {
       Players::RecordOf(request, request.userId)["maxLevelId"].ToInt() < FirstLevel)
     return;
   const Value told = ToldToday(request, calendar);
-  int today = told.IsNone() ? MoveOn(request, calendar, static_cast<int>(days.Entries().Size()))
-                            : told.ToInt();
+  int today = told.IsNone() ? MoveOn(request, calendar, DaysOf(calendar)) : told.ToInt();
   if (today == 0) return;
   record["dailyLogin"] = ValueMap{
       {"id", ToText(DateOf(request))}, {"appliedRewardDays", today}, {"dailyRewards", days}};

@@ -45,6 +45,7 @@ Value Extended(std::string_view folder, Value description) {
 
 void LayOver(Value& base, const Value& addition) {
   if (base.IsMap() && addition.IsMap()) {
+    if (ContentCheck* check = ContentCheck::Running()) check->NoteExtension(base, addition);
     for (const auto& [key, value] : addition.Entries()) LayOver(base[key], value);
     if (addition.Origin() && !ContentCheck::IsMade(addition)) base.WrittenAt(addition.Origin());
   } else if (base.IsList() && addition.IsList()) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Engine/Content/ContentCheck.h"
 #include "Engine/Content/JsonAsset.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Data/Class.h"
@@ -63,11 +64,9 @@ AnimatorData::State ReadState(const std::string& name, const Value& data) {
   state.name = name;
   state.tag = data["tag"].ToText();
   Reading reading;
-  auto addClip = [&](const Value& clip) {
-    TypeOf<Asset<Clip>>().Read(clip, &state.clips.emplace_back(), reading);
-  };
-  if (data["clip"].IsText()) addClip(data["clip"]);
-  for (const Value& clip : data["clips"].Items()) addClip(clip);
+  const Value& clip = data["clip"];
+  TypeOf<std::vector<Asset<Clip>>>().Read(clip.IsText() ? Value::MakeList({clip}) : data["clips"],
+                                          &state.clips, reading);
   state.pick = data["pick"].ToText();
   state.length = data["length"].ToFloat(-1);
   state.speed = data["speed"].ToFloat(1);
@@ -78,6 +77,7 @@ AnimatorData::State ReadState(const std::string& name, const Value& data) {
   for (const auto& [type, fields] : state.behaviours) {
     if (!Class::Find(type)) reading.Refuse(fields, "there is no class " + type);
   }
+  if (ContentCheck* check = ContentCheck::Running()) check->ExpectRead(data);
   return state;
 }
 

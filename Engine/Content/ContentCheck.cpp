@@ -50,7 +50,7 @@ std::vector<ContentCheck::Complaint> JoinMissing(const std::set<ContentCheck::Co
   std::map<std::string, std::size_t> told;  // by cause, its place in the list
   for (const ContentCheck::Complaint& each : all) {
     auto [known, isNew] = told.try_emplace(each.cause, joined.size());
-    if (isNew || !(each.cause.starts_with(Missing) || each.cause.starts_with(Needed))) {
+    if (isNew || !each.cause.starts_with(Missing)) {
       joined.push_back(each);
       continue;
     }
@@ -170,7 +170,35 @@ std::vector<ContentCheck::Complaint> ContentCheck::Run(std::string_view only) {
   return check.Verdict();
 }
 
+void ContentCheck::NoteExtension(const Value& base, const Value& addition) {
+  if (PlaceOf(base) && PlaceOf(addition)) _extensions[*PlaceOf(base)].insert(*PlaceOf(addition));
+}
+
+/// What all lack that extend a description is lacking there.
+void ContentCheck::BlameBases() {
+  std::map<std::string, std::map<Place, std::vector<Complaint*>>> lacking;  // by cause
+  for (Doubtful& each : _doubtful) {
+    if (const Place* place = PlaceOf(each.culprit);
+        place && each.complaint.cause.starts_with(Needed))
+      lacking[each.complaint.cause][*place].push_back(&each.complaint);
+  }
+  std::vector<std::pair<Place, std::set<Place>>> bases(_extensions.begin(), _extensions.end());
+  std::ranges::stable_sort(bases, std::greater(),
+                           [](const auto& base) { return base.second.size(); });
+  for (auto& [cause, places] : lacking) {
+    for (const auto& [base, extensions] : bases) {
+      auto lacksIt = [&](const Place& extension) { return places.contains(extension); };
+      if (extensions.size() < 2 || !std::ranges::all_of(extensions, lacksIt)) continue;
+      for (const Place& extension : extensions) {
+        for (Complaint* complaint : places[extension]) *complaint = At(base, cause);
+        places.erase(extension);
+      }
+    }
+  }
+}
+
 std::vector<ContentCheck::Complaint> ContentCheck::Verdict() {
+  BlameBases();
   for (const auto& [place, complaint] : _unread) {
     if (!_read.contains(place) && _misread.insert(place).second) _complaints.insert(complaint);
   }
@@ -280,8 +308,7 @@ void ContentCheck::Complain(const Value& culprit, std::string_view cause,
   const Value& known = PlaceOf(culprit) || !_subject ? culprit : *_subject;
   Complaint complaint{.cause = std::string(cause)};
   if (const Place* written = PlaceOf(known); written && (place.empty() || PlaceOf(culprit))) {
-    complaint.file = *written->file;
-    complaint.line = written->line;
+    complaint = At(*written, cause);
   } else if (!place.empty()) {
     complaint.file = place.substr(0, place.find(", "));
     auto text = ::Files::Read(::Files::Packaged(complaint.file));
@@ -290,10 +317,20 @@ void ContentCheck::Complain(const Value& culprit, std::string_view cause,
   _doubtful.push_back({std::move(complaint), known});
 }
 
+ContentCheck::Complaint ContentCheck::At(const Place& place, std::string_view cause) {
+  Complaint complaint{*place.file, place.line, std::string(cause)};
+  const std::string written = _madeLines.Find(*place.file, place.offset);
+  if (const std::size_t colon = written.find(':'); colon != written.npos) {
+    complaint.file = written.substr(0, colon);
+    ParseNumber(written.substr(colon + 1), complaint.line);
+  }
+  return complaint;
+}
+
 void ContentCheck::Misread(const Value& culprit, std::string_view cause) {
   const Place& place = *PlaceOf(culprit);
   _misread.insert(place);
-  _complaints.insert({*place.file, place.line, std::string(cause)});
+  _complaints.insert(At(place, cause));
 }
 
 /// Or anything in it.
@@ -355,8 +392,7 @@ void ContentCheck::OnRecord(const FieldTable& fields, const Value& from) {
     } else {
       std::vector<std::string_view> known;
       for (const Field& each : fields.All()) known.push_back(each.name);
-      _unread.try_emplace(*place, Complaint{*place->file, place->line,
-                                            "nobody reads " + name + Nearest::Hint(name, known)});
+      _unread.try_emplace(*place, At(*place, "nobody reads " + name + Nearest::Hint(name, known)));
     }
   }
 }

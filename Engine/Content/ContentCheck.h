@@ -10,6 +10,7 @@
 #include <vector>
 
 #include "Engine/Content/ContentFiles.h"
+#include "Engine/Content/MadeLines.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Proofreader.h"
 
@@ -66,6 +67,8 @@ class ContentCheck : Proofreader, JsonWitness {
   void NoteRead(const Value& map);
   /// Hands a value to all who read this kind (`ContentForm`). False when nobody does.
   bool Read(std::string_view kind, const Value& value);
+  /// One description is laid over another one.
+  void NoteExtension(const Value& base, const Value& addition);
   /// The text as which a value is handed on; whoever reads that again finds the value.
   std::string Write(const Value& value);
   /// Whether the content build has written it, and not a person.
@@ -102,9 +105,12 @@ class ContentCheck : Proofreader, JsonWitness {
   std::uint32_t OnValue(int line, std::size_t offset) override;
   void OnRepeatedKey(const std::string& key, std::uint32_t origin) override;
 
+  /// What the build has made of a screenplay is told by the line of that.
+  Complaint At(const Place& place, std::string_view cause);
   void Misread(const Value& culprit, std::string_view cause);
   bool HasMisread(const Value& value) const;
   void ReadAllFiles();
+  void BlameBases();
   std::vector<Complaint> Verdict();
   /// Of all checks of this program, for who keeps a value keeps its origin.
   static std::vector<Place>& Places();
@@ -118,8 +124,10 @@ class ContentCheck : Proofreader, JsonWitness {
   const Value* _subject = nullptr;
   std::map<std::string, Names, std::less<>> _names;
   std::map<std::string, Value, std::less<>> _written;
+  MadeLines _madeLines;
   std::set<Place> _read;
   std::map<Place, Complaint> _unread;
+  std::map<Place, std::set<Place>> _extensions;
   int _listening = 0;
 };
 

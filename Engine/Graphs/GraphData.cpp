@@ -4,8 +4,6 @@
 
 #include "Engine/Content/JsonAsset.h"
 #include "Engine/Core/Log.h"
-#include "Engine/Data/Class.h"
-#include "Engine/Data/Records.h"
 
 namespace {
 
@@ -20,13 +18,9 @@ GraphData::Ways ReadWays(const Value& data) {
 /// `"Wait"`, or `{ "Wait": { "seconds": 2 } }` with several actions in one map or each in one of
 /// its own.
 void ReadActions(const Value& data, std::vector<GraphData::Action>& into) {
-  auto add = [&](const std::string& type, const Value& fields, const Value& culprit) {
-    if (!Class::Find(type)) Reading().Refuse(culprit, "there is no action " + type);
-    into.push_back({type, fields});
-  };
-  if (data.IsText()) add(data.ToText(), {}, data);
+  if (data.IsText()) into.push_back({data.ToText(), Value().WrittenAt(data.Origin())});
   for (const Value& item : data.Items()) ReadActions(item, into);
-  for (const auto& [type, fields] : data.Entries()) add(type, fields, fields);
+  for (const auto& [type, fields] : data.Entries()) into.push_back({type, fields});
 }
 
 }  // namespace

@@ -78,25 +78,6 @@ const ContentNames textKeys("text", [] {
   return keys;
 });
 
-void NoteTexts(ContentCheck& check, const ValueMap& texts, std::set<std::string>& known) {
-  for (const auto& [key, text] : texts) {
-    if (text.IsMap())
-      NoteTexts(check, text.Entries(), known);
-    else if (!known.insert(key).second)
-      check.Complain(text, "there is another text " + key);
-  }
-}
-
-const ContentRule ownKeys("Texts", [](ContentCheck& check) {
-  for (const std::string& language : ContentFiles::Languages()) {
-    std::set<std::string> known;
-    for (const std::string& key : ContentFiles::Keys(FolderOf(language))) {
-      if (auto file = ContentFiles::Read(FolderOf(language), key))
-        NoteTexts(check, file->ParseJson().Entries(), known);
-    }
-  }
-});
-
 const Table& TableOf(const std::string& language) {
   State& now = Now();
   if (unsigned version = ContentFiles::Version(); now.version != version) {

@@ -5,7 +5,20 @@
 #include "Engine/Content/ContentCheck.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 
-static const ContentReferences theme("bakingPassEventConfig", {{"Theme", "season"}});
+namespace {
+
+constexpr const char* Family = "bakingPassEventConfig";
+const ContentReferences theme(Family, {{"Theme", "season"}});
+const ContentUse title(Family, [](const Value& season) {
+  ContentCheck& check = *ContentCheck::Running();
+  const Value& name = season["Theme"];
+  if (check.Knows("season", name.ToText()))
+    check.Expect("text",
+                 Value("Battle_Pass_Season_Name_" + name.ToText()).WrittenAt(name.Origin()));
+});
+const ContentNeeds prizes(Family, {"Levels/Free/Prize", "Levels/Paid/Prize"});
+
+}  // namespace
 
 bool SeasonPassEventConfig::DoubleBadgeEvent::IsStarted() const {
   return PlayerClockManager::CurrentEpoch() >= StartTimeUtc;

@@ -22,9 +22,9 @@ MailManager::MailManager() {
 
 void MailManager::FetchMail(OnResult callback) {
   if (GameManager::IsGameOffline()) return callback(false);
+  SocialManager::Instance()->FetchFriends();  // first: mail shows its senders
   FetchBackendMail(callback);
   SocialManager::Instance()->GetFacebookData(false);
-  SocialManager::Instance()->FetchFriends();
   TryCreatePreRegMail();
 }
 

@@ -230,6 +230,26 @@ TEST_F(CalendarTest, ARunPaysWhatItHasShownWhateverBecomesOfItsTemplate) {
   }
 }
 
+TEST_F(CalendarTest, ARunKeepsAPrizeThatItsTemplateNoLongerHasAndGetsNoNewOne) {
+  auto use = [](const char* prizes) {
+    ContentFiles::Add("test", {{"Data/Contest.json",
+                                std::string(R"({"family": "contest", "prizes": )") + prizes + "}"},
+                               {"Data/Calendar.json", R"({
+      "Contests": { "first": "2024-01-04", "every": "1w", "length": "4d", "turns": ["Contest"] } })"}});
+  };
+  auto prizesOf = [&](const char* id) {
+    ValueMap config = Schedule().Find(id).value().Config().Entries();
+    for (const char* member : {"Id", "StartTimeUtc", "EndTimeUtc"}) config.Remove(member);
+    return WriteJson(config);
+  };
+  use(R"({"Cup": "OLD"})");
+  Schedule().KeepUp(At("2024-01-05"));
+  use(R"({"Medal": "NEW"})");
+  Reopen();
+  EXPECT_EQ(prizesOf("Contest_2024-01-04"), R"({"Cup":"OLD"})");
+  EXPECT_EQ(prizesOf("Contest_2024-01-11"), R"({"Medal":"NEW"})");
+}
+
 /// A league of four days in each week.
 TEST_F(CalendarTest, NoTwoRunsOfARowAreOnAtOnceWhateverItsLengthIsMeanwhile) {
   struct Edit {

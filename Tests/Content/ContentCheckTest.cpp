@@ -1,8 +1,12 @@
 // Mistakes as people make them, each planted alone beside content that is sound.
 
+#include <sstream>
+
 #include <gmock/gmock.h>
 
 #include "Backend/MakersCheck.h"
+#include "Engine/Content/MadeLines.h"
+#include "Engine/Storage/Files.h"
 #include "Tests/Scripts/App/TestGame.h"
 
 namespace {
@@ -113,6 +117,16 @@ constexpr Mistake Mistakes[] = {
     {"Texts", "Texts/xx/Store.json", R"({ "Popups": { "Title": "Store" },
        "Title": "Shop" })",
      "Content/Texts/xx/Store.json:2: there is another text Title"},
+    {"Texts", "Texts/xx/Store.json", R"({ "Title": "Hello, {nam}!" })",
+     "Content/Texts/xx/Store.json:1: nobody fills {nam}"},
+    {"Texts", "Texts/xx/Store.json", R"({ "Title": "{0} <3 <bold>{1:00}</b>" })",
+     "Content/Texts/xx/Store.json:1: there is no tag <bold>"},
+    {"Graphs", "Graphs/Nap.json", R"({ "states": { "Nap": { "actions": [
+       { "Wiat": { "seconds": 1 } }] } } })",
+     "Content/Graphs/Nap.json:2: there is no action Wiat"},
+    {"Graphs", "Graphs/Nap.json", R"({ "states": { "Nap": { "actions": [
+       { "Wait": { "secnds": 1 } }] } } })",
+     "Content/Graphs/Nap.json:2: Wait has no parameter secnds"},
     {"Levels", "Levels/Level7.bytes", R"({ "LD": { "LevelID": 7 } })",
      "Content/Levels/Level7.bytes: there is no board"},
     {"SaleThemes", "Data/SaleThemes.json", R"({ "autumn": {
@@ -122,6 +136,12 @@ constexpr Mistake Mistakes[] = {
          "popup": "IAPSaleDecorationPopupController_Moon", "starts": "07-15" } })",
      "Content/Data/SaleThemes.json:1: it needs the texts title_iap_moon, msg_iap_moon, "
      "msg_iap_moon_preview"},
+    {"SaleThemes", "Data/SaleThemes.json", R"({ "autumn": { "popup": "IAPSalePopupController_A" },
+         "winter": { "popup": "IAPSalePopupController_A" } })",
+     "Content/Data/SaleThemes.json:2: another sale has IAPSalePopupController_A, and each needs "
+     "its own"},
+    {"SaleThemes", "Data/SaleThemes.json", R"({ "Autumn": { "starts": "09-20" } })",
+     "Content/Data/SaleThemes.json:1: Autumn has capital letters, so this sale never comes"},
 };
 
 TEST(ContentCheck, NamesEachMistakeOnceWithFileLineAndCause) {
@@ -133,6 +153,39 @@ TEST(ContentCheck, NamesEachMistakeOnceWithFileLineAndCause) {
     files[mistake.file] = mistake.text;
     EXPECT_THAT(Complaints(mistake.rule, files), ElementsAre(mistake.complaint)) << mistake.file;
   }
+}
+
+TEST(ContentCheck, WhatAllTurnsLackIsMissingInTheirTemplate) {
+  TestGame game;
+  auto files = Sound();
+  files["Data/Fair.json"] = R"({ "family": "firstTryTreasuresEventConfig",
+     "config": { "RepeatsCount": 1 } })";
+  auto complaints = [&](const std::string& ofSecond) {
+    files["Data/Calendar.json"] =
+        R"({ "Fairs": { "first": "2023-01-02", "every": "1w", "length": "3d", "turns": [
+       { "extends": "Fair", "config": { "UnlockLevelId": 2 } },
+       { "extends": "Fair", "config": { )" +
+        ofSecond + "} }] } }";
+    return Complaints("Calendar", files);
+  };
+  EXPECT_THAT(complaints(R"("UnlockLevelId": 3)"),
+              ElementsAre("Content/Data/Fair.json:2: it needs Tiers"));
+  EXPECT_THAT(complaints(R"("Tiers": [{ "MedalsCount": 1, "RewardBundleId": "PRIZE_1" }])"),
+              ElementsAre("Content/Data/Calendar.json:2: it needs Tiers"));
+}
+
+/// The build's own notes lead there.
+TEST(ContentCheck, WhatIsMadeOfAScreenplayIsToldByItsLine) {
+  const std::string made = "build/content/Story/Content/Data/StoryCatalogue.json";
+  const std::string catalogue = Files::Read(Files::Packaged(made)).value();
+  const std::string line =
+      MadeLines().Find(made, catalogue.find("Reward", catalogue.find("CHEST_2\"")));
+  std::istringstream story(
+      Files::Read(Files::Packaged("Content/Stories/" + line.substr(0, line.find(':')))).value());
+  std::string text;
+  for (int number = std::stoi(line.substr(line.find(':') + 1)); number > 0; --number)
+    std::getline(story, text);
+  EXPECT_THAT(text, testing::StartsWith("chapter 2 "));
 }
 
 TEST(ContentCheck, OneMistakeHidesNoOther) {

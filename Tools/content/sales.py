@@ -40,8 +40,6 @@ def mistakes_in(key: str, theme: dict) -> list[str]:
              *(('colour', colour, FAMILY) for colour in theme.get('colors', [])),
              ('offer', theme.get('offer'), [file.stem for file in OFFERS.glob('*.json')]),
              ('class of popups for sales', theme.get('popup', '').split('_')[0], FAMILIES)]
-    if 'starts' in theme and key != key.lower():
-        found.append(complaint(THEMES, f'{key} has capital letters: the game would not find this sale', key))
     if 'starts' in theme and not is_day(theme['starts']):
         found.append(complaint(THEMES, f'{theme["starts"]} is no day like 12-24', key, theme['starts']))
     return found + [complaint(THEMES, unknown(kind, name, known), key, name) for kind, name, known in named if name and name not in known]

@@ -29,6 +29,8 @@ namespace {
 
 using namespace TeamEventTables;
 
+constexpr const char* ClaimOrder = "teamEventClaimTask";
+
 void Announce(const Request& request, const std::string& team, const char* type) {
   TeamChat::Add(request, team, {.type = type, .userId = "", .text = ""});
 }
@@ -52,7 +54,7 @@ void PlanOrder(const Request& request, const TeamEventRun& run, const std::strin
   const ValueMap which{{"eventId", run.id}, {"taskIndex", static_cast<int>(order.task)}};
   ValueMap done = which;
   done["currentProgress"] = WriteJson(run.config["Tasks"][order.task]["Objectives"]);
-  TeamDeeds::Plan(request, team, {order.claimed, user, {"teamEventClaimTask", which}});
+  TeamDeeds::Plan(request, team, {order.claimed, user, {ClaimOrder, which}});
   TeamDeeds::Plan(request, team, {order.filled, user, {"teamEventUpdateTaskProgress", done}});
 }
 
@@ -83,16 +85,16 @@ void PlayWithNeighbours(const Request& request, const TeamEventRun& run, const T
   }
 }
 
-/// He takes what the team fills more with him than without him.
+/// He takes what a team of that size fills, and nobody who is there has planned yet.
 void PlayWithNewcomer(const Request& request, const TeamEventRun& run, const Team& team,
                       const std::string& user) {
   std::vector<std::string> helpers = Helpers(request, run, team);
   if (std::ranges::count(helpers, user) == 0) return;
-  int tier = TierOf(request, team.id);
-  auto others = PlannedOrders::Of(run, team.id, tier, ShareOf(helpers.size() - 1));
-  for (const PlannedOrder& order : PlannedOrders::Of(run, team.id, tier, ShareOf(helpers.size()))) {
-    bool isHis = std::ranges::count(others, order.filled, &PlannedOrder::filled) == 0;
-    if (isHis && order.claimed > request.now) PlanOrder(request, run, team.id, user, order);
+  const std::vector<std::int64_t> taken = TeamDeeds::TimesOf(request, team.id, ClaimOrder);
+  for (const PlannedOrder& order :
+       PlannedOrders::Of(run, team.id, TierOf(request, team.id), ShareOf(helpers.size()))) {
+    if (order.claimed > request.now && std::ranges::count(taken, order.claimed) == 0)
+      PlanOrder(request, run, team.id, user, order);
   }
 }
 

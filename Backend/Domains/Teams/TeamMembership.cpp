@@ -13,10 +13,10 @@
 #include "Backend/Domains/Teams/TeamTables.h"
 #include "Backend/Neighbours/Neighbour.h"
 #include "Backend/Server/Arguments.h"
+#include "Engine/Text/Markup.h"
 #include "Scripts/App/Core/TimeSpan.h"
 #include "Scripts/Content/LanguageManager.h"
 #include "Scripts/Social/Mail/InGameMessage.h"
-#include "Scripts/UI/Profile/PlayerUtils.h"
 
 namespace TeamMembership {
 namespace {
@@ -127,15 +127,15 @@ Value LeaveTeam(const Request& request) {
 
 /// Whom others take out would only find that he has no team. Such mail is shown as it was written,
 /// so it is written in his language.
-void TellRemoved(const Request& request, const std::string& userId, std::string_view reason,
-                 const std::string& team) {
+void WriteTo(const Request& request, const std::string& userId, const Team& former,
+             std::string_view reason) {
   if (reason == "PLAYER_LEFT" || userId.starts_with(Neighbour::IdPrefix)) return;
-  std::string language = LanguageManager::GetLanguageForCode(
+  const char* key = reason == "PLAYER_KICKED" ? "Mail_Removed_Text" : "Mail_Absent_Text";
+  const std::string language = LanguageManager::GetLanguageForCode(
       Players::RecordOf(request, userId)["playerLanguage"].ToText());
-  const char* text = reason == "PLAYER_KICKED" ? "Mail_Removed_Text" : "Mail_Absent_Text";
   Mail::Send(request, userId,
-             {.Title = PlayerUtils::NameInText(team),
-              .SubTitle = LanguageManager::GetLocalizedText(text, language)});
+             {.Title = Literally(former.name),
+              .SubTitle = LanguageManager::GetLocalizedText(key, language)});
 }
 
 /// The team must have a leader again.
@@ -183,7 +183,7 @@ void Leave(const Request& request, const std::string& userId, const char* reason
   TeamLives::CloseRequest(request, userId);
   TeamTables::RemoveMember(request, userId);
   Team team = *TeamTables::Find(request, teamId);
-  TellRemoved(request, userId, reason, team.name);
+  WriteTo(request, userId, team, reason);
   if (team.members.empty()) {
     Teammates::Forget(request, teamId);
     return TeamTables::Remove(request, teamId);

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "Engine/Core/Format.h"
+#include "Engine/Data/Json.h"
+#include "Engine/Data/Records.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Sound/ComingSounds.h"
 #include "Engine/Sound/Mixer.h"
@@ -26,9 +28,7 @@ constexpr float PauseEffectDuration = 0.1f;
 
 float FadeOr(float duration, float usual) { return duration < 0 ? usual : duration; }
 
-std::string PlaceKey(AudioIdentifier audioID, std::string_view what) {
-  return Format("Music.{0}.{1}", audioID, what);
-}
+std::string PlaceKey(AudioIdentifier audioID) { return Format("Music.{0}", audioID); }
 
 }  // namespace
 
@@ -39,6 +39,7 @@ void MusicPlayer::Init() {
           Format("Duplicate key detected: {0}. Check music list entries.", row->audioID));
     }
   }
+  RecallPlaces();
   Events::AddListener(this, &MusicPlayer::OnMusicDisabled);
   Events::AddListener(this, &MusicPlayer::OnPopupEvent);
   Events::AddListener(this, &MusicPlayer::OnApplicationRestart);
@@ -167,38 +168,45 @@ Task<> MusicPlayer::FadeIn(int index, float delay, float duration) {
 
 /// A loop goes on where it was. Once all of a take has been heard, the next one has its turn.
 void MusicPlayer::Begin(Channel& channel) {
+  auto left = _bookmarks.find(channel.audioID);
   std::shared_ptr<const SoundClip> clip = channel.source->Clip().Get();
   channel.heard = 0;
-  if (!channel.source->Loops() || !clip) return channel.source->Play();
-  auto left = _bookmarks.find(channel.audioID);
-  auto stored = [&](std::string_view what) {
-    return Settings::GetFloat(PlaceKey(channel.audioID, what), -1);
-  };
-  if (left == _bookmarks.end() && stored("take") >= 0) {
-    SoundSource::Place place{static_cast<int>(stored("take")), stored("time")};
-    left = _bookmarks.emplace(channel.audioID, Bookmark{place, stored("heard")}).first;
-  }
-  if (left == _bookmarks.end()) return channel.source->Play();
-  auto [place, heard] = left->second;
-  bool isThere = static_cast<std::size_t>(place.take) < clip->takes.size() &&
-                 place.time < clip->LengthOf(place.take);
-  if (!isThere) return channel.source->Play();  // the content has changed
-  if (heard < clip->LengthOf(place.take))
+  if (!channel.source->Loops() || left == _bookmarks.end() || !clip) return channel.source->Play();
+  auto [take, time, heard] = left->second;
+  int takes = std::max(1, static_cast<int>(clip->takes.size()));
+  bool isThere = take < takes && time < clip->LengthOf(take);
+  if (!isThere) return channel.source->Play();  // the piece has changed since the last start
+  if (heard < clip->LengthOf(take)) {
     channel.heard = heard;
-  else
-    place = {.take = place.take + 1 < static_cast<int>(clip->takes.size()) ? place.take + 1 : 0};
-  channel.source->PlayFrom(place);
+    channel.source->PlayFrom({take, time});
+  } else {
+    channel.source->PlayFrom({(take + 1) % takes});
+  }
 }
 
-/// Also for the next start of the game.
+/// The next start of the game goes on from there, too. Only the title begins anew each time.
 void MusicPlayer::NotePlace(const Channel& channel) {
   if (!channel.source->Loops() || channel.source->Time() <= 0) return;
-  SoundSource::Place place = channel.source->Where();
-  _bookmarks[channel.audioID] = {place, channel.heard};
-  if (channel.audioID == AudioIdentifier::TITLE_MUSIC) return;  // greets with its first bars
-  Settings::Set(PlaceKey(channel.audioID, "take"), place.take);
-  Settings::Set(PlaceKey(channel.audioID, "time"), place.time);
-  Settings::Set(PlaceKey(channel.audioID, "heard"), channel.heard);
+  auto [take, time] = channel.source->Where();
+  Bookmark& place = _bookmarks[channel.audioID] = {take, time, channel.heard};
+  if (channel.audioID != AudioIdentifier::TITLE_MUSIC)
+    Settings::Set(PlaceKey(channel.audioID), WriteJson(ToValue(place)));
+}
+
+void MusicPlayer::RecallPlaces() {
+  for (const MusicClipEntry& row : _musicList) {
+    if (std::string place = Settings::GetText(PlaceKey(row.audioID)); !place.empty())
+      _bookmarks.try_emplace(row.audioID, ToRecord<Bookmark>(ParseJson(place)));
+  }
+}
+
+/// The game may not come back from there.
+void MusicPlayer::OnAppPause(bool paused) {
+  if (!paused) return;
+  for (const Channel& channel : _channels) {
+    if (channel.IsOn()) NotePlace(channel);
+  }
+  Settings::Save();
 }
 
 Task<> MusicPlayer::FadeOut(int index, float delay, float duration, bool pauses) {

@@ -65,6 +65,7 @@ class MusicPlayer : public Component {
 
  protected:
   void Tick() override;
+  void OnAppPause(bool paused) override;
   void OnDestroyed() override;
 
  private:
@@ -84,8 +85,10 @@ class MusicPlayer : public Component {
   };
   /// Where a loop was when it fell silent.
   struct Bookmark {
-    SoundSource::Place place;
+    int take = 0;
+    float time = 0;
     float heard = 0;
+    RECORD(take, time, heard)
   };
 
   const MusicClipEntry* Find(AudioIdentifier audioID) const;
@@ -96,6 +99,7 @@ class MusicPlayer : public Component {
   void FadeAway(int channel, float delay);
   void Begin(Channel& channel);
   void NotePlace(const Channel& channel);
+  void RecallPlaces();
 
   Task<> LoadAndPlay(int channel, Asset<SoundClip> clip, float delay, float fadeIn);
   Task<> FadeIn(int channel, float delay, float duration);

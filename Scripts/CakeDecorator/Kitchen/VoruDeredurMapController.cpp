@@ -179,12 +179,19 @@ void VoruDeredurMapController::OnChoiceAccept(const CakeDecoratorChoiceAccept& e
   if (!event.Redecorating) ReplayAppearance(event.LayerIndex);
 }
 
+/// The player has just chosen it by its look on the cake, so it does not drop in. It hops, and what
+/// stands on it with it.
 void VoruDeredurMapController::ReplayAppearance(int layerIndex) {
-  Group layer = LayerAt(layerIndex);
-  if (!layer)
+  if (!LayerAt(layerIndex)) {
     _waitingAppearances.insert(layerIndex);
-  else if (Ref<CustomProp> model = layer->GetCustomProp(0))
-    model->RefreshAnimation(true, true);  // he has just chosen it by its look on the cake
+    return;
+  }
+  for (const auto& [index, layer] : _instantiatedPropGroups) {
+    Ref<CustomProp> model = index < layerIndex ? nullptr : layer->GetCustomProp(0);
+    if (!model) continue;
+    if (index == layerIndex) model->SetupVFX();
+    model->Hop();
+  }
 }
 
 void VoruDeredurMapController::OnDessertFinished(const CakeDecoratorDessertFinished& event) {

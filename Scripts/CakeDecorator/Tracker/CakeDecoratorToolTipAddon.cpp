@@ -1,5 +1,6 @@
 #include "Scripts/CakeDecorator/Tracker/CakeDecoratorToolTipAddon.h"
 
+#include "Engine/Content/ContentCheck.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Text/Terms.h"
@@ -15,6 +16,7 @@ namespace {
 using Side = TooltipController::TooltipLocation;
 
 constexpr std::string_view NameToken = "{CAKE_NAME}";
+const ContentNames place("place in texts", [] { return std::set{std::string(NameToken)}; });
 constexpr float TailOffset = 36, SecondsToRead = 3;
 
 void Show(const std::string& bundleId, const DessertReference& cake, const Asset<Template>& tooltip,

@@ -1,7 +1,7 @@
 #include "Scripts/Content/Languages/Translator.h"
 
 #include "Engine/Content/Asset.h"
-#include "Engine/Content/ContentFiles.h"
+#include "Engine/Content/ContentCheck.h"
 #include "Engine/Drawing/Material.h"
 #include "Engine/Text/Wording.h"
 #include "Scripts/App/Core/Constants.h"
@@ -13,6 +13,13 @@ namespace {
 
 const std::string EnglishCode = "en";
 constexpr std::size_t EnglishTextsPerSample = 10;
+
+/// Who asks for a text with one of the others fills it.
+const ContentNames places("place in texts", [] {
+  using namespace Constants;
+  return std::set<std::string>{PLAYER_NAME_TOKEN,   FRIEND_NAME_TOKEN,    COUNT_TOKEN,
+                               TIME_NUM_DAYS_TOKEN, TIME_NUM_HOURS_TOKEN, TIME_NUM_MINUTES_TOKEN};
+});
 
 /// Some close the question for it.
 std::string PlayerNameOr(const std::string* nickname) {

@@ -18,10 +18,10 @@ const ContentUse prizes("prize", [](const Value& amounts) {
   for (const auto& [item, amount] : amounts.Entries()) {
     check.Expect("item", Value(item).WrittenAt(amount.Origin()));
     constexpr std::int64_t Minute = 60000;
-    if (item == Constants::UnlimitedLivesItemId && amount.ToLong(Minute) < Minute)
-      check.Complain(amount, Format("{0} is a time in milliseconds", item));
     if (amount.ToLong(1) <= 0)
       check.Complain(amount, Format("{0} of {1} is no prize", amount.ToText(), item));
+    else if (item.starts_with("UNLIMITED_") && amount.ToLong(Minute) < Minute)
+      check.Complain(amount, Format("{0} is a time in milliseconds", item));
   }
 });
 

@@ -6,6 +6,7 @@
 #include "Engine/Animation/Motion.h"
 #include "Engine/Drawing/Renderer.h"
 #include "Engine/Tasks/Waits.h"
+#include "Scripts/App/Components/ClipAnimation.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/Objects/PieceInterfaces.h"
@@ -61,6 +62,15 @@ Motion ShowFlight(const Piece& piece, const PieceFlight& flight) {
                       .Ease(flight.curve);
   if (flight.castsShadow) CastShadow(piece, motion, flight.duration);
   return motion;
+}
+
+/// It has its full size when it lands, however long that takes and however fast the board runs.
+void PopOut(const Piece& piece, float seconds) {
+  auto body = piece->Object()->GetBelow<ClipAnimation>();
+  if (VFXManager::IsSilent() || !body || seconds <= 0) return;
+  auto clip = Assets::Get<Clip>(Constants::ObjectCreatorGemPopAnimation);
+  piece->AnimationStop();
+  body->Play(clip, clip->length / seconds);
 }
 
 /// False when the piece has gone meanwhile.
@@ -167,7 +177,7 @@ Task<> VFXManager::CreatedPieceMoveTo(Piece newObject, Vector3 startPosition, Ve
     flight.easing = ownWay->TweenType();
     flight.castsShadow = false;
   } else {
-    newObject->AnimationPlay(Constants::ObjectCreatorGemPopAnimation);
+    PopOut(newObject, flight.duration);
   }
   if (!co_await MovePieceTo(newObject, std::move(flight))) co_return;
   newObject->AnimationPlay(Constants::FreeSwapBoosterSwapEndAnimName);

@@ -60,7 +60,8 @@ SinglePlayerLeagueEventManager::SinglePlayerLeagueEventManager()
           {.lastSeenLeaderboard = PlayerKeyValue::Key::SinglePlayerLeagueLastSeenLeaderboard,
            .qualifiedConfigId = PlayerKeyValue::Key::SinglePlayerLeagueQualifiedConfigId,
            .popup = Class::Of<SinglePlayerLeaguePopupController>,
-           .qualificationPopup = Class::Of<SinglePlayerLeagueQualificationPopupController>}) {
+           .qualificationPopup = Class::Of<SinglePlayerLeagueQualificationPopupController>,
+           .qualificationTitle = "Msg_Single_Player_League_Qualification_Reward"}) {
   Events::AddListener(this, &SinglePlayerLeagueEventManager::OnLevelEvent);
   Events::AddListener(this, &SinglePlayerLeagueEventManager::OnCollectEvent);
 }

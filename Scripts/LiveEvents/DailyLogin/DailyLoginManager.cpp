@@ -24,11 +24,6 @@ constexpr const char* DAILY_CALENDAR_SOURCE = "daily_calendar";
 
 int DaysOf(DailyCalendarType type) { return type == DailyCalendarType::SEVENDAY ? 7 : 30; }
 
-DailyCalendarType TypeOf(const std::map<int, RewardMap>& days) {
-  using enum DailyCalendarType;
-  return std::ssize(days) > DaysOf(SEVENDAY) ? THIRTYDAY : SEVENDAY;
-}
-
 template <class Popup>
 Owner<AbstractCommand> OpenCalendar(const char* name, std::function<void()> onClaim) {
   return MakeOpenPopupCommand<Popup>(
@@ -65,8 +60,14 @@ void DailyLoginManager::SetDailyCalendarType(const std::string& text) {
   auto type = ParseEnum<DailyCalendarType>(text);
   if (!type || ToText(*type) != text)
     return DebugLog::LogError("Cannot set daily calendar to type " + text);
+  _wantedType = *type;
   PlayerTransactionManager::SetCalendarType(text);
-  if (!_status) _type = *type;
+}
+
+DailyCalendarType DailyLoginManager::CurrentCalendaryType() const {
+  using enum DailyCalendarType;
+  if (!_status) return _wantedType;
+  return std::ssize(_status->DailyRewards) > DaysOf(SEVENDAY) ? THIRTYDAY : SEVENDAY;
 }
 
 void DailyLoginManager::SetRewardsOverride(const std::string& json) {
@@ -75,8 +76,9 @@ void DailyLoginManager::SetRewardsOverride(const std::string& json) {
   TryApplyRewardsOverrides();
 }
 
+/// They are for the calendar that is wanted, not for one that the player still finishes.
 void DailyLoginManager::TryApplyRewardsOverrides() {
-  if (!_status) return;
+  if (!_status || CurrentCalendaryType() != _wantedType) return;
   for (auto& [day, rewards] : _status->DailyRewards) {
     if (auto changed = _dailyRewardsOverride.find(std::to_string(day));
         changed != _dailyRewardsOverride.end())
@@ -104,10 +106,8 @@ void DailyLoginManager::Offer() {
   Events::AddListener(this, &DailyLoginManager::OnEconomyLoaded);
 }
 
-/// The player finishes the calendar in which he is, though another one may be wanted by now.
 void DailyLoginManager::Take(const Value& status) {
   _status = DailyCalendarStatus::ParseStatusReturn(status);
-  if (_status) _type = TypeOf(_status->DailyRewards);
   TryApplyRewardsOverrides();
   _isOwed = HasRewards();
 }
@@ -119,9 +119,10 @@ void DailyLoginManager::OnStartupComplete(const StartupCompleteEvent&) {
   if (_isOwed) Offer();
 }
 
-/// The calendar may have changed since the status was asked for.
+/// The popup has no place for more days than the calendar's.
 bool DailyLoginManager::HasRewards() const {
-  return _status && _status->ReceivedRewards() && _status->AppliedRewardDays <= DaysOf(_type);
+  return _status && _status->ReceivedRewards() &&
+         _status->AppliedRewardDays <= DaysOf(CurrentCalendaryType());
 }
 
 void DailyLoginManager::OnEconomyLoaded(const EconomyDataLoadedEvent&) {
@@ -137,7 +138,7 @@ void DailyLoginManager::ClaimDailyLoginReward() {
     if (self) self->OnClaim();
   };
   GameManager::Instance()->Commands().AddCommand(
-      _type == DailyCalendarType::SEVENDAY
+      CurrentCalendaryType() == DailyCalendarType::SEVENDAY
           ? OpenCalendar<CalendarPopupController>("OpenSevenDayCalendarCommand", onClaim)
           : OpenCalendar<Calendar30DayPopupController>("OpenThirtyDayCalendarCommand", onClaim),
       MapController::Exists() && MapController::Instance()->MapIsReady());
@@ -152,9 +153,10 @@ void DailyLoginManager::OnClaim() {
   PlayerKeyValue::SetStringValue(PlayerKeyValue::Key::LastReceivedCalendarRewardTime,
                                  std::to_string(PlayerClockManager::CurrentEpoch()));
   PlayerKeyValue::Save();
-  AnalyticsManager::RecordPurchaseBundle(Format("{0}_{1}", _type, day), DAILY_CALENDAR_SOURCE, {},
+  std::string type = ToText(CurrentCalendaryType());
+  AnalyticsManager::RecordPurchaseBundle(Format("{0}_{1}", type, day), DAILY_CALENDAR_SOURCE, {},
                                          rewards);
-  AnalyticsManager::RecordDailyCalendarEvent("login_reward_received", ToText(_type), day);
+  AnalyticsManager::RecordDailyCalendarEvent("login_reward_received", type, day);
 }
 
 // The calendar may still wait for the map when the player leaves.

@@ -21,7 +21,8 @@ class DailyLoginManager : public Counted {
 
   /// The last one of this run of the game; none when it has been forgotten.
   const std::optional<DailyCalendarStatus>& CalendarLoginStatus() const { return _status; }
-  DailyCalendarType CurrentCalendaryType() const { return _type; }
+  /// The one that the player is in: he finishes it, though another one may be wanted by now.
+  DailyCalendarType CurrentCalendaryType() const;
 
   void SetDailyCalendarType(const std::string& text);
   /// Other presents for single days, as JSON. Throws for a text that is none.
@@ -48,6 +49,6 @@ class DailyLoginManager : public Counted {
   std::optional<DailyCalendarStatus> _status;
   bool _isOwed = false;  // what the status pays
   OwedPresent _present{"UnpaidLogin"};
-  DailyCalendarType _type = DailyCalendarType::SEVENDAY;
+  DailyCalendarType _wantedType = DailyCalendarType::SEVENDAY;
   RewardsOverride _dailyRewardsOverride;  // by the day's number
 };

@@ -7,7 +7,9 @@
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Economy/FreeBundle.h"
+#include "Scripts/Data/Economy/StoreItem.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelFlow/Rewards/UnseenPrizes.h"
 #include "Scripts/LiveEvents/Framework/JoinedEvent.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
@@ -96,6 +98,7 @@ const StoreItem* CommonLeaderboard::ClaimQualificationReward() {
   PlayerKeyValue::SetStringValue(_league.qualifiedConfigId, BaseCurrentEvent()->Id);
   PlayerKeyValue::Save();
   const StoreItem* bundle = GiveFreeBundle(CurrentLeague()->QualificationReward);
+  if (bundle) UnseenPrizes::Note(bundle->Reward, QualificationTitle());
   PlayerPersistenceManager::Instance()->DataSync();
   return bundle;
 }
@@ -127,6 +130,13 @@ bool CommonLeaderboard::IsEventComplete(const EventConfig& event) const {
 void CommonLeaderboard::OnEventComplete() {
   EventFamily::OnEventComplete();
   _leagueData.reset();
+}
+
+/// Who has qualified on the last evening has earned his reward, though he comes too late to claim.
+void CommonLeaderboard::OnEventExpired() {
+  const StoreItem* owed = IsQualifiedForEvent() ? ClaimQualificationReward() : nullptr;
+  if (owed) UnseenPrizes::ShowOnMap(owed->Reward, QualificationTitle());
+  EventFamily::OnEventExpired();
 }
 
 // The leaderboard.

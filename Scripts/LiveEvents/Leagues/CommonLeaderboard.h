@@ -22,6 +22,7 @@ struct LeagueTraits {
   PlayerKeyValue::Key lastSeenLeaderboard, qualifiedConfigId;
   const Class& (*popup)();               ///< a `LeaguePopup`
   const Class& (*qualificationPopup)();  ///< a `LeagueQualificationPopup`
+  const char* qualificationTitle;        ///< the text under which the reward for it is shown
   void (*raiseLeaderboardUpdate)() = nullptr;
 };
 
@@ -43,8 +44,10 @@ class CommonLeaderboard : public EventFamily {
   bool HasClaimedQualificationReward() const;
   /// What must be collected or won to qualify; the data's `maxEventLevel` counts up to it.
   virtual int GetQualificationRequired() const = 0;
-  /// Pays it once. None when there is nothing (more) to pay.
+  /// Pays it once, and has it shown later if the caller does not. None when there is nothing (more)
+  /// to pay.
   const StoreItem* ClaimQualificationReward();
+  std::string QualificationTitle() const { return _league.qualificationTitle; }
   /// The event of which the player has last claimed it.
   std::string GetLatestQualifiedEventId() const;
   /// The bundles for the first ranks of the player's tier.
@@ -96,6 +99,7 @@ class CommonLeaderboard : public EventFamily {
  protected:
   bool IsEventComplete(const EventConfig& event) const override;
   void OnEventComplete() override;
+  void OnEventExpired() override;
 
   /// Asks the back end to put the player into a partition; not called back when it cannot.
   void EnterPartition(std::function<void(const std::string& partitionId)> onEntered);

@@ -8,7 +8,7 @@
 
 struct LeagueTierConfig {
   std::vector<std::string> RankedRewards;  ///< the bundles for the first ranks
-  RECORD(Named(RankedRewards, "RankedRewards").Naming("bundle").Old("rankedRewards"))
+  RECORD(ABundle(RankedRewards).Old("rankedRewards"))
 };
 
 /// What the events of both leagues with tiers say.

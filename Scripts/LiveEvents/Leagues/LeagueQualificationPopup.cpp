@@ -59,8 +59,9 @@ void LeagueQualificationPopup::OnClosePressed() {
   bool isPaid = _qualified && !GameManager::IsGameOffline() && !IsClosing();
   const StoreItem* bundle = isPaid ? League()->ClaimQualificationReward() : nullptr;
   if (!bundle) return ClosePopup();
-  RewardPresentation presentation{.occasion = {RewardType::Custom, 0, Localize(_rewardText)},
-                                  .callback = AfterReward()};
+  RewardPresentation presentation{
+      .occasion = {RewardType::Custom, 0, Localize(League()->QualificationTitle())},
+      .callback = AfterReward()};
   ClosePopup([rewards = bundle->Reward, presentation] {
     ShowPopup<ProgressionBonusPopup>(rewards, presentation);
   });

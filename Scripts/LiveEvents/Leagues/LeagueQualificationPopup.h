@@ -9,8 +9,7 @@ class CommonLeaderboard;
 /// Invites the player to qualify for a league, with his progress; or tells him that he has, and
 /// pays for it.
 class LeagueQualificationPopup : public PopupController {
-  FIELDS(PopupController, _qualifying, _qualifiedContent, _timer, _progressBar, _secondsToClose,
-         _rewardText)
+  FIELDS(PopupController, _qualifying, _qualifiedContent, _timer, _progressBar, _secondsToClose)
   METHODS(OnContinueButtonPressed, OnClosePressed)
 
  public:
@@ -38,7 +37,6 @@ class LeagueQualificationPopup : public PopupController {
   Ref<CustomTimer> _timer;
   Ref<LeagueProgressBar> _progressBar;
   float _secondsToClose = 0;  // after which it pays without being asked; 0: it waits
-  std::string _rewardText;    // a key
 
   bool _qualified = false;
 };

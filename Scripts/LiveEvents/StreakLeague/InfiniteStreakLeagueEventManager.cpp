@@ -59,7 +59,8 @@ InfiniteStreakLeagueEventManager::InfiniteStreakLeagueEventManager()
           {.lastSeenLeaderboard = PlayerKeyValue::Key::InfiniteStreakLeagueLastSeenLeaderboard,
            .qualifiedConfigId = PlayerKeyValue::Key::InfiniteStreakLeagueQualifiedConfigId,
            .popup = Class::Of<InfiniteStreakLeaguePopupController>,
-           .qualificationPopup = Class::Of<InfiniteStreakLeagueQualificationPopupController>}) {
+           .qualificationPopup = Class::Of<InfiniteStreakLeagueQualificationPopupController>,
+           .qualificationTitle = "Msg_Infinite_Streak_League_Qualification_Reward"}) {
   Events::AddListener(this, &InfiniteStreakLeagueEventManager::OnLevelEvent);
   Events::AddListener(this, &InfiniteStreakLeagueEventManager::OnExitBoardSceneEvent);
   Events::AddListener(this, &InfiniteStreakLeagueEventManager::OnRecordTakenOver);

@@ -16,7 +16,7 @@ REGISTER(CustomProp)
 
 namespace {
 
-constexpr float DropDistance = 1.25f, DropTime = 0.5f, HopHeight = 0.5f, HopDelay = 0.15f;
+constexpr float DropDistance = 1.25f, DropTime = 0.5f;
 constexpr std::string_view SingleSparkle = "PFX_Map_Sparkle_Single";
 
 const ContentManager& Contents() { return GameManager::Instance()->ContentManager(); }
@@ -47,7 +47,7 @@ Asset<Template> CustomProp::GetEffect(PropEffect effect, const std::string& cust
   return {};
 }
 
-void CustomProp::RefreshAnimation(bool playAnimation, bool seen) {
+void CustomProp::RefreshAnimation(bool playAnimation) {
   if (!playAnimation) {
     if (_animator && _disableAnimator) _animator->SetEnabled(false);
   } else if (_animator) {
@@ -55,11 +55,15 @@ void CustomProp::RefreshAnimation(bool playAnimation, bool seen) {
     TriggerAnimation("activate");
   } else if (_animationPivot) {
     SetupVFX();
-    if (seen) return MapAnimator::Hop(_animationPivot, HopHeight, HopDelay);
     MapAnimator::Enter(_animationPivot, DropDistance, DropTime, Easing::InQuad);
   } else if (!mainVFXName.empty()) {
     SetupVFX();
   }
+}
+
+void CustomProp::Hop() {
+  constexpr float Height = 0.35f, Delay = 0.15f;
+  if (_animationPivot) MapAnimator::Hop(_animationPivot, Height, Delay);
 }
 
 void CustomProp::SetupVFX() {

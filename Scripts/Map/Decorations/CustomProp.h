@@ -32,8 +32,9 @@ class CustomProp : public Component {
 
  public:
   void Init(bool playAnimation);
-  /// What the player has already `seen` in its place hops there; anything else drops in.
-  void RefreshAnimation(bool playAnimation, bool seen = false);
+  void RefreshAnimation(bool playAnimation);
+  /// Where it stands already.
+  void Hop();
   void SetupVFX();
   void TriggerAnimation(const std::string& trigger);
   void SetAnimationBool(const std::string& name, bool value);

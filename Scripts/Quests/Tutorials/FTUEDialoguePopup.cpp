@@ -51,7 +51,10 @@ std::vector<Rect> FTUEDialoguePopup::AreasToKeepClear() {
     Lifted& lifted = _lifted[object];
     bool hasMoved = Distance(lifted.area.Low(), area.Low()) > 0.5f ||
                     Distance(lifted.area.High(), area.High()) > 0.5f;
-    if (hasMoved) lifted.area = area, lifted.since = Clock::Now();
+    if (hasMoved) {
+      lifted.area = area;
+      lifted.since = Clock::Now();
+    }
     if (HasJustCome() || Clock::Now() - lifted.since >= SecondsOfRest) lifted.stood = area;
   }
   std::vector<Rect> areas;

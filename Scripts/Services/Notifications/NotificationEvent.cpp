@@ -50,6 +50,12 @@ void NotificationEvent::InitEvent(std::int64_t startTimeUtc, std::int64_t endTim
   _localizedTextKey = std::move(localizedTextKey);
   _randomizedStringMaxValue = randStringMaxValue;
   _secondsUntilShown = seconds;
+  _holdsUntil = evtType == EventType::Ended ? 0 : endTimeUtc;
+}
+
+bool NotificationEvent::IsInTime() const {
+  return _holdsUntil == 0 ||
+         PlayerClockManager::TimeLeftUntil(_holdsUntil) > TimeSpan::Seconds(ScheduledTime);
 }
 
 bool NotificationEvent::IsSetupComplete() {

@@ -45,6 +45,8 @@ class NotificationEvent {
   Verdict Schedule();
   /// Only accepts it; the batch may still move `ScheduledTime`.
   Verdict ScheduleStaggered();
+  /// Whether what it says still holds when it shows: the batch may have moved it past the end.
+  bool IsInTime() const;
   void FinalizeScheduleStaggered() const;
   void SaveNotificationTimer() const;
 
@@ -55,7 +57,8 @@ class NotificationEvent {
  protected:
   explicit NotificationEvent(EventType eventType = EventType::OneShotTime) : EvtType(eventType) {}
 
-  /// Times are milliseconds since 1970; for `OneShotTime`, the start is the delay itself.
+  /// Times are milliseconds since 1970; for `OneShotTime`, the start is the delay itself. Without
+  /// an end, 0, what it says holds for ever.
   void InitEvent(std::int64_t startTimeUtc, std::int64_t endTimeUtc, EventType evtType,
                  LocalNotifType notifType, std::string localizedTextKey, int randStringMaxValue);
   /// Whether the managers exist that the verdicts of features ask.
@@ -64,6 +67,7 @@ class NotificationEvent {
   std::int64_t _secondsUntilShown = 0;
 
  private:
+  std::int64_t _holdsUntil = 0;
   std::string _localizedTextKey;
   int _randomizedStringMaxValue = NoVariants;
 };

@@ -120,6 +120,11 @@ void NotificationEventManager::FinalizeStaggeredEvents() {
 
   for (std::size_t i = 0; i < events.size(); ++i) {
     events[i]->ScheduledTime = delays[i];
+    if (!events[i]->IsInTime()) {
+      failedToScheduleEvents[events[i]->NotifType] = {
+          NotificationSchedulabilityState::Fail_Scheduling_Time_Passed, events[i]};
+      continue;
+    }
     try {
       events[i]->FinalizeScheduleStaggered();
       scheduledEvents[events[i]->NotifType] = events[i];

@@ -25,14 +25,14 @@ class NotificationEventManager : public SingletonObject<NotificationEventManager
   NotificationEventManager();
 
   void UpdateConfig(Config config);
-  const std::optional<Config>& TimingConfig() const { return LocalNotifConfig; }
   /// Its position in the priorities; -1 for a kind that is not listed.
   int SortOrderOf(LocalNotifType type) const;
 
   void ScheduleEvent(const Notification& evt);
   /// Collects it for `FinalizeStaggeredEvents`, in the place of an earlier one of its kind.
   void ScheduleStaggeredEvent(const Notification& evt);
-  /// Moves the collected ones out of the night and apart, and hands them to the system.
+  /// Moves the collected ones out of the night and apart, and hands those to the system that still
+  /// come in time.
   void FinalizeStaggeredEvents();
   void SaveNotificationTimers();
   void ClearLocalNotifications();

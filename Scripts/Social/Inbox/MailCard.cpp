@@ -51,6 +51,7 @@ void MailCard::ShowMail(const InboxItem& item) {
   const std::string& message = item.Messages[0]->Message;
   _mailIcon->SetActive(!BringsSomething(mail));
   _giftIcon->SetActive(BringsSomething(mail));
+  if (!BringsSomething(mail)) _buttonText->SetTerm("Btn_Okay");
   if (!mail) {
     _titleText->SetText(message);
     return _messageText->SetTerm("Inbox_Pre_Register_Message");

@@ -8,7 +8,7 @@ struct InboxItem;
 
 /// How rows show an item of the inbox: who has sent lives, or what else has come, and what it says.
 class MailCard : public Component {
-  FIELDS(Component, _mailIcon, _giftIcon, _buttonIcon, _singleFrame, _singlePortrait,
+  FIELDS(Component, _mailIcon, _giftIcon, _buttonIcon, _buttonText, _singleFrame, _singlePortrait,
          _multiPortraits, _multiFrames, _titleText, _messageText)
 
  public:
@@ -24,5 +24,5 @@ class MailCard : public Component {
   Ref<Image> _singlePortrait;
   std::vector<Ref<Image>> _multiPortraits;  // of up to four senders
   std::vector<Ref<SceneObject>> _multiFrames;
-  Ref<Text> _titleText, _messageText;
+  Ref<Text> _titleText, _messageText, _buttonText;
 };

@@ -29,8 +29,9 @@ StarterBundleEvent::StarterBundleEvent(const std::string& bundleId, EventType ty
   bool isLastDay = type == EventType::EndingOneDay;
   TimeSpan ahead = isLastDay ? Constants::EventEnding24HLocalNotificationInterval
                              : Constants::EventEnding2HLocalNotificationInterval;
-  std::int64_t delay = StarterBundleExtensions::GetTimeRemaining(*bundle) - ahead.milliseconds;
-  InitEvent(delay, 0, EventType::OneShotTime,
+  std::int64_t left = StarterBundleExtensions::GetTimeRemaining(*bundle);
+  InitEvent(left - ahead.milliseconds, PlayerClockManager::CurrentEpoch() + left,
+            EventType::OneShotTime,
             isLastDay ? LocalNotifType::StarterBundleEnd24H : LocalNotifType::StarterBundleEnd2H,
             "LN_" + _bundleId + (isLastDay ? "_24h_Ending" : "_2h_Ending"), NoVariants);
 }

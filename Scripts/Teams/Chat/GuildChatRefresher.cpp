@@ -41,7 +41,10 @@ void GuildChatRefresher::OnDestroyed() {
   _reloading.Stop();
 }
 
-void GuildChatRefresher::UserLeftTeam(const UserTeamLeaveEvent&) { _chatList->ClearList(); }
+void GuildChatRefresher::UserLeftTeam(const UserTeamLeaveEvent&) {
+  _chatList->ClearList();
+  _lastFollowed = 0;
+}
 
 void GuildChatRefresher::ResetRefresh() {
   _spinnerBottom->SetActive(false);
@@ -60,6 +63,7 @@ Task<> GuildChatRefresher::Poll() {
   while (true) {
     co_await Seconds(1);
     if (!TeamManager::Instance().HasTeam() || _isRefreshing) continue;
+    FollowNews();
     if (TextBar::IsOpen()) {
       _timeSinceLastRefresh = 0;
       _refreshCountWithNoNewMessagesReceived = 0;
@@ -86,6 +90,17 @@ Task<> GuildChatRefresher::FetchNewest() {
   }
   _isRefreshing = false;
   _timeSinceLastRefresh = 0;
+}
+
+/// Somebody has come or gone, or has filled an order. The first page is no news.
+void GuildChatRefresher::FollowNews() {
+  const auto& chat = TeamManager::Instance().TeamMessageData();
+  if (!chat) return;
+  std::int64_t known = std::exchange(_lastFollowed, chat->LatestMessageTimestamp());
+  bool hasNews = std::ranges::any_of(chat->ChatMessages, [=](const TeamChatMessageData& message) {
+    return message.Type != TeamMessageType::USER_CHAT && message.TimestampMillis > known;
+  });
+  if (known != 0 && hasNews) TeamManager::Instance().LookAgain();
 }
 
 // Pulling.

@@ -1,12 +1,16 @@
 #pragma once
 
+#include <map>
+#include <string>
+
 #include "Scripts/UI/Lists/ListAddon.h"
 #include "Scripts/UI/Lists/ListRows.h"
 
 class GuildMemberListItemComponent;
 struct TeamDataUpdate;
 
-/// The members of the player's team, as they are now.
+/// The members of the player's team, as they are now. Who stays keeps his row, for the list changes
+/// while it is being looked at.
 class GuildMyTeamListAddon : public ListAddon {
   FIELDS(ListAddon)
 
@@ -14,7 +18,7 @@ class GuildMyTeamListAddon : public ListAddon {
   void RefreshList() override;
   void ClearList() override;
   /// The player's own row, once it has come.
-  const Ref<GuildMemberListItemComponent>& LocalUser() const { return _localUser; }
+  Ref<GuildMemberListItemComponent> LocalUser() const;
 
  protected:
   void OnActivated() override;
@@ -23,5 +27,5 @@ class GuildMyTeamListAddon : public ListAddon {
   void OnTeamDataUpdate(const TeamDataUpdate& event);
 
   ListRows _rows;
-  Ref<GuildMemberListItemComponent> _localUser;
+  std::map<std::string, Ref<GuildMemberListItemComponent>> _members;  // none until his row comes
 };

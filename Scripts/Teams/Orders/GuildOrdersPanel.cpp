@@ -88,6 +88,7 @@ void GuildOrdersPanel::RefreshOrders() {
       if (order.ClaimedByUserId.empty()) Select(order);
       Events::Raise(TeamTaskSelectedEvent());
     });
+    row->ShowSelected(_selected == order);
   };
   bool isSameNumber = std::exchange(_listed, orders.size()) == orders.size();
   if (isSameNumber && _orders.size() == orders.size()) {

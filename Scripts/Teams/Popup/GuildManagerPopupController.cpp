@@ -245,8 +245,8 @@ void GuildManagerPopupController::RefreshTabs(GuildTabType tab) {
 }
 
 void GuildManagerPopupController::RefreshChatBadge() {
-  _chatTab->UpdateBadge(PlayerKeyValue::GetIntValue(PlayerKeyValue::Key::UnseenChatMessageCount) >
-                        0);
+  int unseen = PlayerKeyValue::GetIntValue(PlayerKeyValue::Key::UnseenChatMessageCount);
+  _chatTab->UpdateBadge(unseen > 0);
 }
 
 void GuildManagerPopupController::RefreshTabButtons() {

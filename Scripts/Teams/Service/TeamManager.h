@@ -71,6 +71,8 @@ class TeamManager : public SingletonObject<TeamManager> {
   // Teams and their members.
 
   void GetTeamData(Callback callback = {});
+  /// Reads team and event anew.
+  void LookAgain();
   /// Tells by `NotPlayerTeamDataUpdate`.
   void GetTeamDataById(Text teamId, Callback callback = {});
   /// Tells by `TeamSearchResultsUpdate`.
@@ -165,8 +167,6 @@ class TeamManager : public SingletonObject<TeamManager> {
     std::function<TeamAnswer(const ValueMap& reply)> onReply;
   };
   void Run(const Operation& operation, const Callback& callback);
-  /// Reads team and event anew.
-  void LookAgain();
   bool IsAllowed(TeamRequestPermissions permissions) const;
   std::string RefusalOf(const ITeamRequest& request, Text label) const;
   std::string RefusalOf(const TeamMemberRequest& request) const;

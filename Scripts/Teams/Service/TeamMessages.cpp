@@ -56,12 +56,6 @@ void TeamManager::GetTeamMessages(const MessagePage& page, Callback callback) {
              auto messages = DataConverter::ToObject<::TeamMessageData>(reply);
              if (_teamMessageData && LivesForPlayer(messages) > LivesForPlayer(*_teamMessageData))
                GameManager::Instance()->MailManager().FetchMail();
-             // Somebody has come or gone, or has filled an order.
-             std::int64_t known = _teamMessageData ? _teamMessageData->LatestMessageTimestamp() : 0;
-             bool isNews =
-                 append && std::ranges::any_of(messages.ChatMessages, [known](const auto& each) {
-                   return each.Type != TeamMessageType::USER_CHAT && each.TimestampMillis > known;
-                 });
              if (append && _teamMessageData)
                Append(std::move(messages));
              else
@@ -69,7 +63,6 @@ void TeamManager::GetTeamMessages(const MessagePage& page, Callback callback) {
              EarnForLivesSent();
              TryNotifyNewMessageEvent();
              Events::Raise(TeamMessageUpdateEvent{});
-             if (isNews) LookAgain();
              return Sent;
            }},
       [=, this, team = _teamId](TeamAnswer answer) {

@@ -1,12 +1,9 @@
 #include "Scripts/Teams/Service/TeamNotifications.h"
 
 #include "Engine/Content/ContentCheck.h"
-#include "Engine/Time/Clock.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/Services/Notifications/NotificationEventManager.h"
-#include "Scripts/Services/Notifications/NotificationTiming.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Teams/Events/TeamEventDataExtensions.h"
 #include "Scripts/Teams/Events/TeamEventManager.h"
@@ -39,13 +36,10 @@ std::shared_ptr<const TeamEventConfig> RunningEvent() {
   return events ? events->CurrentEvent() : nullptr;
 }
 
-/// An order's reminder of the evening comes in the morning.
-TimeSpan DelayPastNight() {
-  std::int64_t now = Clock::Utc() + TimeSpan::Minutes(Clock::ZoneOffset(Clock::Utc())).milliseconds;
-  std::int64_t shown = now + Constants::Inactive5HourLocalNotificationInterval.milliseconds;
-  return TimeSpan{NotificationEventHelpers::GetValidTimePeriod(
-                      shown, NotificationEventManager::Instance().TimingConfig()) -
-                  now};
+/// With the event, or before it when his order has a limit of its own.
+std::int64_t EndOfOrders(const TeamEventConfig& event) {
+  std::int64_t limit = event.ActiveTask ? event.ActiveTask->ExpirationTimeMillis : 0;
+  return limit > 0 ? std::min(limit, event.EndTimeUtc) : event.EndTimeUtc;
 }
 
 bool IsFeatureOff() {
@@ -59,9 +53,10 @@ bool IsFeatureOff() {
 GuildEvent::GuildEvent(EventType type) : NotificationEvent(type) {
   const TeamManager& teams = TeamManager::Instance();
   std::int64_t start = teams.NextEventStartTime();
-  auto running = RunningEvent();
+  auto running = type == Moment::StartingNow ? nullptr : RunningEvent();
   _endTime = running ? running->EndTimeUtc : teams.NextEventEndTime();
-  if ((type == Moment::StartingNow ? start : _endTime) == 0 || !teams.IsTeamUnlocked()) return;
+  if ((type == Moment::StartingNow ? start : _endTime) == 0) return;
+  if (!teams.IsTeamUnlocked() || !teams.HasTeam()) return;
 
   std::int64_t end = _endTime;
   if (type == Moment::StartingNow) start += AfterStart.milliseconds;
@@ -85,9 +80,11 @@ Verdict GuildEvent::CanSchedule() const {
 
 GuildTaskEvent::GuildTaskEvent() {
   const TeamManager& teams = TeamManager::Instance();
-  if (!RunningEvent() || !teams.IsTeamUnlocked()) return;
+  auto running = RunningEvent();
+  if (!running || !teams.IsTeamUnlocked()) return;
   bool hasTask = TeamEventDataExtensions::HasTask(teams.TeamEventData().get());
-  InitEvent(Constants::Inactive5HourLocalNotificationInterval.milliseconds, 0, Moment::OneShotTime,
+  InitEvent(Constants::Inactive5HourLocalNotificationInterval.milliseconds, EndOfOrders(*running),
+            Moment::OneShotTime,
             hasTask ? LocalNotifType::GuildTaskInProgress : LocalNotifType::GuildNoTask,
             hasTask ? "LN_Team_Task_In_Progress_0" : "LN_Team_No_Task_0", 3);
 }
@@ -100,8 +97,8 @@ Verdict GuildTaskEvent::CanSchedule() const {
   auto running = RunningEvent();
   if (!running || !PlayerEventManager::Get<TeamEventManager>()->IsPlayerEligible(running))
     return Verdict::Fail_Player_Inelegible;
-  TimeSpan left = PlayerClockManager::TimeLeftUntil(running->EndTimeUtc);
-  if (left < Constants::EventEnding12HLocalNotificationInterval || left < DelayPastNight())
+  if (PlayerClockManager::TimeLeftUntil(running->EndTimeUtc) <
+      Constants::EventEnding12HLocalNotificationInterval)
     return Verdict::Fail_Scheduling_Time_Passed;
   const TeamEventData* event = TeamManager::Instance().TeamEventData().get();
   bool hasWork = TeamEventDataExtensions::HasTask(event) ||

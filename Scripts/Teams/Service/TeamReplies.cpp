@@ -2,6 +2,7 @@
 
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/Data/Client/DataConverter.h"
+#include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Teams/Popup/GuildSystemMessageEvent.h"
 #include "Scripts/Teams/Service/TeamManager.h"
@@ -70,6 +71,7 @@ TeamErrorCode TeamManager::ParseTeamData(const ValueMap& reply, bool forceReset)
 /// Nothing of a team stays that the player has left, or from which he was removed.
 void TeamManager::DropTeam(bool isNews) {
   _teamMessageData = nullptr;
+  PlayerKeyValue::SetIntValue(PlayerKeyValue::Key::UnseenChatMessageCount, 0);
   ParseTeamEventData({});
   if (PlayerPersistenceManager::IsPlayerLoaded()) {
     PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();

@@ -1,6 +1,7 @@
 #include "Scripts/UI/Lists/ListOnlookers.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Canvas.h"
@@ -9,8 +10,11 @@
 REGISTER(ListOnlookers)
 
 void ListOnlookers::LateTick() {
+  constexpr double SecondsToCome = 0.2;
   constexpr float Speed = 10;  // shares in a second
-  Fit(std::min(Speed * Clock::Delta(), 1.0f));
+  if (std::exchange(_size, _window->Size()) != _window->Size()) _cameAt = Clock::Now();
+  const bool haveJustCome = Clock::Now() - _cameAt < SecondsToCome;
+  Fit(haveJustCome ? 1 : std::min(Speed * Clock::Delta(), 1.0f));
 }
 
 void ListOnlookers::Fit(float share) {

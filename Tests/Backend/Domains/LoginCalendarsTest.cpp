@@ -48,6 +48,15 @@ TEST_F(LoginCalendarsTest, AreFinishedBeforeAnotherOneBegins) {
   EXPECT_EQ(days, expected);
 }
 
+TEST_F(LoginCalendarsTest, AreBothFinishedByWhoHasBegunBoth) {
+  backend->Tables().Run(
+      "INSERT INTO login_calendars (user, calendar, day, date) "
+      "VALUES ('ann', 'SEVENDAY', 6, 100), ('ann', 'THIRTYDAY', 28, 101)");
+  std::vector<int> days;
+  for (int date = 0; date < 4; ++date, Pass(1)) days.push_back(DayTold("SEVENDAY"));
+  EXPECT_THAT(days, ElementsAre(7, 29, 30, 1));
+}
+
 TEST_F(LoginCalendarsTest, AreForThoseWhoAskAndHaveComeFarEnough) {
   EXPECT_EQ(DayTold(nullptr), 0);
   EXPECT_EQ(DayTold("FORTNIGHT"), 0);

@@ -239,6 +239,38 @@ TEST_F(TeamEventsTest, PayTheirPrizesWhenTheCalendarIsEditedMeanwhile) {
   }
 }
 
+/// Before orders stood among the prizes, they stood with all the rest.
+TEST_F(TeamEventsTest, KeepAnOrderForWhoHoldsItWhateverBecomesOfTheList) {
+  constexpr int Last = 39, InTheMiddle = 20;
+  const Value written = Shipped::Read("Data", "TeamEvent");
+  Value old = written;
+  old["config"]["Tasks"] = written["prizes"]["Tasks"];
+  old["prizes"].Entries().Remove("Tasks");
+  auto use = [this](const Value& event) {
+    ContentFiles::Add("orders", {{"Data/TeamEvent.json", WriteJson(event)}});
+    Reopen();
+  };
+  for (const Value& begun : {old, written}) {
+    backend->Tables().Run("DELETE FROM begun_runs");
+    use(begun);
+    ASSERT_EQ(Claim("Mia", Last), Done);
+    Value edited = written;
+    Value::List& orders = edited["prizes"]["Tasks"].Items();
+    for (int takenOut : {InTheMiddle, Last - 1}) {
+      orders.erase(orders.begin() + takenOut);
+      use(edited);
+      const Value record = CallAs("Mia", "turboStart").Data["teamEventConfig"];
+      EXPECT_EQ(record, Record("Mia"));
+      EXPECT_EQ(record["tasks"][Last]["Name"], "Order_Last_Minute_Gateau");
+      EXPECT_EQ(record["tasks"][Last]["ClaimedByUserId"], "Mia");
+    }
+    EXPECT_EQ(TurnIn("Mia", Last), Done);
+  }
+  EXPECT_EQ(PointsOf("Mia"), 2 * 96);
+  Go("2027-01-11T10:00");
+  EXPECT_EQ(CallAs("Mia", "turboStart").Data["teamEventConfig"]["tasks"].Items().size(), 38u);
+}
+
 /// Also when one of the village's teams, with which the group has been filled up, gets a player.
 TEST_F(TeamEventsTest, RankTenTeamsTogetherAndNoMore) {
   backend->Cloud().Village().MoveIn();

@@ -1,5 +1,8 @@
 #include <set>
 
+#include "Backend/Domains/TeamEvents/PlannedOrders.h"
+#include "Backend/Domains/TeamEvents/TeamEventRun.h"
+#include "Backend/Domains/Teams/Neighbours/TeamDeeds.h"
 #include "Backend/Domains/Teams/Neighbours/VillageTeams.h"
 #include "Backend/Server/Shipped.h"
 #include "Engine/Core/Format.h"
@@ -186,6 +189,38 @@ TEST_F(TeammatesTest, PlayForANewTeamAtOnceAndLeaveItToItsPlayers) {
   CallAs("Mia", "teamJoinRequest", {{"teamId", team}});
   Call("teamLeave");
   EXPECT_EQ(CallAs("Mia", "teamGetData").Data["leaderUserId"], "Mia");
+}
+
+/// As many as a team of that size fills, each by one of them.
+TEST_F(TeammatesTest, ShareANewTeamsOrdersAlsoWhenOneGoesAndOthersCome) {
+  Clock::SetUtc(Dates::Parse("2027-01-12T10:00").value());
+  SetLevel(60);
+  const std::string team = Call("teamCreate", {{"name", "Rye Smiles"},
+                                               {"symbolId", "TEAM_BADGE_3"},
+                                               {"language", "en"},
+                                               {"requiresJoinApproval", false},
+                                               {"minLevel", 50}})["teamId"]
+                               .ToText();
+  Wait(HourMs);
+  Call("teamGetData");
+  const std::string busy =
+      backend->Tables()
+          .First("SELECT user FROM team_deeds WHERE function = 'teamEventClaimTask'")
+          .ToText();
+  ASSERT_NE(busy, "");
+  Call("teamKick", {{"teamId", team}, {"targetUserId", busy}});
+  Wait(DayMs);
+  auto helpers = static_cast<double>(Call("teamGetData")["members"].Entries().Size() - 1);
+
+  const Request request{backend->Cloud(), backend->Tables(), "Ada", Clock::Utc(), {}};
+  std::vector<std::int64_t> wanted;
+  for (const PlannedOrder& order :
+       PlannedOrders::Of(*TeamEventRun::Running(request), team, 0, helpers / 20)) {
+    if (order.claimed > Clock::Utc()) wanted.push_back(order.claimed);
+  }
+  EXPECT_THAT(wanted, testing::Not(IsEmpty()));
+  EXPECT_THAT(TeamDeeds::TimesOf(request, team, "teamEventClaimTask"),
+              testing::UnorderedElementsAreArray(wanted));
 }
 
 TEST_F(TeammatesTest, BuyThePassOnceOrTwiceInEachSeason) {

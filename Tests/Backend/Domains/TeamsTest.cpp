@@ -1,4 +1,5 @@
 #include "Engine/Core/Format.h"
+#include "Engine/Text/Terms.h"
 #include "Engine/Time/Dates.h"
 #include "Tests/Backend/TestServer.h"
 
@@ -329,12 +330,16 @@ TEST_F(TeamsTest, DropWhoHasBeenAwayForSixteenDays) {
 TEST_F(TeamsTest, WriteOnceToWhomOthersHaveTakenOut) {
   CallAs("Mia", "teamLeave");
   LookInUntil(Start + 18 * DayMs, {"Cole", "Mia"});
-  std::map<std::string, int> letters;
-  for (const char* user : {"Kim", "Lena", "Mia"}) {
-    for (const Value& mail : MailOf(user, InGameMessageType::Generic))
-      letters[user] += mail["Title"] == "Rye Smiles";
-  }
-  EXPECT_THAT(letters, ElementsAre(testing::Pair("Kim", 1), testing::Pair("Lena", 1)));
+  auto lettersTo = [&](const char* user) {
+    std::vector<std::string> texts;
+    for (const Value& mail : MailOf(user, InGameMessageType::Generic)) {
+      if (mail["Title"] == "Rye Smiles") texts.push_back(mail["SubTitle"].ToText());
+    }
+    return texts;
+  };
+  EXPECT_THAT(lettersTo("Kim"), ElementsAre(Localize("Mail_Removed_Text")));
+  EXPECT_THAT(lettersTo("Lena"), ElementsAre(Localize("Mail_Absent_Text")));
+  EXPECT_THAT(lettersTo("Mia"), IsEmpty());
 }
 
 // The chat.

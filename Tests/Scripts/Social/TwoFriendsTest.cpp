@@ -15,7 +15,6 @@ MailManager& Inbox() { return GameManager::Instance()->MailManager(); }
 
 void Fetch(TestGame& game) {
   Inbox().FetchMail();
-  SocialManager::Instance()->FetchFriends();
   game.StepSeconds(2);
 }
 

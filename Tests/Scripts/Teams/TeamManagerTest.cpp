@@ -1,3 +1,4 @@
+#include "Engine/Text/Terms.h"
 #include "Scripts/Social/MailManager.h"
 #include "Scripts/Teams/Popup/GuildSystemMessageEvent.h"
 #include "Tests/Scripts/Teams/TeamTest.h"
@@ -69,6 +70,19 @@ TEST_F(TeamManagerTest, WhoWasRemovedKeepsNothingOfTheTeam) {
   EXPECT_FALSE(Teams().TeamMessageData());
   EXPECT_FALSE(Record().PlayerInviteCode);
   EXPECT_EQ(left.Count(), 1);
+}
+
+TEST_F(TeamManagerTest, WhoIsRemovedIsToldInHisOwnLanguage) {
+  Terms::AddSource("test", "de", {{"Mail_Removed_Text", "Andere freuen sich auf dich!"}});
+  Backend().Users().LogIn("Uli");
+  As("Uli", "dataSync",
+     {{"PLAYER_DATA", WriteJson(ValueMap{{"maxLevelId", 60}, {"playerLanguage", "de"}})}});
+  ASSERT_TRUE(Found());
+  As("Uli", "teamJoinRequest", {{"teamId", Teams().TeamId()}});
+  EXPECT_TRUE(Await([](auto done) { Teams().JoinTeamResponse({"Uli", true}, done); }));
+  EXPECT_TRUE(Await([](auto done) { Teams().KickPlayer(KickPlayerRequest("Uli"), done); }));
+  const Value mail = As("Uli", "LIST_MESSAGES")["messages"];
+  EXPECT_EQ(mail.Items().back()["SubTitle"], "Andere freuen sich auf dich!");
 }
 
 TEST_F(TeamManagerTest, WhoHasChangedTeamsElsewhereFindsOnlyTheNewChat) {

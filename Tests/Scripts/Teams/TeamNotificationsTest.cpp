@@ -56,20 +56,26 @@ TEST_F(TeamNotificationsTest, OnlyWhoCanStillFillAnOrderIsReminded) {
 }
 
 TEST_F(TeamNotificationsTest, NoReminderOfTheEveningComesInTheMorningAfterTheEnd) {
-  NotificationEventManager::Instance().UpdateConfig({21, 9, 0, {}});
+  NotificationEventManager& batch = NotificationEventManager::Instance();
+  batch.UpdateConfig({21, 9, 0, {}});
   Pass(*Dates::Parse("2023-11-15T17:00") - Now());
-  for (auto [hours, verdict] :
-       {std::pair{15, Verdict::Fail_Scheduling_Time_Passed}, {17, Verdict::CanSchedule}}) {
+  for (auto [hours, isSent] : {std::pair{15, false}, {17, true}}) {
     Run(hours * Hour);
-    EXPECT_EQ(NotificationEvents::GuildTaskEvent().CanSchedule(), verdict) << hours;
+    batch.ScheduleStaggeredEvent(std::make_shared<NotificationEvents::GuildTaskEvent>());
+    batch.FinalizeStaggeredEvents();
+    EXPECT_EQ(batch.IsEventScheduled(LocalNotifType::GuildNoTask), isSent) << hours;
   }
 }
 
-TEST_F(TeamNotificationsTest, OnlyAMemberIsWarnedOfHisRemoval) {
-  using NotificationEvents::TeamKickSoonWarning;
+TEST_F(TeamNotificationsTest, OnlyAMemberHearsOfHisTeam) {
+  using namespace NotificationEvents;
+  Teams().ParseTeamEventData({{"nextEventStartTime", Now() + Hour}});
   EXPECT_EQ(TeamKickSoonWarning().CanSchedule(), Verdict::CanSchedule);
+  EXPECT_EQ(GuildEvent(Moment::StartingNow).CanSchedule(), Verdict::CanSchedule);
   EXPECT_TRUE(Await([](auto done) { Teams().LeaveTeam(done); }));
+  Teams().ParseTeamEventData({{"nextEventStartTime", Now() + Hour}});
   EXPECT_EQ(TeamKickSoonWarning().NotifType, LocalNotifType::Invalid);
+  EXPECT_EQ(GuildEvent(Moment::StartingNow).NotifType, LocalNotifType::Invalid);
 }
 
 }  // namespace

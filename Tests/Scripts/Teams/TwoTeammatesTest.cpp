@@ -61,8 +61,7 @@ void PlayLeader(TestGame& game) {
 
   std::string other;
   std::ifstream(NotePath("guest")) >> other;
-  Teams().GetTeamData();
-  EXPECT_TRUE(game.StepUntil([&] { return Teams().TeamData()->FindMember(other); }));
+  EXPECT_TRUE(Teams().TeamData()->FindMember(other));  // since the chat has told of her
   Teams().KickPlayer(KickPlayerRequest(other));
   EXPECT_TRUE(game.StepUntil([&] { return !Teams().TeamData()->FindMember(other); }));
   TwoGames::MeetAt("kicked");

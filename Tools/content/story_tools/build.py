@@ -7,6 +7,7 @@ from map_tools.notation import Mistake
 from map_tools.quests import chest_id, content_id, items
 from story_tools.events import EventScene
 from story_tools.lessons import Lesson
+from story_tools.origins import Origins
 from story_tools.quests import QuestScene
 from story_tools.scene import Scene
 from story_tools.screenplay import Quest, Script, Stories, Tutorial, gift_id, stories
@@ -41,14 +42,16 @@ def scenes(told: Stories) -> list[Scene]:
     return found
 
 
-def titles(told: Stories, region: int) -> dict[str, str]:
-    """Of chapters and quests, with what the rows of the quest list say: what is to be done, and why."""
-    found = {f'Chapter_Start_{chapter.number}': chapter.title for chapter in told.chapters if chapter.region == region}
+def titles(told: Stories, region: int) -> tuple[dict[str, str], dict[str, str]]:
+    """Of chapters and quests, with what the rows of the quest list say: what is to be done, and why. Also the places of their lines."""
+    chapters = {f'Chapter_Start_{chapter.number}': chapter for chapter in told.chapters if chapter.region == region}
+    found, places = {key: chapter.title for key, chapter in chapters.items()}, {key: chapter.line.place for key, chapter in chapters.items()}
     for quest in told.quests.values():
         if quest.region == region:
-            found |= {f'{content_id(quest)}_Title': quest.title,
-                      f'{content_id(quest)}_Task': f'{quest.title}\n<size=84%><#5A87CF>{quest.task}</color></size>'}
-    return found
+            own = {f'{content_id(quest)}_Title': quest.title,
+                   f'{content_id(quest)}_Task': f'{quest.title}\n<size=84%><#5A87CF>{quest.task}</color></size>'}
+            found, places = found | own, places | dict.fromkeys(own, quest.line.place)
+    return found, places
 
 
 def lessons(told: Stories, *regions: int) -> list[dict]:
@@ -56,25 +59,32 @@ def lessons(told: Stories, *regions: int) -> list[dict]:
     return [dict(ItemID=name, Model=name) for name, tutorial in told.tutorials.items() if tutorial.region in regions]
 
 
-def write_region(own: Path, told: Stories, region: int, played: list[Scene]) -> None:
-    texts = titles(told, region)
+def write_region(own: Path, told: Stories, region: int, played: list[Scene], origins: Origins) -> None:
+    texts, places = titles(told, region)
     for scene in played:
         texts |= scene.texts
-        write(own, f'Graphs/{scene.name}.json', scene.graph())
+        places |= scene.text_places
+        graph = write(own, f'Graphs/{scene.name}.json', scene.graph())
+        origins.note(graph, {f'"{state.name}":{{"actions"': state.place for state in scene.states})
         write(own, f'Templates/{scene.name}.json', scene.template())
-    write(own, f'Texts/en/Story{max(0, region)}.json', texts)
+    file = write(own, f'Texts/en/Story{max(0, region)}.json', texts)
+    origins.note(file, {f'"{key}":': place for key, place in places.items()})
     if region > 0 and region not in PACKAGED:
         write(own, f'Data/Region{region}Story.json', dict(ContentItems=items(region) + lessons(told, region)))
 
 
-def write_numbers(content: Path, told: Stories) -> None:
+def write_numbers(content: Path, told: Stories, origins: Origins) -> None:
     for variant, discount in ('Default', 0), (CHEAPER, 1):
         costs = {quest.id: max(1, quest.stars - discount) for quest in told.quests.values()}
         write(content, f'EnergyEconomy/energyEconomy_{variant}.json', costs)
     chests = [dict(Id=chest_id(chapter.number), Tags=['GAMEBUNDLE'], Reward=chapter.chest) for chapter in told.chapters]
-    gifts = {gift_id(item, count): {item: count} for tutorial in told.tutorials.values() for item, count in tutorial.gifts}
+    given = [gift for tutorial in told.tutorials.values() for gift in tutorial.gifts]
+    gifts = {gift_id(item, count): {item: count} for _, item, count in given}
     gifts = [dict(Id=id, Tags=['GAMEBUNDLE'], Reward=reward) for id, reward in gifts.items()]
-    write(content, 'Data/StoryCatalogue.json', dict(bundles=chests + gifts))
+    file = write(content, 'Data/StoryCatalogue.json', dict(bundles=chests + gifts))
+    places = {chest_id(chapter.number): chapter.line.place for chapter in told.chapters}
+    places |= {gift_id(item, count): line.place for line, item, count in given}
+    origins.note(file, {f'{{"Id":"{id}"': place for id, place in places.items()})
 
 
 def write_definitions(content: Path, told: Stories) -> None:
@@ -85,10 +95,11 @@ def write_definitions(content: Path, told: Stories) -> None:
 
 
 def build(target: Path) -> None:
-    told, content = stories(), target / 'Content'
+    told, content, origins = stories(), target / 'Content', Origins(target)
     played = scenes(told)
     for region in {ANYWHERE, *(chapter.region for chapter in told.chapters)}:
         own = content if region == ANYWHERE else folder_of(target, region)
-        write_region(own, told, region, [scene for scene in played if scene.script.region == region])
-    write_numbers(content, told)
+        write_region(own, told, region, [scene for scene in played if scene.script.region == region], origins)
+    write_numbers(content, told, origins)
     write_definitions(content, told)
+    origins.write()

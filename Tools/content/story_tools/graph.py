@@ -19,6 +19,7 @@ def action(kind: str, **fields) -> Action:
 @dataclass
 class State:
     name: str
+    place: str  # of its line
     actions: list[Action]
     ways: dict[str, str] = field(default_factory=dict)
     is_talk: bool = False  # who skips a line skips this too
@@ -33,6 +34,7 @@ class GraphMaker:
         self.states: list[State] = []
         self.variables: dict = {}
         self.texts: dict[str, str] = {}
+        self.text_places: dict[str, str] = {}
         self.actions: list[Action] = []  # of the line that is being read
         self.ways: dict[str, str] = {}
         self.at = 0  # the line that is being read
@@ -77,6 +79,12 @@ class GraphMaker:
                 return
             yield beat
 
+    @property
+    def place(self) -> str:
+        """File and number of the line that is being read."""
+        beat = self.script.beats[self.at] if self.script.beats else self.script
+        return beat.place if isinstance(beat, Line) else beat.line.place
+
     # What they yield.
 
     def add(self, name: str, actions: list[Action] | None = None, ways: dict[str, str] | None = None,
@@ -87,7 +95,7 @@ class GraphMaker:
             ways, self.ways = self.ways, {}
         taken = {state.name for state in self.states}
         name = next(name for name in (name, *(f'{name}{i}' for i in range(2, 1000))) if name not in taken)
-        self.states.append(State(name, actions, dict(ways or {}), is_talk))
+        self.states.append(State(name, self.place, actions, dict(ways or {}), is_talk))
         return self.states[-1]
 
     def parameters(self, line: Line) -> dict:
@@ -119,6 +127,7 @@ class GraphMaker:
         """Answers its key."""
         key = f'{self.name}_{len(self.texts) + 1}'
         self.texts[key] = text.replace(NAME, PLAYER_NAME)
+        self.text_places[key] = self.place
         return key
 
     # Words.

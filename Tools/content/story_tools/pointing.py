@@ -30,7 +30,7 @@ class Pointing(Scene):
         booster = line.next('which booster') if name in ('BoosterButton', 'PrelevelBoosterButton') else None
         find = action('TaskFTUEFindObject', taskFTUESceneObject=name, boosterType=booster, fsmSceneObject=self.variable(name))
         if name == 'PrelevelBoosterButton':  # which may still be on its way
-            self.states.append(State(f'find{len(self.states)}', [find]))
+            self.states.append(State(f'find{len(self.states)}', self.place, [find]))
         elif find not in self.actions:
             self.actions.append(find)
         return f'${name}'

@@ -77,6 +77,7 @@ class Script:
 @dataclass
 class Chapter:
     """Its last quest gives the chest."""
+    line: Line
     number: int
     title: str
     region: int
@@ -130,8 +131,8 @@ class Tutorial(Script):
         return {key: value for key, value in row.items() if value not in (-1, None, False)}
 
     @property
-    def gifts(self) -> list[tuple[str, int]]:
-        return [(line.next('an item'), int(line.number('how many'))) for line in self.words('gift')]
+    def gifts(self) -> list[tuple[Line, str, int]]:
+        return [(line, line.next('an item'), int(line.number('how many'))) for line in self.words('gift')]
 
 
 @dataclass
@@ -209,7 +210,7 @@ class Stories:
         self._region = int(line.number('its number'))
 
     def _chapter_line(self, line: Line) -> None:
-        chapter = Chapter(int(line.number('its number')), line.next('its title'), self._region, {})
+        chapter = Chapter(line, int(line.number('its number')), line.next('its title'), self._region, {})
         line.clauses(dict(chest=lambda words: chapter.chest.update(items(words))))
         if not chapter.chest:
             raise line.wrong('what does its chest hold?')

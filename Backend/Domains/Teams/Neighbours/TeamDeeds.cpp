@@ -30,6 +30,17 @@ bool IsPlanned(const Request& request, const std::string& teamId, const char* fu
               .empty();
 }
 
+std::vector<std::int64_t> TimesOf(const Request& request, const std::string& teamId,
+                                  const char* function) {
+  std::vector<std::int64_t> times;
+  for (const Database::Row& row :
+       request.tables.Run("SELECT time FROM team_deeds JOIN team_members USING (user, team) "
+                          "WHERE team = ? AND function = ?",
+                          {teamId, function}))
+    times.push_back(row[0].ToLong());
+  return times;
+}
+
 void Hasten(const Request& request, const char* function, std::int64_t time) {
   request.tables.Run("UPDATE team_deeds SET time = ?2 WHERE function = ?1 AND time > ?2",
                      {function, time});

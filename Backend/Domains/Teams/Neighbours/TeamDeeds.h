@@ -1,8 +1,10 @@
 #pragma once
 
+#include <cstdint>
 #include <limits>
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "Backend/Server/Domain.h"
 
@@ -23,6 +25,9 @@ void Hasten(const Request& request, const char* function, std::int64_t time);
 /// Somebody will do this before then.
 bool IsPlanned(const Request& request, const std::string& teamId, const char* function,
                std::int64_t time = std::numeric_limits<std::int64_t>::max());
+/// When those who are still in the team will do this.
+std::vector<std::int64_t> TimesOf(const Request& request, const std::string& teamId,
+                                  const char* function);
 void ForgetBefore(const Request& request, const std::string& teamId, std::int64_t time);
 
 }  // namespace TeamDeeds

@@ -1,5 +1,6 @@
 #include "Scripts/Board/Model/Objects/PortalPassenger.h"
 
+#include "Engine/Animation/Motion.h"
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Components/ClipAnimation.h"
 
@@ -17,8 +18,19 @@ void Copy(const SpriteRenderer& original, const Vector3& origin, SpriteRenderer&
 
 }  // namespace
 
-void PortalPassenger::Leave(const SceneObject& body, const Asset<Sprite>& standIn,
-                            const std::string& clip) {
+void PortalPassenger::Sink(const SceneObject& body, const Asset<Sprite>& standIn) {
+  TakeOver(body, standIn);
+  _body->Play("Portal_Pass");
+}
+
+void PortalPassenger::Drift(const SceneObject& body, const Asset<Sprite>& standIn,
+                            const Vector3& way, float seconds) {
+  TakeOver(body, standIn);
+  _body->Object()->SetLocalPosition({});
+  Motions::MoveLocalTo(_body->Object(), way, seconds).Ease(Easing::OutQuad);
+}
+
+void PortalPassenger::TakeOver(const SceneObject& body, const Asset<Sprite>& standIn) {
   std::size_t count = 0;
   for (const Ref<SpriteRenderer>& original : body.GetAllBelow<SpriteRenderer>()) {
     if (original->IsEnabled()) Copy(*original, body.Position(), Picture(count++));
@@ -26,7 +38,6 @@ void PortalPassenger::Leave(const SceneObject& body, const Asset<Sprite>& standI
   for (std::size_t unused = count; unused < _pictures.size(); ++unused)
     _pictures[unused]->SetSprite({});
   _standIn->SetSprite(count == 0 ? standIn : Asset<Sprite>());
-  _body->Play(clip);
 }
 
 SpriteRenderer& PortalPassenger::Picture(std::size_t index) {

@@ -5,7 +5,6 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Components/ClipAnimation.h"
-#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Model/Objects/PortalPassenger.h"
@@ -13,22 +12,21 @@
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 #include "Scripts/Content/ContentSprite.h"
-#include "Scripts/Effects/Manager/EffectTable.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
 
 REGISTER(FanBlocker)
 
 namespace {
 
-/// It slides past the end of the row, while the piece itself comes in at the fan.
-void LeaveLikeness(const BoardBaseObject& piece, const char* side) {
+/// It is blown past the end of the row, while the piece itself comes in at the fan.
+void LeaveLikeness(const BoardBaseObject& piece, const Vector3& way) {
   auto body = piece.Object()->GetBelow<ClipAnimation>();
   if (VFXManager::IsSilent() || !body) return;
   auto likeness = BoardPoolingManager::Instance()->GetObjectFromPool<PortalPassenger>(
-      "PortalPassenger", piece.Object()->Position());
-  if (!likeness) return;
-  likeness->Leave(*body->Object(), ContentSprite(piece.ContentID()),
-                  WithSide(Constants::PortalInAnimName, side));
+      "FanPassenger", piece.Object()->Position());
+  if (likeness)
+    likeness->Drift(*body->Object(), ContentSprite(piece.ContentID()), way,
+                    FanBlocker::PushDuration);
 }
 
 }  // namespace
@@ -95,8 +93,9 @@ Ref<Slot> FanBlocker::GetNextAvailableSlot(const Slot& slot) const {
 }
 
 void FanBlocker::TeleportEdgePiece(BoardBaseObject& piece, const Slot& nextSlot) const {
-  LeaveLikeness(piece, BlowsRight() ? "Right" : "Left");
-  piece.Object()->SetPosition(nextSlot.Object()->Position() + Vector3(BlowsRight() ? -1 : 1, 0, 0));
+  const Vector3 way(BlowsRight() ? 1 : -1, 0, 0);
+  LeaveLikeness(piece, way);
+  piece.Object()->SetPosition(nextSlot.Object()->Position() - way);
 }
 
 Task<> FanBlocker::FanEffect(float delay) {

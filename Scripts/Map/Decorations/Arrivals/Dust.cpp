@@ -60,13 +60,15 @@ void Dust::Hide(const Rect& area, float seconds) {
     for (int column = -columns; column <= columns; ++column) {
       Vector2 from(static_cast<float>(column) / static_cast<float>(std::max(columns, 1)),
                    static_cast<float>(row) / static_cast<float>(std::max(rows, 1)));
-      // A cloud has no corners, and a small one is a ball.
+      // A cloud has no corners, and a small one is a ball; but a house has some to hide.
       if (std::pow(std::abs(from.x), 2 + weight) + std::pow(std::abs(from.y), 2 + weight) >
-          1.2f + 0.3f * weight)
-        continue;
-      Vector2 astray(Between(-0.12f, 0.12f), Between(-0.12f, 0.12f));
+          1.2f + 0.3f * weight) {
+        if (weight < 0.5f) continue;
+        from = from * 0.85f;
+      }
+      Vector2 astray(Between(-0.08f, 0.08f), Between(-0.08f, 0.08f));
       Add({.place = area.Center() + from * half + astray * size,
-           .size = size * Between(0.85f, 1.2f),
+           .size = size * Between(0.95f, 1.1f),
            .born = Clock::Now() + std::max(seconds - SwellSeconds, 0.f) * (from.y + 1) / 2 -
                    (seconds <= 0),
            .leaves = Clock::Now() + Longest});

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "Engine/App/Device.h"
 #include "Engine/Content/Template.h"
 #include "Engine/Interface/Controls.h"
 #include "Engine/Sound/Mixer.h"
@@ -28,6 +29,11 @@ class AudioManagerTest : public testing::Test {
     engine.Step(2);
   }
   int Playing() const { return audio->NumberOfCurrentSoundsPlaying(); }
+  static SoundSource::Place PlaceIn(std::string_view piece) {
+    for (const Ref<SoundSource>& source : World::FindAll<SoundSource>())
+      if (source->IsPlaying() && source->Clip()->name == piece) return source->Where();
+    return {.take = -1, .time = -1};
+  }
 
   TestEngine engine;
   Ref<AudioManager> audio;
@@ -139,9 +145,7 @@ TEST_F(AudioManagerTest, ALoopGoesOnWhereItWasAndItsTakesFollowEachOther) {
   auto playMap = [&](double seconds) {
     music->PlayMapMusic();
     engine.StepSeconds(seconds);
-    SoundSource::Place place{.take = -1};
-    for (const Ref<SoundSource>& source : World::FindAll<SoundSource>())
-      if (source->IsPlaying() && source->Clip()->name == "map") place = source->Where();
+    SoundSource::Place place = PlaceIn("map");
     music->Play(Id::TITLE_MUSIC, true);
     engine.StepSeconds(2);
     return place;
@@ -152,6 +156,25 @@ TEST_F(AudioManagerTest, ALoopGoesOnWhereItWasAndItsTakesFollowEachOther) {
     SoundSource::Place after = playMap(1);
     EXPECT_NEAR(after.time, each.place, 1);
     EXPECT_EQ(after.take, (before + each.takesOn) % 3);
+  }
+}
+
+TEST_F(AudioManagerTest, AtTheNextStartOnlyTheTitleBeginsAnew) {
+  for (const char* key : {"title", "map"}) SilentClip(key, 100);
+  for (float place : {0, 10, 20}) {
+    audio->Object()->Destroy();
+    engine.Step();
+    audio = Templates::Make<AudioManager>("AudioManager");
+    engine.StepSeconds(3);
+    EXPECT_NEAR(PlaceIn("title").time, 3, 0.5);
+    audio->GlobalMusicPlayer()->PlayMapMusic();
+    engine.StepSeconds(0.2);
+    EXPECT_NEAR(PlaceIn("map").time, place, 0.5);
+    engine.StepSeconds(9.8);
+    Device::SendToBackground();
+    engine.Step();
+    static_cast<SilentWindow&>(engine.GetWindow()).Report({.kind = WindowEvent::Kind::Shown});
+    engine.Step();
   }
 }
 

@@ -178,8 +178,11 @@ TEST_F(DailyLoginTest, TheMakersChangeSingleDays) {
   EXPECT_EQ(Login().CalendarLoginStatus()->DailyRewards.at(3), (RewardMap{{"SINGLE_BREAKER", 2}}));
   EXPECT_EQ(Login().CalendarLoginStatus()->DailyRewards.size(), 7u);
   EXPECT_ANY_THROW(Login().SetRewardsOverride("{"));
-  Login().OnDailyCalendarRewardReceived(Status(3, 7));
-  EXPECT_TRUE(Login().CalendarLoginStatus()->DailyRewards.at(3).contains("SINGLE_BREAKER"));
+  for (int days : {7, 30}) {  // the long one is not wanted now, only finished
+    Login().OnDailyCalendarRewardReceived(Status(3, days));
+    EXPECT_EQ(Login().CalendarLoginStatus()->DailyRewards.at(3).contains("SINGLE_BREAKER"),
+              days == 7);
+  }
 }
 
 }  // namespace

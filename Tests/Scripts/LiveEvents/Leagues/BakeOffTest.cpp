@@ -276,9 +276,9 @@ TEST(BakeOffEndTest, PaysThePrizeOnceAlsoWhenTheGameIsKilledBeforeTheClaim) {
         PlayerPersistenceManager::Instance()->DataSync();
         game.StepSeconds(2);
       });
-  constexpr int FirstPrize = 450;
+  constexpr int EntryPrize = 50, FirstPrize = 450;  // the one was still to be claimed
   int after = CoinsAfterStartOn(device, "EverythingOpen", "Leagues", "2027-03-01T20:00", false);
-  EXPECT_EQ(after, before + FirstPrize);
+  EXPECT_EQ(after, before + EntryPrize + FirstPrize);
   EXPECT_EQ(CoinsAfterStartOn(device, "EverythingOpen", "Leagues", "2027-03-01T21:00", false),
             after);
   EXPECT_EQ(CoinsAfterStartOn(device, "EverythingOpen", "Leagues", "2027-03-01T22:00", true),

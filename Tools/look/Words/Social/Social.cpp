@@ -60,7 +60,6 @@ void Befriend(Visit&, Arguments words) {
                                             {"playerIcon", 2},
                                             {"playerIconId", "PLAYER_ICON_2"}})}}});
   call({"REGISTER_FRIEND_INSTALL", {{"REF_ID", AuthManager::Instance().UserId()}}});
-  SocialManager::Instance()->FetchFriends();
 }
 
 const Words socialWords(
@@ -68,7 +67,9 @@ const Words socialWords(
     {
         {"mail TYPE CONTENTS",
          "comes, with items and keys of payloads: mail Generic HARD_CURRENCY=50", PostMail},
-        {"befriend NAME", "another player has followed an invitation", Befriend},
+        {"befriend NAME",
+         "another player has followed an invitation; the game hears of it with the next mail",
+         Befriend},
         {"connect", "logs in at the social network",
          [](Visit& v, Arguments) {
            AuthManager::Instance().FacebookLogin("Tour");
