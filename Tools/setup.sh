@@ -74,10 +74,10 @@ find_edited() {
 }
 
 # fit_into_memory PRESET: fewer compilers run side by side when less memory is free than they need,
-# which is up to 350 MB each, and 500 where sanitizers make the code longer.
+# which is up to 350 MB each, and 600 where sanitizers make the code longer.
 fit_into_memory() {
   local each=350000 fitting
-  [[ $1 == play ]] || each=500000
+  [[ $1 == play ]] || each=600000
   fitting=$(awk -v each=$each '/^MemAvailable:/ { print int($2 / each) }' /proc/meminfo)
   ((fitting > 0)) || fitting=1
   ((fitting >= ${CMAKE_BUILD_PARALLEL_LEVEL:-$(nproc) + 2})) || echo "--parallel $fitting"
