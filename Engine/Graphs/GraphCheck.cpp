@@ -37,8 +37,8 @@ const ContentRule allGraphs("Graphs", [](ContentCheck& check) {
   for (const std::string& key : ContentFiles::Keys("Graphs")) {
     check.Apart([&] {
       auto graph = Assets::Get<GraphData>(key);
-      for (const GraphData::State& state :
-           graph ? graph->states : std::vector<GraphData::State>()) {
+      if (!graph) return;
+      for (const GraphData::State& state : graph->states) {
         for (const GraphData::Action& action : state.actions) CheckAction(check, action);
       }
     });

@@ -11,7 +11,7 @@
 #include "Engine/Data/Json.h"
 #include "Scripts/Social/Mail/InGameMessage.h"
 #include "Tests/Engine/TestEngine.h"
-#include "Tests/Scripts/App/Numbers.h"
+#include "Tools/look/TestNumbers.h"
 
 constexpr std::int64_t MinuteMs = 60'000, HourMs = 60 * MinuteMs, DayMs = 24 * HourMs,
                        WeekMs = 7 * DayMs;

@@ -5,6 +5,7 @@ Writes to build/content/ of its own work tree, and only what changed since the l
 as the game can open, and goes on with the rest beside it; `coming.txt` names the files that the game can expect. With
 --check the game's own program, which has to be the newest, reads all content while the pictures are drawn (`check.py`).
 Whatever is wrong is told at the end, a line each, and leaves in place what was made before. With --desk too, levels may be wrong.
+The game opens without a sound that cannot be made.
 """
 import importlib
 import json
@@ -45,21 +46,25 @@ def is_made(stamp: Path, state: str, only_first: bool) -> bool:
     return known.get('state') == state and known['onlyFirst'] <= only_first and all((OUT / file).exists() for file in known['files'])
 
 
-def step(name: str, sources: list[Path], make: Callable, *only_first: bool) -> None:
-    """Let `make` fill the folder of this name, unless its sources are those of the last run. One that fails is noted, and the others go on."""
+def renew(name: str, sources: list[Path], make: Callable, *only_first: bool) -> None:
+    """Let `make` fill the folder of this name, unless its sources are those of the last run."""
     target, stamp, state = OUT / name, OUT / f'{name}.stamp', digest_files(sources)
     if is_made(stamp, state, any(only_first)):
         return
     stamp.unlink(missing_ok=True)
     target.mkdir(parents=True, exist_ok=True)
-    try:
-        make(target, *only_first)
-    except Exception as error:
-        note(name, error)
-        return
+    make(target, *only_first)
     made = [str(file.relative_to(OUT)) for file in files(target)]
     stamp.write_text(json.dumps(dict(state=state, onlyFirst=any(only_first), files=made)))
     prune()
+
+
+def step(name: str, *order) -> None:
+    """One that fails is noted, and the others go on."""
+    try:
+        renew(name, *order)
+    except Exception as error:
+        note(name, error)
 
 
 def place_of(complaint: str) -> tuple[str, int]:
@@ -120,54 +125,61 @@ def check_content(for_desk: bool) -> None:
             complaints.append(line)
 
 
-def make_all(options: list[str], only_first: bool) -> None:
+def make_all(options: list[str], only_first: bool) -> Exception | None:
+    """Answers what is wrong with the sounds, if anything: neither the site nor the player has to wait for them."""
     tools, content = files(TOOLS), ROOT / 'Content'
     art = tools + files(content / 'Art', content / 'Cakes')
     with ThreadPoolExecutor() as beside:
         if '--pictures-only' not in options:
-            sounds = beside.submit(step, 'Sounds', tools + files(content / 'Sounds'), module('materials'), only_first)
+            sounds = beside.submit(renew, 'Sounds', tools + files(content / 'Sounds'), module('materials'), only_first)
+        else:
+            sounds = beside.submit(module('sounds', 'check') if '--check' in options else lambda: None)
         pictures = [beside.submit(step, 'Atlases', art + [sales.THEMES], module('pictures')),
                     beside.submit(step, 'HostedAtlases', art + [hosting.BUNDLES], module('hosting', 'build_atlases'), only_first)]
         step('Fonts', tools + files(content / 'Fonts'), module('fonts'))
         # Without the game's baker there are no ways, but all the rest.
         baker = ways.SOURCES if ways.program() else []
-        told = tools + files(content / 'Stories', content / 'Village')
         # Lessons point at pieces of the levels.
-        step('Story', told + files(content / 'Sketches/Levels'), at_once(module('story_tools.build')))
-        step('Cakes', tools + [cakes.TABLE], at_once(cakes.build))
-        step('CakeSlots', tools + [cakes.TABLE], at_once(cake_slots.build))
-        step('Sales', tools + sales.SOURCES, at_once(module('sales')))
+        told = art + files(content / 'Stories', content / 'Village', content / 'Sketches/Levels') + [content / 'Data/CharacterPortraits.json']
+        step('Story', told, at_once(module('story_tools.build')))
+        step('Cakes', art, at_once(cakes.build))
+        step('CakeSlots', art, at_once(cake_slots.build))
+        step('Sales', art + sales.SOURCES, at_once(module('sales')))
         step('Names', art + files(content / 'Sounds') + [sales.THEMES], at_once(module('art_names')))
-        step('Village', told + files(content / 'Art') + [hosting.BUNDLES] + baker, at_once(module('map_tools.build')))
+        step('Village', told + [hosting.BUNDLES] + baker, at_once(module('map_tools.build')))
         if '--check' in options:
             check_content('--desk' in options)
         for each in pictures:
             each.result()
-        if mistakes():
-            return
-        step('Site', files(ROOT / 'Hosted') + art + hosting.sources(), hosting.build, only_first)
-    if '--pictures-only' not in options:
-        sounds.result()
+        if not mistakes():
+            step('Site', files(ROOT / 'Hosted') + art + hosting.sources(), hosting.build, only_first)
+    return sounds.exception()
 
 
-def go_on_beside_the_game() -> None:
+def go_on_beside_the_game(errors: int | None) -> None:
     """The new process inherits the lock under which this one runs. By that the game knows that somebody is at work."""
     later = [OUT / 'Sounds' / name for name in importlib.import_module('sounds').made_later()]
     later += [OUT / 'Site' / name for name in hosting.made_later()]
     COMING.write_text(''.join(f'{file.relative_to(OUT)}\n' for file in later if not file.exists()))
     subprocess.Popen([sys.executable, __file__], close_fds=False, start_new_session=True, stdin=subprocess.DEVNULL,
-                     stdout=subprocess.DEVNULL, preexec_fn=lambda: os.nice(10))
+                     stdout=subprocess.DEVNULL, stderr=errors, preexec_fn=lambda: os.nice(10))
 
 
 def main(options: list[str]) -> None:
     published.keep_copies(*folders(ROOT / 'Content'), OUT / 'Site/Levels')
-    make_all(options, '--first' in options)
+    only_first = '--first' in options
+    sound_error = make_all(options, only_first)
+    can_open = only_first and not mistakes()
+    if sound_error:
+        note('Sounds', sound_error)
     if found := mistakes():
-        raise RuntimeError('\n'.join(found))
+        if not can_open:
+            raise RuntimeError('\n'.join(found))
+        print(*found, sep='\n')
     for line in published.held_back(ROOT / 'Content'):
         print(line)
-    if '--first' in options and any(json.loads(stamp.read_text()).get('onlyFirst') for stamp in OUT.glob('*.stamp')):
-        go_on_beside_the_game()
+    if only_first and (sound_error or any(json.loads(stamp.read_text()).get('onlyFirst') for stamp in OUT.glob('*.stamp'))):
+        go_on_beside_the_game(subprocess.DEVNULL if sound_error else None)  # nothing is told twice
     else:
         COMING.unlink(missing_ok=True)
     if '--sheets' in options:

@@ -3,13 +3,15 @@
 
 The game's own program reads it, so nothing here knows what is right.
 """
+import os
 import subprocess
 import sys
 
 sys.dont_write_bytecode = True
 from cache import OUT, ROOT, digest, digest_files  # noqa: E402
 
-GAME, CHECKED = ROOT / 'build/play/brindlewick', OUT / 'checked.txt'
+PROGRAMS = os.environ.get('BRINDLEWICK_PROGRAMS')  # a folder of those that are built already
+GAME, CHECKED = ROOT / (PROGRAMS or 'build/play') / 'brindlewick', OUT / 'checked.txt'
 
 
 def complaints(check: subprocess.CompletedProcess) -> list[str]:
@@ -31,5 +33,6 @@ def changed() -> list[str]:
 
 
 if __name__ == '__main__':
-    from level_tools import programs
-    sys.exit('\n'.join(complaints(programs.run('brindlewick', '--check'))) or 0)
+    newest = '' if PROGRAMS else 'build play brindlewick mapways; '
+    command = f'source Tools/setup.sh; {newest}build_content --pictures-only --check'
+    sys.exit(subprocess.run(['bash', '-c', command], cwd=ROOT, check=False).returncode)

@@ -4,6 +4,7 @@ import re
 import tempfile
 import threading
 from fnmatch import fnmatch
+from functools import cache
 from pathlib import Path
 from typing import NamedTuple
 
@@ -12,6 +13,7 @@ import numpy as np
 import midi
 from audio import RATE, loudness, loudness_on_phones, measure, play, run, samples, save
 from cache import ROOT, cached, digest, digest_files, put
+from mistakes import unknown
 from scores import write_out
 from whistles import whistles
 from workshop import side_by_side
@@ -46,10 +48,15 @@ class Take(NamedTuple):
         return ' loop' in self.source.read_text()
 
 
+@cache
 def targets() -> list[Target]:
-    rows = re.findall(r'^\| `(.+?)` \| (\S+) \| (\S+) \| (\S+) to (\S+) \| (\S+) to (\S+) \|',
+    rows = re.findall(r'^\| `(.+?)` \| N \| N \| N to N \| N to N \|'.replace('N', r'([-\d.]+)'),
                       (SOURCES / 'STYLE.md').read_text(), re.M)
     return [Target(names, *map(float, numbers)) for names, *numbers in rows]
+
+
+def target_of(clip: str) -> Target | None:
+    return next((target for target in targets() if any(fnmatch(clip, name) for name in target.names.split())), None)
 
 
 def clips() -> dict[str, list[Take]]:
@@ -57,7 +64,7 @@ def clips() -> dict[str, list[Take]]:
     `map`), or one for each shift after `takes` or `climb`; after `steps`, each shift makes a clip of its own."""
     found: dict[str, list[Take]] = {}
     for source in sorted([*SOURCES.glob('music/*.abc'), *SOURCES.glob('effects/*.txt')]):
-        words = dict(re.findall(r'^(steps|takes|climb) (.*)', source.read_text(), re.M))
+        words = dict(re.findall(r'^(steps|takes|climb) ([-\d ]+)$', source.read_text(), re.M))
         steps = words.get('steps', '0').split()
         for number, step in enumerate(steps, 1):
             clip = source.stem.split('.')[0] + ('steps' in words) * str(number)
@@ -74,11 +81,11 @@ def music(abc: Path, work: Path) -> np.ndarray:
     run('abc2midi', work / 'a.abc', '-o', score)
     quarter, tracks = midi.read(score)
     if shrill := whistles(quarter, tracks, work):
-        raise RuntimeError(f'{abc.name}: a partial above 1400 Hz drowns the held notes of {", ".join(shrill)}')
+        raise RuntimeError(f'a partial above 1400 Hz drowns the held notes of {", ".join(shrill)}')
     upper, lower = map(int, re.search(r'M:(\d+)/(\d+)', text).groups())
     bar = quarter * 4 * upper // lower
     bars = round(max(event[0] for track in tracks for event in track) / bar)
-    swing = float(re.search(r'swing=([\d.]+)', text)[1])
+    swing = float(re.search(r'swing=(\S+)', text)[1])
     midi.write(score, quarter, midi.humanise(quarter, tracks, swing, abc.stem))
     play(score, wav, 0.6)
     shape = re.search(r'%%sox (.*)', text)
@@ -113,33 +120,59 @@ def instrument(name: str, notes: list[str], shift: int, work: Path) -> Path:
     return work / 'a.wav'
 
 
+class Recipe:
+    """Its lines: start in ms, dB, then an instrument with its notes or sox effects. What is wrong with one is noted."""
+
+    def __init__(self, source: Path):
+        self.length, self.finish, self.layers, self.mistakes = 1., [], [], []
+        for number, line in enumerate(source.read_text().splitlines(), 1):
+            try:
+                self.read(line.split())
+            except ValueError as error:
+                self.mistakes.append(f'{source.relative_to(ROOT)}:{number}: {error}')
+
+    def read(self, words: list[str]) -> None:
+        if not words or words[0][0] == '#':
+            return
+        if comma := next((word for word in words if re.fullmatch(r'-?\d+,\d+', word)), None):
+            raise ValueError(f'{comma} is no number like {comma.replace(",", ".")}')
+        match words:
+            case ['length', length]:
+                self.length = float(length)
+            case ['finish', *effects]:
+                self.finish = effects
+            case [start, gain, source, *rest] if start[0].isdigit():
+                if source not in (*INSTRUMENTS, 'synth'):
+                    raise ValueError(unknown('instrument', source, INSTRUMENTS))
+                self.layers.append((int(start) / 1000, float(gain), source, rest))
+            case ['first']:
+                pass
+            case ['steps' | 'takes' | 'climb', *shifts]:
+                list(map(int, shifts))
+            case _:
+                raise ValueError(f'nobody understands "{" ".join(words)}"')
+
+
 def effect(take: Take, work: Path) -> np.ndarray:
-    """Lays the lines of a recipe over each other: start in ms, dB, then an instrument with its notes or sox effects.
-    No hand does the same thing twice: in later takes the lines stray a little from what is written."""
-    length, finish, layers = 1., [], []
+    """Lays the lines of a recipe over each other. No hand does the same thing twice: in later takes they stray a little
+    from what is written."""
+    recipe, layers = Recipe(take.source), []
     hand = random.Random(f'{take.clip} {take.number}')
-    for number, line in enumerate(take.source.read_text().splitlines()):
-        word, *rest = line.split() or ['#']
-        if word == 'length':
-            length = float(rest[0])
-        elif word == 'finish':
-            finish = rest
-        elif word[0].isdigit():
-            level, source, *rest = rest
-            start, gain = int(word) / 1000, float(level)
-            if take.number:
-                start, gain = start + hand.uniform(0, 0.006) * (start > 0), gain + hand.uniform(-0.7, 0.7)
-            layer, trim = work / f'{number}.wav', []
-            if source in INSTRUMENTS:
-                wav, trim = instrument(source, rest, take.shift, work), ['silence', 1, '4s', '0.1%']
-            else:
-                wav = work / 'a.wav'
-                run('sox', '-R', '-n', '-r', RATE, '-c', 1, '-e', 'float', '-b', 32, wav, source, *rest, 'speed',
-                    2**(take.shift / 12), 'rate', RATE)
-            run('sox', wav, layer, 'remix', '-', *trim, 'gain', gain, 'pad', start, 6)
-            layers.append(samples(layer)[:round(length * RATE)])
+    for start, gain, source, rest in recipe.layers:
+        if take.number:
+            start, gain = start + hand.uniform(0, 0.006) * (start > 0), gain + hand.uniform(-0.7, 0.7)
+        layer, trim = work / 'b.wav', []
+        if source in INSTRUMENTS:
+            wav, trim = instrument(source, rest, take.shift, work), ['silence', 1, '4s', '0.1%']
+        else:
+            wav = work / 'a.wav'
+            run('sox', '-R', '-n', '-r', RATE, '-c', 1, '-e', 'float', '-b', 32, wav, source, *rest, 'speed',
+                2**(take.shift / 12), 'rate', RATE)
+        run('sox', wav, layer, 'remix', '-', *trim, 'gain', gain, 'pad', start, 6)
+        layers.append(samples(layer)[:round(recipe.length * RATE)])
     save(sum(layers) / 4, work / 'a.wav')
-    run('sox', work / 'a.wav', work / 'b.wav', 'highpass', 160, *finish, 'fade', 't', 0.001, length, length / 4)
+    run('sox', work / 'a.wav', work / 'b.wav', 'highpass', 160, *recipe.finish,
+        'fade', 't', 0.001, recipe.length, recipe.length / 4)
     return samples(work / 'b.wav')
 
 
@@ -173,7 +206,7 @@ def render(take: Take, target: Target, file: Path) -> None:
         run('oggenc', '-Q', '-q', 5, '-s', take.number, *(['-c', 'TAKES=climb'] if take.climbs else []), '-o', file,
             work / 'd.wav')
     if missed := misses(take, target, file):
-        raise RuntimeError(f'sound {take.clip}, take {take.number + 1}, misses its target: {", ".join(missed)}')
+        raise RuntimeError(f'take {take.number + 1} of {take.clip} misses its target: {", ".join(missed)}')
 
 
 def is_first(take: Take) -> bool:
@@ -185,19 +218,43 @@ def made_later() -> list[Path]:
     return [Path(f'{clip}.ogg') for clip, takes in clips().items() if not is_first(takes[0])]
 
 
+def mistakes() -> dict[Path, list[str]]:
+    """What is wrong with each source, as far as that can be told before it is played."""
+    found = {source: Recipe(source).mistakes for source in SOURCES.glob('effects/*.txt')}
+    for clip, (first, *_) in clips().items():
+        if not target_of(clip):
+            lines = found.setdefault(first.source, [])
+            lines.append(f'{first.source.relative_to(ROOT)}: {clip} has no row of numbers in STYLE.md')
+    return {source: lines for source, lines in found.items() if lines}
+
+
+def check() -> None:
+    tell(mistakes())
+
+
+def tell(wrong: dict[Path, list[str]]) -> None:
+    if wrong:
+        raise ValueError('\n'.join(sum(wrong.values(), [])))
+
+
 def build(folder: Path, only_first: bool) -> None:
-    wanted = targets()
+    """Whatever is wrong with a sound keeps no other from being made."""
+    found, wrong = clips(), mistakes()
     tools = digest_files(HERE / name for name in ('sounds.py', 'audio.py', 'midi.py', 'scores.py', 'whistles.py'))
-    todo = {clip: takes for clip, takes in clips().items() if is_first(takes[0]) or not only_first}
+    todo = {clip: takes for clip, takes in found.items()
+            if (is_first(takes[0]) or not only_first) and not any(take.source in wrong for take in takes)}
     made: dict[Take, Path] = {}
     lock = threading.Lock()
 
     def make(take: Take) -> None:
-        target = next((t for t in wanted if any(fnmatch(take.clip, name) for name in t.names.split())), None)
-        if not target:
-            raise RuntimeError(f'sound {take.clip} has no target in {SOURCES / "STYLE.md"}')
+        target = target_of(take.clip)
         key = digest(tools, repr(take._replace(source=take.source.name)), take.source.read_bytes(), repr(target))
-        file = cached(key, '.ogg', lambda file: render(take, target, file))
+        try:
+            file = cached(key, '.ogg', lambda file: render(take, target, file))
+        except Exception as error:
+            cause = str(error).splitlines()[-1] if isinstance(error, (RuntimeError, ValueError)) else repr(error)
+            wrong.setdefault(take.source, []).append(f'{take.source.relative_to(ROOT)}: {cause}')
+            return
         with lock:
             made[take] = file
             parts = [made.get(part) for part in todo[take.clip]]
@@ -205,6 +262,7 @@ def build(folder: Path, only_first: bool) -> None:
             put(folder / f'{take.clip}.ogg', *parts)
 
     side_by_side(make, sorted(sum(todo.values(), []), key=lambda take: take.source.suffix))  # music takes longest
+    tell(wrong)
     for file in folder.glob('*.ogg'):
         if file.stem not in todo:
             file.unlink()

@@ -4,6 +4,7 @@ import sys
 import tempfile
 import unittest
 from pathlib import Path
+from unittest import mock
 
 sys.dont_write_bytecode = True
 import atlas  # noqa: E402
@@ -81,6 +82,18 @@ class Scores(Folder):
             with self.subTest(program=program, length=length):
                 track = [[0, bytes([0xC0, program])], [0, bytes([0x90, 74, 80])], [int(length * quarter), bytes([0x80, 74, 0])]]
                 self.assertEqual(whistles.whistles(quarter, [track], self.folder), told)
+
+
+class Recipes(Folder):
+
+    def test_name_the_line_that_is_wrong(self):
+        for line, problem in (('length 0,95', '0,95 is no number like 0.95'), ('0 -2 synth 0,4 sine 300', 'no number like 0.4'),
+                              ('0 -2 marimbaa c', 'Is it marimba'), ('lenght 0.95', 'nobody understands'), ('finish treble -4', '')):
+            with self.subTest(line), mock.patch.object(sounds, 'ROOT', self.folder):
+                self.write('pop.txt', f'# a bubble\n{line}\n\n0 -2 marimba c')
+                recipe = sounds.Recipe(self.folder / 'pop.txt')
+                self.assertEqual(len(recipe.mistakes), bool(problem))
+                self.assertRegex(''.join(recipe.mistakes), f'^pop.txt:2: .*{problem}' if problem else '^$')
 
 
 class Takes(unittest.TestCase):

@@ -21,6 +21,7 @@ Options, before all else: those of ./play (--player, --at, --level, --seed and s
   --taught                     tutorials come as in the game; otherwise nobody explains anything
   --calm                       no events, sales or offers come between
   --only ROWS                  but what these rows of the calendar bring: --only Seasons,Leagues
+  --counted                    with the prices and prizes of the tests, as in the tour
   --answers                    --blind, and taps every control at each stop: see the README
   --keep                       leaves the player's folder with the pictures, and what was heard
 

@@ -59,6 +59,8 @@ class ScriptReader {
       setting.isTaught = true;
     else if (option == "--calm")
       setting.isCalm = true;
+    else if (option == "--counted")
+      setting.isCounted = true;
     else if (option == "--only")
       setting.isCalm = true, setting.onlyEvents = Take(option);
     else if (option == "--answers")

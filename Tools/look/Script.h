@@ -17,6 +17,7 @@ struct Setting {
   bool isPaced = false;      ///< at the game's pace, with threads of its own, to be measured
   bool isTaught = false;     ///< tutorials take the player by the hand
   bool isCalm = false;       ///< no events, sales or offers come between
+  bool isCounted = false;    ///< with the prices and prizes of the tests
   std::string onlyEvents;    ///< but those of this row of the calendar
   bool triesTaps = false;    ///< at each stop, every control in view must answer one
   bool keepsPlayer = false;  ///< his folder is copied to the pictures in the end

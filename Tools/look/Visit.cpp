@@ -22,6 +22,7 @@
 #include "Scripts/LevelEditor/BoardFinger.h"
 #include "Tools/look/CalendarCut.h"
 #include "Tools/look/Speed/PacedWindow.h"
+#include "Tools/look/TestNumbers.h"
 
 namespace {
 
@@ -129,6 +130,7 @@ void Visit::OpenDevices() {
 void Visit::Start(std::int64_t utc) {
   Launch& launch = _setting.launch;
   OpenDevices();
+  if (_setting.isCounted) CountWithNumbersOfTests();
   if (!_setting.isTaught)
     ContentFiles::Add("no tutorials", {{"GameData/ftue.json", R"({ "Ftues": {} })"}});
   if (_setting.isCalm) LeaveOfCalendar(_setting.onlyEvents);

@@ -48,7 +48,7 @@ def name_of(script):
 
 def command_for(script, folder, order):
     command = [f"build/{'test' if order.checked else 'play'}/look", "--script", str(script),
-               "--out", str(folder), "--keep"]
+               "--out", str(folder), "--keep", "--counted"]
     command += ["--blind"] if order.blind else []
     command += ["--answers"] if order.answers else []
     command += ["--notch"] if order.notch else []

@@ -16,6 +16,10 @@ constexpr const char *About = "About", *Packaged = "Content/Levels",
 
 std::string FileNameOf(int levelId) { return Format("Level{0}.bytes", levelId); }
 
+std::string PathIn(const char* folder, const std::string& file) {
+  return Files::Packaged(Format("{0}/{1}", folder, file));
+}
+
 std::string ReadLevelFile(const std::string& path) {
   std::string problem;
   std::optional<std::string> text = Files::Read(fs::absolute(path).string(), &problem);
@@ -35,7 +39,7 @@ void LevelFiles::Open(const std::string& idOrPath) {
   int id = 0;
   if (!ParseNumber(idOrPath, id)) return OpenText(ReadLevelFile(idOrPath));
   for (const char* folder : {Packaged, Hosted}) {
-    std::string path = Files::Packaged(Format("{0}/{1}", folder, FileNameOf(id)));
+    std::string path = PathIn(folder, FileNameOf(id));
     if (Files::Exists(path)) return OpenText(ReadLevelFile(path));
   }
   if (id < 1) throw std::runtime_error("Levels are numbered from 1 on");
@@ -56,8 +60,8 @@ std::string LevelFiles::NameOfFile() {
 }
 
 std::string LevelFiles::Folder() {
-  bool isPackaged = LevelManager::Instance().AllLevelInfos() &&
-                    Files::Exists(Files::Packaged(Format("{0}/{1}", Packaged, NameOfFile())));
+  bool isPackaged =
+      LevelManager::Instance().AllLevelInfos() && Files::Exists(PathIn(Packaged, NameOfFile()));
   return Files::Packaged(isPackaged ? Packaged : Hosted);
 }
 

@@ -57,7 +57,7 @@ void MapHUD::OnActivated() {
   RefreshMapButton(false);
   RefreshEventManager();
   EnableInventoryUpdates(true);
-  UpdateHUD();
+  UpdateHUD(true);
   _noticesController->Init();
   _hudPlacementManager->Init();
 }

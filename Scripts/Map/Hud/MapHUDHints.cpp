@@ -67,10 +67,12 @@ void MapHUD::NotifyNewQuests(const std::vector<std::string>& unlockedQuests) {
   if (!UIManager::Instance()->IsPopupActive<TaskManagerPopupController>()) UpdateNewTaskIcon(true);
 }
 
+/// The friends, who are asked for before the mail, are known by now.
 void MapHUD::OnNewMailItems(const NewMailHUDEvent& event) {
-  if (!event.Enable) return;
-  Session().HasNewMail = true;
-  if (!UIManager::Instance()->IsPopupActive<TaskManagerPopupController>()) UpdateNewTaskIcon(true);
+  if (event.Enable) Session().HasNewMail = true;
+  bool hasNews = event.Enable || SocialManager::Instance()->HasNewFriends;
+  if (hasNews && !UIManager::Instance()->IsPopupActive<TaskManagerPopupController>())
+    UpdateNewTaskIcon(true);
 }
 
 void MapHUD::OnTeamMessageUpdated(const TeamMessageUpdateEvent&) {

@@ -12,7 +12,7 @@
 #include "Scripts/App/Startup/StartupEvents.h"
 #include "Tests/Engine/Sound/SilentClip.h"
 #include "Tests/Engine/TestEngine.h"
-#include "Tests/Scripts/App/Numbers.h"
+#include "Tools/look/TestNumbers.h"
 
 /// All events of one class since it was made.
 template <class T>

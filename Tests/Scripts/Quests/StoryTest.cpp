@@ -6,7 +6,9 @@
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Economy/StoreItem.h"
+#include "Scripts/Map/Camera/MapCinematicCamera.h"
 #include "Scripts/Map/Characters/CharacterMover.h"
+#include "Scripts/Map/Regions/MapGeometryManager.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Quests/Dialogue/DialogPanelController.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
@@ -154,6 +156,8 @@ TEST_P(StoryTest, EachQuestPlaysToItsEndAndCostsAndPaysWhatItSays) {
       coins +=
           EconomyManager::Instance().GetBundleInfo(quest.QuestRewards)->Reward.at("HARD_CURRENCY");
     Play(id);
+    EXPECT_FALSE(MapGeometryManager::Instance()->CinematicCamera()->Object()->IsOn())
+        << "no finger moves the map";
     EXPECT_EQ(Player().PlayerData().completedQuests.back(), id);
     EXPECT_EQ(Player().EnergyBalance(), 1);
     EXPECT_EQ(Player().HardCurrencyBalance(), coins);
