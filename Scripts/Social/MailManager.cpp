@@ -104,7 +104,10 @@ void MailManager::PayUnanswered(const Messages& listed) {
 
 void MailManager::TakeConsumedMail(Messages& messages) {
   constexpr MetaGameMode Ladders = MetaGameMode::LADDER | MetaGameMode::TLL;
-  if (HasAny(GameManager::Instance()->CurrentMetaGameMode(), Ladders)) return;  // it can wait
+  const GameManager& game = *GameManager::Instance();
+  if (HasAny(game.CurrentMetaGameMode(), Ladders)) return;  // it can wait
+  // After a long absence the game starts anew, and forgets what waits to be shown.
+  if (game.IsRestarting() && game.IsStartUpCompleted()) return;
   ConsumedMail::TakeEventRewards(messages);
   ConsumedMail::QueuePresents(messages, _processedMessagesForCommandPurposes);
 }

@@ -52,6 +52,7 @@ CommonLeaderboard::CommonLeaderboard(const EventFamilyTraits& family, const Leag
   TryLoadCachedLeaderboard();
   Events::AddListener(this, &CommonLeaderboard::OnAuthEvent);
   Events::AddListener(this, &CommonLeaderboard::OnPlayerReset);
+  Events::AddListener(this, &CommonLeaderboard::OnRecordReplaced);
 }
 
 void CommonLeaderboard::OnAuthEvent(const AuthEvent& event) {
@@ -133,10 +134,19 @@ void CommonLeaderboard::OnEventComplete() {
 }
 
 /// Who has qualified on the last evening has earned his reward, though he comes too late to claim.
-void CommonLeaderboard::OnEventExpired() {
+void CommonLeaderboard::PayUnclaimed() {
   const StoreItem* owed = IsQualifiedForEvent() ? ClaimQualificationReward() : nullptr;
   if (owed) UnseenPrizes::ShowOnMap(owed->Reward, QualificationTitle());
+}
+
+void CommonLeaderboard::OnEventExpired() {
+  PayUnclaimed();
   EventFamily::OnEventExpired();
+}
+
+/// What was paid at the end has gone with the record that it was paid to.
+void CommonLeaderboard::OnRecordReplaced(const RecordTakenOverEvent&) {
+  if (BaseCurrentEvent() && BaseCurrentEvent()->IsExpired()) PayUnclaimed();
 }
 
 // The leaderboard.

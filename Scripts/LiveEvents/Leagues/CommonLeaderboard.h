@@ -14,6 +14,7 @@
 class Class;
 struct AuthEvent;
 struct PlayerEventData;
+struct RecordTakenOverEvent;
 struct ResetPlayerEvent;
 struct StoreItem;
 
@@ -112,7 +113,9 @@ class CommonLeaderboard : public EventFamily {
  private:
   void OnAuthEvent(const AuthEvent& event);
   void OnPlayerReset(const ResetPlayerEvent&) { ForgetPlayer(); }
+  void OnRecordReplaced(const RecordTakenOverEvent& event);
   void ForgetPlayer();
+  void PayUnclaimed();
   Owner<AbstractCommand> MakeResultCommand(const LeagueResult& result, bool closesByItself) const;
   void ShowEnd(const RewardMap& rewards, const LeagueResult& result);
 
