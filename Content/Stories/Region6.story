@@ -88,6 +88,7 @@ quest 67 "Kites over the cliffs" "Ember has kept a very long string" stars 4 aft
   Lemur: I wrote on the string, "I'm over here." In very small letters. It's a long string.
   Hamster_1 surprised: Nine hundred thimbles of small letters? We must have tea.
   choose R6_Kites
+  aside 25,-9.2 32,-4.8
   Lemur excited: It's up! Hello! Hello, everybody who can see a kite!
   Hamster_1: I'm standing next to you.
   Lemur: I know. Isn't it <b>wonderful</b>?
