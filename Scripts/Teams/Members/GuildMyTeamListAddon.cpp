@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Data/Register.h"
+#include "Scripts/LiveEvents/Framework/EventUpdates.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Teams/Members/GuildMemberListItemComponent.h"
 #include "Scripts/Teams/Service/TeamManager.h"
@@ -11,6 +12,7 @@ REGISTER(GuildMyTeamListAddon)
 
 void GuildMyTeamListAddon::OnActivated() {
   Events::AddListenerWhileActive(this, &GuildMyTeamListAddon::OnTeamDataUpdate);
+  Events::AddListenerWhileActive(this, &GuildMyTeamListAddon::OnTeamEventDataUpdate);
   RefreshList();
 }
 

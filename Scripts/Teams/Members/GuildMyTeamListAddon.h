@@ -8,6 +8,7 @@
 
 class GuildMemberListItemComponent;
 struct TeamDataUpdate;
+struct TeamEventDataUpdate;
 
 /// The members of the player's team, as they are now. Who stays keeps his row, for the list changes
 /// while it is being looked at.
@@ -25,6 +26,8 @@ class GuildMyTeamListAddon : public ListAddon {
 
  private:
   void OnTeamDataUpdate(const TeamDataUpdate& event);
+  /// The event tells who is new, and comes after the team.
+  void OnTeamEventDataUpdate(const TeamEventDataUpdate&) { RefreshList(); }
 
   ListRows _rows;
   std::map<std::string, Ref<GuildMemberListItemComponent>> _members;  // none until his row comes

@@ -39,9 +39,10 @@ int TeamMemberProfile::CompareTo(const TeamMemberProfile& other) const {
   return place(*this) < place(other) ? -1 : 1;
 }
 
+/// Who is seen at this very moment, as the player himself is, may be ahead of his clock.
 bool TeamMemberProfile::IsOnline() const {
   std::int64_t away = PlayerClockManager::CurrentEpoch() - LastSeen;
-  return away > 0 && away <= TeamManager::Instance().TeamRemoteConfig().LastOnlineTimeMs;
+  return away <= TeamManager::Instance().TeamRemoteConfig().LastOnlineTimeMs;
 }
 
 // Teams.
