@@ -143,8 +143,11 @@ quest 46 "A new coat for the ferry" "Bobbin has brought the big scissors" stars 
   Diz: A coat of <b>paint</b>, Bobbin.
   Hamster_1 sad: I've cut the buttonholes.
   show R4_Boathouse 2
+  glance R4_Boathouse
   Parrot sad: Look at her. All she ever wore was weather.
+  glance R4_Boathouse
   Diz: What will you call her?
+  glance R4_Boathouse
   Parrot excited: Her? Yes. That's a good name. Her.
 
 quest 47 "Market day" "Rusk has been up since three" stars 3 after 45

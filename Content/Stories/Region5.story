@@ -60,7 +60,7 @@ quest 53 "A swing in the shade" "Quill has never been off the ground" stars 3 af
   Diz: You go up, and then you come back.
   Penguin: Like a letter without a stamp.
   choose R5_Swing
-  here Penguin at -13.2,-7.3
+  here Penguin at -13,-7.3; Penguin sit
   Penguin excited: I'm flying! A penguin is flying!
   Diz: How is it?
   Penguin: Short! And again! Short! And again!

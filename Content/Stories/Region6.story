@@ -55,9 +55,11 @@ quest 64 "A fire on the beach" "Somebody has to tell a story" stars 3 after 63
 
 quest 65 "Follow the signal" "Somebody is waving at nobody" stars 4 after 62
   look R6_Lighthouse; come Penguin Diz
+  SwitchCharacterPortrait character=None index=2
   Penguin: This is it. "To the Light Across the Water." The door is stuck. No letter of mine ends at a <b>door</b>.
   show R6_Lighthouse 1
-  here Lemur
+  here Lemur at 29.6,1; come Lemur at 30.5,.25
+  SwitchCharacterPortrait character=Lemur index=2
   aside 24,-5.6 32,4.8
   Lemur excited: Hello! People! With feet! I've a speech ready, it's in nine parts, the first is about the weather, in the beginning it was...
   Penguin: A letter for you. Sign here, please.
@@ -86,6 +88,7 @@ quest 67 "Kites over the cliffs" "Ember has kept a very long string" stars 4 aft
   Lemur: I wrote on the string, "I'm over here." In very small letters. It's a long string.
   Hamster_1 surprised: Nine hundred thimbles of small letters? We must have tea.
   choose R6_Kites
+  aside 25,-9.2 32,-4.8
   Lemur excited: It's up! Hello! Hello, everybody who can see a kite!
   Hamster_1: I'm standing next to you.
   Lemur: I know. Isn't it <b>wonderful</b>?
@@ -119,7 +122,7 @@ quest 70 "Curtain up" "Meringue has gone very quiet" stars 4 after 68
   Alpaca sad: I've forgotten my words. I've forgotten my face! Is it this one?
   RedPanda: It's that one. It always was. Get on with it.
   show R6_Stage 2
-  here Alpaca at 24.3,.35
+  come Alpaca at 24.3,.35
   Alpaca: Good evening.
   cheer
   Alpaca surprised: They're clapping. I only said good evening!
