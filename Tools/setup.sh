@@ -73,10 +73,13 @@ find_edited() {
   cmp -s "$1/edited.new" "$1/edited.txt" || cp "$1/edited.new" "$1/edited.txt"
 }
 
-# Fewer compilers run side by side when less memory is free than they need, up to 350 MB each.
+# fit_into_memory PRESET: fewer compilers run side by side when less memory is free than they need,
+# which is up to 350 MB each, and 600 where sanitizers make the code longer.
 fit_into_memory() {
-  local fitting
-  fitting=$(awk '/^MemAvailable:/ { print int($2 / 350000) + 1 }' /proc/meminfo)
+  local each=350000 fitting
+  [[ $1 == play ]] || each=600000
+  fitting=$(awk -v each=$each '/^MemAvailable:/ { print int($2 / each) }' /proc/meminfo)
+  ((fitting > 0)) || fitting=1
   ((fitting >= ${CMAKE_BUILD_PARALLEL_LEVEL:-$(nproc) + 2})) || echo "--parallel $fitting"
 }
 
@@ -90,7 +93,7 @@ build() {
     cmake "build/$1" >/dev/null
   fi
   NINJA_STATUS='[%p] ' follow "Compiling, preset $1" \
-    alone_in "build/$1" cmake --build --preset "$1" $(fit_into_memory) ${2:+--target "${@:2}"}
+    alone_in "build/$1" cmake --build --preset "$1" $(fit_into_memory "$1") ${2:+--target "${@:2}"}
 }
 
 # What goes on beside the game keeps the lock.

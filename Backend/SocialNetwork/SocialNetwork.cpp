@@ -26,7 +26,7 @@ std::optional<std::int64_t> Hesitation(const std::string& memberId, const std::s
 }  // namespace
 
 std::string SocialNetwork::Member::PictureUrl() const {
-  std::string root = Shipped::Read("Data", "ServiceSettings")["socialNetwork"].ToText();
+  std::string root = Shipped::Keep("Data", "ServiceSettings")["socialNetwork"].ToText();
   if (root.find("://") == root.npos) root = LocalSite::Instance().Root() + "/" + root;
   return root + "/" + id + "/picture";
 }

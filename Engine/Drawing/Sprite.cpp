@@ -6,6 +6,7 @@
 #include "Engine/Content/Asset.h"
 #include "Engine/Content/ContentCheck.h"
 #include "Engine/Content/ContentFiles.h"
+#include "Engine/Content/ContentSources.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Drawing/DrawDevice.h"
@@ -21,7 +22,7 @@ struct Page {
   int width = 1, height = 1;
   std::weak_ptr<Texture> texture;
   std::weak_ptr<const Texture> lent;  // the same, while somebody holds it
-  unsigned version = 0;               // of the bundles' pages when it was read
+  ContentSources sources;
 };
 
 struct Entry {
@@ -124,14 +125,14 @@ ContentReader FileOf(const Page& page) {
 }
 
 std::shared_ptr<const Texture> TextureOf(Page& page) {
-  if (std::shared_ptr<const Texture> lent = page.lent.lock()) return lent;
-  // A bundle may have come anew, with another picture in the same place.
-  const unsigned version = page.isBundled ? ContentFiles::Version("Pages") : 0;
-  std::shared_ptr<Texture> texture = page.version == version ? page.texture.lock() : nullptr;
-  page.version = version;
+  // Its bundle may have come anew, with another picture in the same place.
+  const bool isCurrent = !page.sources.HaveChanged();
+  if (std::shared_ptr<const Texture> lent = page.lent.lock(); lent && isCurrent) return lent;
+  std::shared_ptr<Texture> texture = isCurrent ? page.texture.lock() : nullptr;
   if (!texture) {
     UnheldPages::MakeWayFor(page.width, page.height);
-    page.texture = texture = LoadTexture(page.width, page.height, FileOf(page));
+    page.sources = ContentSources::Of(
+        [&] { page.texture = texture = LoadTexture(page.width, page.height, FileOf(page)); });
   }
   if (!texture) return nullptr;
   std::shared_ptr<const Texture> lent = UnheldPages::Lend(std::move(texture));

@@ -31,7 +31,8 @@ std::shared_ptr<const Texture> UnheldPages::Lend(std::shared_ptr<Texture> page) 
   if (DrawDevice* device = DrawDevice::Current()) device->Unheld().Take(page);
   const Texture* lent = page.get();
   return {lent, [page = std::move(page)](const Texture*) mutable {
-            std::shared_ptr<Texture> unheld = std::move(page);  // who only watches it keeps nothing
+            // Weak pointers keep this function. It must not keep the page.
+            std::shared_ptr<Texture> unheld = std::move(page);
             if (DrawDevice* device = DrawDevice::Current())
               device->Unheld().Keep(std::move(unheld));
           }};

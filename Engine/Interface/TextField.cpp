@@ -99,10 +99,7 @@ bool TextField::IsCovered() const {
   Ref<Rectangle> own = Get<Rectangle>();
   if (!own) return false;
   Ref<Graphic> top = Elements::At(Elements::ToScreen(*Object(), own->Area().Center()));
-  for (Ref<SceneObject> at = top ? top->Object() : Object(); at; at = at->Parent()) {
-    if (at == Object()) return false;
-  }
-  return true;
+  return top && !top->Object()->IsBelow(*Object());
 }
 
 /// False while nothing can be typed here.

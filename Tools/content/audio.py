@@ -81,7 +81,7 @@ def measure(path):
     """Length, loudness, peak, spectral centroid, ms until it speaks, and how much a loop's joint stands out in dB."""
     data = samples(path)
     mono = data.mean(1)
-    size = -(-len(mono) // RATE) * RATE  # whole seconds: a length with large prime factors takes ten times the memory
+    size = -(-len(mono) // RATE) * RATE  # whole seconds: a length with a large prime factor takes four times the memory
     power = np.abs(np.fft.rfft(mono, size)) ** 2
     centroid = (power * np.fft.rfftfreq(size, 1 / RATE)).sum() / power.sum()
     loud = np.abs(mono)

@@ -6,6 +6,7 @@
 #include <gtest/gtest.h>
 
 #include "Engine/Content/Asset.h"
+#include "Engine/Content/ContentFiles.h"
 #include "Engine/Core/Log.h"
 #include "Tests/Engine/TestEngine.h"
 
@@ -30,6 +31,24 @@ TEST(SpriteTest, PicturesAreReadByNameAndShareTheirPages) {
     EXPECT_TRUE(button->IsSliced());
   }
   EXPECT_TRUE(page.expired());
+}
+
+TEST(SpriteTest, APictureIsReadAnewOnceItsBundleHasComeAnew) {
+  TestEngine engine;
+  auto openHats = [] {
+    ContentFiles::Add("Hats", {{"Atlases/Hats.json", R"({"pages": {"hats": {}},
+                                "sprites": {"top_hat": {"page": "hats"}}})"},
+                               {"Pages/hats.png", ""}});
+  };
+  auto pageOfHat = [] { return Asset<Sprite>("top_hat")->texture.get(); };
+  openHats();
+  const Texture* page = pageOfHat();
+  ContentFiles::Add("Shoes", {{"Pages/shoes.png", ""}});
+  EXPECT_EQ(pageOfHat(), page) << "nobody has held it, but it is still there";
+  ContentFiles::Remove("Hats");
+  openHats();
+  EXPECT_NE(pageOfHat(), page);
+  ContentFiles::Clear();
 }
 
 TEST(SpriteTest, AMissingPictureIsReportedOnceAndHasAStandIn) {

@@ -261,6 +261,45 @@ TEST_F(TextFieldTest, TheFirstLetterTakesThePlaceOfWhatStandsThere) {
   EXPECT_EQ(_field->GetText(), "Bo") << "who types already goes on";
 }
 
+TEST_F(TextFieldTest, WhatIsTypedOverACoveredFieldIsNotForIt) {
+  auto waiting = Make<TextField>(
+      "{ name: 'Waiting', rect: { width: 400, height: 80, y: 200 }, TouchArea: {},"
+      "  TextField: { text: 'Line', awaitsTyping: true }, children: {"
+      "  Line: { rect: 'fill', Text: {} } } }");
+  Ref<SceneObject> popup =
+      MakeElement("{ name: 'Popup', rect: 'fill', TouchArea: {} }", _canvas->Object());
+  int back = 0;
+  Input::BackPressed().Add([&] { ++back; });
+  _finger.Type("x");
+  Keys({"Escape"});
+  EXPECT_EQ(back, 1);
+  popup->Destroy();
+  _engine.Step();
+  EXPECT_FALSE(waiting->IsFocused());
+  _finger.Type("x");
+  EXPECT_EQ(waiting->GetText(), "x");
+}
+
+/// With each stop, an input method loses what it has begun.
+class WindowWithInputMethod : public SilentWindow {
+ public:
+  void StopText() override { ++stops; }
+  int stops = 0;
+};
+
+TEST(InputMethodTest, GoesOnWithTheFirstLetter) {
+  TemporaryFolder folder;
+  Engine engine({std::make_unique<WindowWithInputMethod>(), MakeSilentSoundDevice()});
+  auto& window = static_cast<WindowWithInputMethod&>(engine.GetWindow());
+  auto field =
+      MakeElement("{ rect: {}, TextField: { awaitsTyping: true } }", MakeCanvas()->Object())
+          ->Get<TextField>();
+  engine.Report({.kind = WindowEvent::Kind::TextEdit, .text = "ni"});
+  engine.RunFrame(1.0 / 60);
+  EXPECT_TRUE(field->IsFocused());
+  EXPECT_EQ(window.stops, 0);
+}
+
 TEST_F(TextFieldTest, HeedsLimitAndCheck) {
   _field->SetLimit(4);
   _field->SetCheck([](const std::string&, int at, const std::string& character) {

@@ -15,14 +15,19 @@ from map_tools.region import LEFT, LOW, PER_MAP, RIGHT, Region, Slot
 EDGE = .4  # of the map, on which nobody walks
 FAR = 9.6  # where the distance begins
 GATE = .4  # half of a gate's opening
-SOURCES = [*(ROOT / 'Engine/Walking').iterdir(), *(ROOT / 'Scripts/Map/Characters').glob('RegionNavGenerator.*')]
+SOURCES = [*(ROOT / 'Engine/Walking').glob('*.[ch]*'), *(ROOT / 'Scripts/Map/Characters').glob('RegionNavGenerator.*')]
+
+
+def time_of(file: Path) -> float:
+    return file.stat().st_mtime
 
 
 def program() -> Path | None:
-    """The baker that was built last; none in a tree in which only pictures are drawn."""
+    """The baker that was built last; none in a tree in which only pictures are drawn, nor one that is older than its sources."""
     folders = [os.environ['BRINDLEWICK_PROGRAMS']] if 'BRINDLEWICK_PROGRAMS' in os.environ else ['build/play', 'build/test']
-    built = [file for folder in folders if (file := ROOT / folder / 'mapways').exists()]
-    return max(built, key=lambda file: file.stat().st_mtime, default=None)
+    changed = max(map(time_of, SOURCES))
+    built = [file for folder in folders if (file := ROOT / folder / 'mapways').exists() and time_of(file) > changed]
+    return max(built, key=time_of, default=None)
 
 
 def obstacles(region: Region) -> list[list[Point]]:
