@@ -4,12 +4,11 @@ region 1
 chapter 1 "The Smell of Nothing"; chest HARD_CURRENCY 100 FREE_REFILL UNLIMITED_LIVES 30min
 
 quest 1 "Open the village gate" "It has been shut for three winters" stars 1
-  look R1_Entrance; here Diz at 9.4,-12.4
+  look R1_Entrance; here Diz at 10.4,-11.4
   Diz: A proper homecoming needs a proper gate. This one only opens for beetles.
   Diz excited: You've brought a star, {name}! I've brought a tail. Between us we can light <b>anything</b>.
   TriggerFtueSequence ftueName=FTUE_First_Look
   choose R1_Entrance
-  here Diz at 10.4,-11.4
   Diz excited: Welcome to Brindlewick! Mind the step. Mind the hole. Mind everything, really.
   glance R1_Cottage
   Diz sad: That's my cottage. It used to have more roof.
@@ -108,9 +107,9 @@ quest 9 "Mend the post office" "Weather keeps coming in without a stamp" stars 2
   Penguin: That's what everybody in a queue says. Next, please!
 
 quest 10 "Curtains for the cottage" "Diz has found some that snore" stars 2 after 8
-  look R1_Cottage; come Diz
+  look R1_Cottage; here Hamster_1 at 3.5,.75; Hamster_1 nap; come Diz at 2,.75
   Diz: I found some curtains in the loft. They're soft, they're warm, and they snore.
-  here Hamster_1
+  Hamster_1 idle
   Hamster_1 sleepy: Who's pulling at my hem? I only took a nap. And then it took me.
   Diz surprised: Bobbin! You've been folded up since the storm!
   Hamster_1 determined: Stand still. Ears: two thimbles. Tail: on fire. I shall need the other tape.

@@ -116,11 +116,11 @@ quest 33 "Flowers up the steps" "Meringue has no way to make an entrance" stars 
   Alpaca: A catastrophe, darling! But so <b>fragrant</b>. Hang out some flags, and I'll do it again.
 
 quest 34 "A boat at the stage" "Somebody is hammering in the bakery" stars 3 after 32; parts 29 34
-  look R3_Landing 28,-4.9; here Penguin; come RedPanda
+  look R3_Landing 28,-4.9; here Penguin at 29,-5.1; come RedPanda
   Penguin: I threw the letter into the sea. It came back with the tide. Not enough stamps.
   RedPanda: I've made you something. It isn't a present.
   show R3_Landing 2; here Penguin at 29.5,-6.7
-  aside 24,-12.5 25,-3.5
+  aside 24,-11.3 25,-2.3
   RedPanda: It floats. It doesn't need a name, and I haven't called it Crouton the Second.
   Penguin determined: I shall row over and find the address!
   RedPanda: You're facing the wrong way. And you're still tied up.
@@ -146,7 +146,7 @@ quest 505 "Light the great candle" "Everybody is holding their breath" stars 3 a
   aside 24,6.5 25,13.8
   Diz surprised: It's burning! And so am I! There was enough for <b>both</b>!
   Bear: It's like that with fire. You give it away, and then there's more.
-  glance 30.5,-6
+  glance 30.5,-4.7
   Penguin surprised: Quiet! Look there, across the water. Somebody is blinking. Long, short, long.
-  glance 30.5,-6
+  glance 30.5,-4.7
   Penguin determined: That's not a star. That's an address.

@@ -13,7 +13,7 @@ chapter 7 "Land Ahoy! A Boy?"; chest HARD_CURRENCY 200 ROW_BREAKER MATCH5_RANDOM
 
 quest Map2_Intro "Set sail" "Somebody across the water is blinking" stars 1; icon r4_ferry
   look R3_Landing 27.4,-10.1; already R3_Landing 3; here Parrot Penguin; come Diz
-  aside 24,-13.3 32,-3
+  aside 24,-12.95 32,-2.65
   Parrot excited: Land! Land at last! Three winters I've sailed in circles. No light, no land. And then: a candle!
   Diz: Hello! Who are you?
   Parrot: Hoary shoe? No, thank you, I have two. Captain Echo, of the ferry!
