@@ -29,7 +29,7 @@ void LadderEventIntroPopupController::Init() {
 void LadderEventIntroPopupController::OnContinuePressed() {
   if (LadderEventManager::Instance()->HasPlayerCompletedEvent() ||
       !LadderEventManager::Instance()->IsEventActive())
-    return;
+    return OnCancel();  // it has ended behind the popup
   LadderEventManager::Instance()->LoadAssetBundle(
       [] { LadderEventManager::Instance()->EnterScene(); });
 }
