@@ -75,8 +75,8 @@ void Check(const Value& description) {
     check.Complain(payload, "this mail brings nothing");
 }
 
-const ContentUse gifts("makersMail", Check);
-const ContentRule mails("Mails", [](ContentCheck& check) {
+const ContentUse aGift("makersMail", Check);
+const ContentRule allMails("Mails", [](ContentCheck& check) {
   const Value all = Shipped::Read("Data", "MakersMail");
   for (const auto& [name, mail] : all.Entries()) check.Read("makersMail", mail);
 });

@@ -45,9 +45,9 @@ Task<> Deliver(FileRequest request, FileReply reply, double seconds, Completion<
 
 bool IsStillMade(const std::string& root, const std::string& url) {
   if (!root.starts_with("file:") || !url.starts_with(root + "/")) return false;
-  const std::filesystem::path site = PathOfFileAddress(root);
-  const std::filesystem::path file = site.filename() / url.substr(root.size() + 1);
-  return Files::IsComing(site.parent_path(), file.string());
+  const std::filesystem::path folder = PathOfFileAddress(root);
+  const std::filesystem::path file = folder.filename() / url.substr(root.size() + 1);
+  return Files::IsComing(folder.parent_path(), file.string());
 }
 
 /// As from a slow site: who asks waits, but for no longer than he would for that.

@@ -8,7 +8,7 @@
 namespace {
 
 constexpr const char* Family = "bakingPassEventConfig";
-const ContentReferences theme(Family, {{"Theme", "season"}});
+const ContentReferences namesTheme(Family, {{"Theme", "season"}});
 const ContentUse title(Family, [](const Value& season) {
   ContentCheck& check = *ContentCheck::Running();
   const Value& name = season["Theme"];

@@ -31,8 +31,8 @@ void CheckLevels(const Value& config) {
 
 const std::vector<ContentReferences::Reference> OfBoth = {{"LevelIds", "level"},
                                                           {"SceneName", "template"}};
-const ContentReferences ladder("ladderEventConfig", OfBoth),
-    mine("tenLayerLadderEventConfig", OfBoth);
+const ContentReferences inLadder("ladderEventConfig", OfBoth),
+    inMine("tenLayerLadderEventConfig", OfBoth);
 const ContentNeeds ofLadder("ladderEventConfig", {"SceneName", "RewardBundleId"}),
     ofMine("tenLayerLadderEventConfig", {"SceneName", "RewardBundleId"});
 const ContentUse ladderLevels("ladderEventConfig", CheckLevels<5>),

@@ -35,7 +35,7 @@ std::shared_ptr<const Character2D> ReadPortraits(const std::string& name) {
   return row ? std::make_shared<Character2D>(ToRecord<Character2D>(*row)) : nullptr;
 }
 
-const ContentRule portraits("Portraits", [](ContentCheck& check) {
+const ContentRule allPortraits("Portraits", [](ContentCheck& check) {
   if (auto all = Assets::Get<Value>("CharacterPortraits")) {
     for (const auto& [name, row] : all->Entries()) ToRecord<Character2D>(row);
   }

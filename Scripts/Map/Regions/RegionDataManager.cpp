@@ -37,7 +37,7 @@ const ContentNames questIds("quest", [] {
   }
   return ids;
 });
-const ContentReferences lastQuest("remote/maxAvailableQuest", {{"", "quest"}});
+const ContentReferences namesLastQuest("remote/maxAvailableQuest", {{"", "quest"}});
 
 int MapCount() { return static_cast<int>(LastRegions().size()); }
 

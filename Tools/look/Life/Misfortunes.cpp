@@ -147,11 +147,11 @@ const Misfortune& Misfortune::Any(bool isAtStart, std::mt19937& chance) {
 std::string Misfortune::Draw(std::mt19937& chance) const {
   std::string drawn(script);
   for (std::size_t begin; (begin = drawn.find('<')) != drawn.npos;) {
-    std::size_t end = drawn.find('>', begin);
-    std::istringstream choices(drawn.substr(begin + 1, end - begin - 1));
+    std::size_t close = drawn.find('>', begin);
+    std::istringstream choices(drawn.substr(begin + 1, close - begin - 1));
     std::vector<std::string> all;
     for (std::string choice; std::getline(choices, choice, '|');) all.push_back(choice);
-    drawn.replace(begin, end + 1 - begin, all[chance() % all.size()]);
+    drawn.replace(begin, close + 1 - begin, all[chance() % all.size()]);
   }
   return drawn;
 }
