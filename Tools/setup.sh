@@ -85,9 +85,14 @@ fit_into_memory() {
 
 # build PRESET [TARGET...]
 build() {
+  local cache="build/$1/CMakeCache.txt"
+  # A clone that was moved or copied is set up anew.
+  if [[ -f $cache && ! $(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$cache") -ef . ]]; then
+    rm -rf "build/$1"
+  fi
   mkdir -p "build/$1"
   find_edited "build/$1"
-  if [[ ! -f build/$1/CMakeCache.txt ]]; then
+  if [[ ! -f $cache ]]; then
     cmake --preset "$1" ${first_build:-} >/dev/null
   elif [[ ! -f build/$1/build.ninja ]]; then
     cmake "build/$1" >/dev/null
