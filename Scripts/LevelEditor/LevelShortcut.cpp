@@ -1,6 +1,8 @@
 #include "Scripts/LevelEditor/LevelShortcut.h"
 
+#include <charconv>
 #include <memory>
+#include <stdexcept>
 
 #include "Engine/Scene/Scenes.h"
 #include "Engine/Tasks/Waits.h"
@@ -53,6 +55,14 @@ Task<> EnterAfterStartup(int levelId, std::shared_ptr<LevelProfile> standIn, int
   });
 }
 
+int NumberOf(const std::string& text) {
+  int number = 0;
+  const char* end = text.data() + text.size();
+  auto [rest, error] = std::from_chars(text.data(), end, number);
+  if (error != std::errc() || rest != end) throw std::runtime_error(text + " is no number");
+  return number;
+}
+
 std::shared_ptr<LevelProfile> ReadLevel(const std::string& path) {
   auto level = std::make_shared<LevelProfile>(SketchFile::ReadAnyLevel(path));
   level->SingleLevelData.LevelID = 1;
@@ -65,7 +75,7 @@ bool LevelShortcut::TakeOption(const std::string& option, const std::string& val
   if (option == "--level")
     level = value;
   else if (option == "--seed")
-    seed = std::stoi(value);
+    seed = NumberOf(value);
   else if (option == "--boosters")
     boosters = ReadBoosterList(value);
   else
@@ -75,7 +85,7 @@ bool LevelShortcut::TakeOption(const std::string& option, const std::string& val
 
 void LevelShortcut::Take() const {
   bool isId = level.find_first_not_of("0123456789") == std::string::npos;
-  EnterAfterStartup(isId ? std::stoi(level) : 1, isId ? nullptr : ReadLevel(level), seed, boosters);
+  EnterAfterStartup(isId ? NumberOf(level) : 1, isId ? nullptr : ReadLevel(level), seed, boosters);
   Events::AddListener(&PressPlay);
   Scenes::Load("FirstScene");
 }
