@@ -6,6 +6,8 @@
 #include "Engine/Data/Json.h"
 #include "Engine/Drawing/SceneDrawing.h"
 #include "Engine/Interface/Controls.h"
+#include "Engine/Interface/Elements.h"
+#include "Engine/Interface/Rectangle.h"
 #include "Engine/Tasks/Waits.h"
 
 namespace {
@@ -18,7 +20,7 @@ constexpr std::string_view Look = R"({
     "TextField": { "text": "Line" },
     "children": { "Line": {
       "rect": { "left": 40, "right": 40, "top": 0, "bottom": 0 },
-      "Text": { "size": 50, "color": "#303030", "align": "Left", "wrap": false, "fit": true } } } } }
+      "Text": { "size": 50, "color": "#303030", "align": "Left", "fit": true } } } } }
 })";
 
 Ref<SceneObject> open;
@@ -44,21 +46,32 @@ struct Closing {
   }
 };
 
+bool IsTouched(const Ref<SceneObject>& element) {
+  return element && std::ranges::any_of(Input::Fingers(), [&](const Finger& finger) {
+           return finger.landed && element->Get<Rectangle>()->Area().Contains(
+                                       Elements::FromScreen(*element, finger.point));
+         });
+}
+
 }  // namespace
 
 bool TextBar::IsOpen() { return static_cast<bool>(open); }
 
-Task<std::optional<std::string>> TextBar::Ask(std::string text, int limit) {
+Task<TextBar::Line> TextBar::Ask(std::string text, int limit, Ref<SceneObject> done) {
   if (open) open->Destroy();
   Closing closing{MakeBar()};
   open = closing.bar;
-  if (!open) co_return std::nullopt;
+  if (!open) co_return Line{text};
   auto field = closing.bar->GetBelow<TextField>();
   field->SetText(text);
   field->SetLimit(limit);
-  auto answer = std::make_shared<std::optional<std::string>>();
-  field->Submitted().Add([answer](const std::string& line) { *answer = line; });
+  auto line = std::make_shared<Line>();
+  field->Submitted().Add([line](const std::string&) { line->isDone = true; });
+  field->EditEnded().Add([line, done](const std::string& written) {
+    line->text = written;
+    line->isDone |= IsTouched(done);
+  });
   field->Focus();
   co_await Until([field] { return !field || !field->IsFocused(); });
-  co_return *answer;
+  co_return *line;
 }

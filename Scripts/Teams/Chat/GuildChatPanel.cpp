@@ -41,8 +41,11 @@ void GuildChatPanel::OnMessagePressed() {
 
 Task<> GuildChatPanel::AskForMessage() {
   int limit = TeamManager::Instance().TeamRemoteConfig().ChatMessageCharacterLimit;
-  std::optional<std::string> text = co_await TextBar::Ask(std::exchange(_unsent, ""), limit);
-  if (text) SendChatMessage(*text);
+  TextBar::Line line = co_await TextBar::Ask(std::exchange(_unsent, ""), limit, _sendIcon);
+  if (line.isDone)
+    SendChatMessage(line.text);
+  else if (!line.text.empty())
+    _unsent = line.text;
 }
 
 void GuildChatPanel::SendChatMessage(const std::string& text) {

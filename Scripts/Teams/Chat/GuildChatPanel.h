@@ -16,7 +16,7 @@ struct DebugSendChatMessage : GameEvent {
 
 /// The chat's tab: the list, a line to write in, and a button that asks the team for lives.
 class GuildChatPanel : public GuildPanel {
-  FIELDS(GuildPanel, _chatList, _requestLivesButton, _chatRefresher)
+  FIELDS(GuildPanel, _chatList, _requestLivesButton, _chatRefresher, _sendIcon)
   METHODS(OnMessagePressed, OnRequestLivesPressed)
 
  public:
@@ -37,5 +37,6 @@ class GuildChatPanel : public GuildPanel {
   Ref<GuildChatListAddon> _chatList;
   Ref<TeamRequestLivesButton> _requestLivesButton;
   Ref<GuildChatRefresher> _chatRefresher;
-  std::string _unsent;  // what the back end has not taken waits in the line
+  Ref<SceneObject> _sendIcon;
+  std::string _unsent;  // waits in the line: the player has not finished it, or it was refused
 };

@@ -334,7 +334,9 @@ TEST_F(TextFieldTest, EndsDoneCancelledOrByATouchElsewhere) {
   EXPECT_EQ(heard, "done Ann, end Ann, end Ann, end Anne, end Anne, ");
 }
 
-Task<> AskForLine(std::optional<std::string>* line) { *line = co_await TextBar::Ask("", 5); }
+Task<> AskForLine(TextBar::Line* line) {
+  *line = co_await TextBar::Ask("", 5, World::FindByName("Send"));
+}
 
 TEST_F(TextFieldTest, TabIsForThoseWhoMoveTheSelectionOn) {
   _field->Focus();
@@ -351,20 +353,29 @@ TEST_F(TextFieldTest, TabIsForThoseWhoMoveTheSelectionOn) {
 
 TEST_F(TextFieldTest, ABarAsksForALine) {
   Make<Canvas>(
-      "{ name: 'Popup', rect: 'fill',"
-      "  Canvas: { ownSorting: true, sortingLayer: 'Popup' } }");
-  std::optional<std::string> line;
+      "{ name: 'Popup', rect: 'fill', Canvas: { ownSorting: true, sortingLayer: 'Popup' },"
+      "  children: { Send: { rect: { top: 0, width: 100, height: 100 }, TouchArea: {} } } }");
+  Vector2 send = Fingertip::Spot("Send").Pixels();
+  TextBar::Line line;
   Task<> asking = AskForLine(&line);
   EXPECT_EQ(SceneDrawing::CanvasesInOrder().back().renderer->Object()->Name(), "TextBar");
   _finger.Type("Hello!");
   EXPECT_TRUE(TextBar::IsOpen());
   Keys({"Return"});
-  EXPECT_EQ(line, "Hello");
+  EXPECT_EQ(line.text, "Hello");
+  EXPECT_TRUE(line.isDone);
   EXPECT_FALSE(TextBar::IsOpen());
-  asking = AskForLine(&line);
-  _finger.Type("Hello");
-  Keys({"Escape"});
-  EXPECT_EQ(line, std::nullopt);
+
+  using Ended = std::pair<std::string, bool>;
+  auto endWith = [&](const std::function<void()>& end) {
+    asking = AskForLine(&line);
+    _finger.Type("Hello");
+    end();
+    return Ended(line.text, line.isDone);
+  };
+  EXPECT_EQ(endWith([&] { Keys({"Escape"}); }), Ended("", false));
+  EXPECT_EQ(endWith([&] { _finger.Tap(send); }), Ended("Hello", true));
+  EXPECT_EQ(endWith([&] { _finger.Tap(Vector2{20, 400}); }), Ended("Hello", false));
   asking = AskForLine(&line);
   asking.Stop();
   _engine.Step();

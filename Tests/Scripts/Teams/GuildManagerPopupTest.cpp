@@ -48,13 +48,16 @@ TEST_F(GuildManagerPopupTest, PlayersWriteAndGiveLivesInTheChat) {
   Fingertip finger{game};
   EXPECT_EQ(finger.Read("GuildChatTeamListComponent/Bubble/Message"), "Who has <b>pie?");
 
+  Vector2 plane = Fingertip::Spot("GuildChatPanel/Write/Plane").Pixels();
   finger.Tap("GuildChatPanel/Write");
   finger.Type("  ");
   finger.Press("Return");
   finger.Tap("GuildChatPanel/Write");
   finger.Type("I have!");
+  finger.Tap(plane + Vector2{0, 200});  // beside the line, where it waits
+  finger.Tap("GuildChatPanel/Write");
   Backend().Functions().Refuse("teamSendMessage", StatusCode::Unavailable, 1);
-  finger.Press("Return");
+  finger.Tap(plane);
   game.StepSeconds(1);
   finger.Tap("GuildChatPanel/Write");  // where it waits
   finger.Press("Return");
