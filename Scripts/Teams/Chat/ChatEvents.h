@@ -3,8 +3,12 @@
 #include "Scripts/App/Core/Events.h"
 #include "Scripts/Teams/Records/TeamMessageData.h"
 
-/// A request for lives has all that it can get.
-struct GuildChatUpdatedEvent : GameEvent {};
+class GuildChatComponent;
+
+/// An answered request has faded away.
+struct GuildChatUpdatedEvent : GameEvent {
+  Ref<GuildChatComponent> View;
+};
 
 /// The player has reported a message, and will not see it again.
 struct GuildChatReportedEvent : GameEvent {

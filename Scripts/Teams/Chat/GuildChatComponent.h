@@ -20,6 +20,10 @@ class GuildChatComponent : public ComponentController {
   void DelayCollapse(std::function<void()> onComplete = {});
   void DelayExpand();
 
+ protected:
+  /// Fades away, and the list removes it.
+  void Leave();
+
  private:
   float _expandTime = 1;
 };

@@ -119,9 +119,9 @@ void GuildChatListAddon::RefreshChatMessageCount() {
 Task<bool> GuildChatListAddon::LoadUnseenChatItems() {
   if (_isRefreshingChat) co_return false;
   _isRefreshingChat = true;
-  int filling = _filling;
   std::vector<ChatUIItem> wanted = WantedItems();
   RemoveOutdated(wanted);
+  int filling = _filling;
   bool gotNewData = UpdateCounts(wanted);
   int made = 0;
   for (const ChatUIItem& item : wanted) {
@@ -214,6 +214,13 @@ void GuildChatListAddon::NoteSeen() {
   PlayerKeyValue::SetLongValue(Key::LastSeenChatMessageTimestamp, lastSeen);
   PlayerPersistenceManager::Instance()->PlayerSessionData().HasNewTeamMessage = unseen > 0;
   if (before != unseen) Events::Raise(TeamMessageUpdateEvent{});
+}
+
+/// Who is still waiting, because the answer was lost, comes back.
+void GuildChatListAddon::ChatUpdateRequired(const GuildChatUpdatedEvent& event) {
+  auto entry = std::ranges::find(_entries, event.View, &Entry::view);
+  if (entry != _entries.end()) Remove(entry);
+  RefreshList();
 }
 
 void GuildChatListAddon::RemoveReportedItem(const GuildChatReportedEvent& event) {

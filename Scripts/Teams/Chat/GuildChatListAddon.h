@@ -69,7 +69,7 @@ class GuildChatListAddon : public ListAddon {
   void NoteSeen();
 
   void OnTeamDataUpdated(const TeamDataUpdate&) { RefreshList(); }
-  void ChatUpdateRequired(const GuildChatUpdatedEvent&) { RefreshList(); }
+  void ChatUpdateRequired(const GuildChatUpdatedEvent& event);
   void RemoveReportedItem(const GuildChatReportedEvent& event);
 
   Ref<CanvasGroup> _messagesContentGroup;

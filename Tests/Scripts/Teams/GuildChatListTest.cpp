@@ -1,6 +1,7 @@
 #include "Engine/Interface/Text.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Teams/Chat/ChatEvents.h"
+#include "Scripts/Teams/Chat/Entries/GuildChatJoinRequestComponent.h"
 #include "Scripts/Teams/Chat/GuildChatListAddon.h"
 #include "Scripts/Teams/Chat/GuildChatRefresher.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
@@ -39,13 +40,15 @@ class GuildChatListTest : public TeamTest {
     game.StepSeconds(1);
   }
 
-  void ShowTeam(const ValueMap& applicants) {
+  static ValueMap TeamWith(const ValueMap& applicants) {
     ValueMap profile{{"playerName", "Somebody"}};
-    Teams().ParseTeamData({{"teamId", "T"},
-                           {"leaderUserId", UserId()},
-                           {"members", ValueMap{{UserId(), profile}, {"Mia", profile}}},
-                           {"pendingMembers", applicants}},
-                          false);
+    return {{"teamId", "T"},
+            {"leaderUserId", UserId()},
+            {"members", ValueMap{{UserId(), profile}, {"Mia", profile}}},
+            {"pendingMembers", applicants}};
+  }
+  void ShowTeam(const ValueMap& applicants) {
+    Teams().ParseTeamData(TeamWith(applicants), false);
     game.StepSeconds(0.5);
   }
   void Write(const std::string& user, const std::string& text, std::int64_t time,
@@ -115,6 +118,21 @@ TEST_F(GuildChatListTest, AnAnsweredApplicantLeavesNoGapAndHidesNoRequestForLive
   EXPECT_EQ(list->EntryCount(), 2);
   EXPECT_THAT(Shown().front(), HasSubstr("hello"));
   ShowTeam({});
+  EXPECT_EQ(list->EntryCount(), 1);
+}
+
+TEST_F(GuildChatListTest, AnApplicantComesBackAfterALostAnswer) {
+  ValueMap max{{"Max", ValueMap{{"playerName", "Max"}}}};
+  ShowTeam(max);
+  Load();
+  auto row = list->Object()->GetBelow<GuildChatJoinRequestComponent>();
+  Backend().Functions().Refuse("teamJoinResponse", StatusCode::Unavailable, 1);
+  Backend().Functions().Replace("teamGetData", [max](const ValueMap&) {
+    return FunctionReply{StatusCode::Ok, TeamWith(max)};
+  });
+  row->OnDeclinePressed();
+  game.StepSeconds(1);
+  EXPECT_FALSE(row);
   EXPECT_EQ(list->EntryCount(), 1);
 }
 

@@ -2,7 +2,6 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Text/Terms.h"
-#include "Scripts/Teams/Chat/ChatEvents.h"
 #include "Scripts/Teams/Kit/TeamMemberFace.h"
 #include "Scripts/Teams/Popup/GuildSystemMessageEvent.h"
 #include "Scripts/Teams/Screens/GuildAboutPlayerPopupController.h"
@@ -40,5 +39,5 @@ void GuildChatJoinRequestComponent::Answer(bool accepts) {
   SetInteractablesEnabled(false);
   TeamManager::Instance().JoinTeamResponse(JoinTeamResponse(_memberId, accepts));
   if (const auto& team = TeamManager::Instance().TeamData()) team->PendingMembers.erase(_memberId);
-  DelayCollapse([] { Events::Raise(GuildChatUpdatedEvent()); });
+  Leave();
 }
