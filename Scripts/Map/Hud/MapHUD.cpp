@@ -134,7 +134,11 @@ void MapHUD::ShowTopUI(bool enabled, bool isInteractable) {
 
 void MapHUD::ShowBottomUI(bool enabled) {
   _bottomHUDAnimator->SetBool("active", enabled);
-  if (enabled) return RefreshFTUEArrows();
+  if (enabled) {
+    RefreshFTUEArrows();
+    if (PlayerPersistenceManager::IsPlayerLoaded()) RefreshBadges();
+    return;
+  }
   HideArrows();
   UpdateNewTaskIcon(false);
   UpdateNewGuildIcon(false);

@@ -81,11 +81,15 @@ TEST_F(MapHUDTest, BadgesTellOfWhatIsNew) {
   game.StepSeconds(1);
   EXPECT_TRUE(HasNews("Tasks"));
 
-  Display().ShowBottomUI(false);
-  game.StepSeconds(2);
-  Display().ShowBottomUI(true);
-  game.StepSeconds(2);
-  EXPECT_FALSE(HasNews("Tasks"));
+  for (bool isNew : {true, false}) {
+    session.HasNewQuests = isNew;
+    Display().ShowBottomUI(false);
+    game.StepSeconds(2);
+    EXPECT_FALSE(HasNews("Tasks"));
+    Display().ShowBottomUI(true);
+    game.StepSeconds(2);
+    EXPECT_EQ(HasNews("Tasks"), isNew);
+  }
   Events::Raise(NewMailHUDEvent{{}, true});
   game.StepSeconds(2);
   EXPECT_TRUE(HasNews("Tasks"));
