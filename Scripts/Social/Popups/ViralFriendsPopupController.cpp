@@ -46,6 +46,11 @@ void ViralFriendsPopupController::OnTextButton() {
   AnalyticsManager::RecordSocialEvent("sms_share_initiated", {});
 }
 
+void ViralFriendsPopupController::OnCancel() {
+  Events::Raise(NoticesController::FacebookNoticeEvent{.Enable = true});
+  PopupController::OnCancel();
+}
+
 void ViralFriendsPopupController::OnAuthEvent(const AuthEvent& event) {
   using enum AuthEvent::Type;
   RefreshFacebookButton();

@@ -17,6 +17,7 @@ class ViralFriendsPopupController : public PopupController {
   void OnFacebookButton();
   void OnEmailButton();
   void OnTextButton();
+  void OnCancel() override;
 
  private:
   void RefreshFacebookButton();
