@@ -42,7 +42,7 @@ event Event_Team_End
 
 event Event_Team_Start
   RedPanda determined: Engines off! The <b>Food Truck Derby</b> is over.
-  Diz: Look where our truck will start next week, {name}!
+  Diz: Look where that puts our truck, {name}!
   HideDialogPanel waitForPanel=true
   OpenTeamGuildDropDownMenu; on OFFLINE over
   label over

@@ -13,6 +13,12 @@ void GuildDerbyFlagComponent::OnCreated() {
   Events::AddListener(this, &GuildDerbyFlagComponent::OnFlagReached);
 }
 
+/// Its animator has started anew.
+void GuildDerbyFlagComponent::OnActivated() {
+  ComponentController::OnActivated();
+  if (_isClaimed) _animator->SetTrigger("Claimed");
+}
+
 void GuildDerbyFlagComponent::Init(Milestone milestone, const Ref<SceneObject>& ribbonContent) {
   ComponentController::Init();
   bool isNewRun = milestone.reachedScore < _milestone.reachedScore;

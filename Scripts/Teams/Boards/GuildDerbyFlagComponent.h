@@ -26,6 +26,7 @@ class GuildDerbyFlagComponent : public ComponentController {
 
  protected:
   void OnCreated() override;
+  void OnActivated() override;
 
  private:
   void OnFlagReached(const DerbyFlagReachedEvent& event);
