@@ -181,6 +181,7 @@ Task<> SeasonPassLevelsPanel::AnimateUnlockPremiumPass() {
     entry->PaidComponent()->PlayUnlockAnimation(1);
   co_await Seconds(1);
   if (_megaPrize) _megaPrize->PlayUnlockAnimation(1);
+  co_await Seconds(1);
   EndUnlock();
 }
 
