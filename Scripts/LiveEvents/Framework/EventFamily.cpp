@@ -201,7 +201,7 @@ bool EventFamily::Consider(const EventConfig& event) {
   bool isComplete = IsEventComplete(event);
   if (!isPreview && !isEligible) return true;
   _nextEvent = event;
-  if (isPreview) Show(event);
+  if (isPreview) Preview(event);
   if (isEligible) {
     MakeCurrent(event);
     _isEventActive = isComplete;
@@ -213,6 +213,11 @@ bool EventFamily::Consider(const EventConfig& event) {
 void EventFamily::Show(const EventConfig& event) {
   MakeCurrent(event);
   RaiseEventUpdate();
+}
+
+void EventFamily::Preview(const EventConfig& event) {
+  Show(event);
+  StartEventTimer(&EventFamily::PreviewEndTimer, event);
 }
 
 void EventFamily::MakeCurrent(const EventConfig& event) {
@@ -326,11 +331,18 @@ void EventFamily::StartEventTimer(Task<> (EventFamily::*timer)(EventConfig),
 Task<> EventFamily::EventStartTimer(EventConfig event) {
   while (!event->IsStarted()) co_await Seconds(EVENT_UPDATE_TIMER);
   if (IsPlayerPreviewEligible(event))
-    Show(event);
+    Preview(event);
   else if (IsPlayerEligible(event))
     InitializeEvent(event);
   else
     UpdateCurrentEvent();  // one that begins with it may be meant for him
+}
+
+/// Nothing of his has ended with it, but its notice goes, and the next event is awaited.
+Task<> EventFamily::PreviewEndTimer(EventConfig event) {
+  while (!event->IsExpired() || IsFeatureDisabled()) co_await Seconds(EVENT_UPDATE_TIMER);
+  ResetCurrentEvent();
+  UpdateCurrentEvent();
 }
 
 Task<> EventFamily::EventExpiredTimer(EventConfig event) {

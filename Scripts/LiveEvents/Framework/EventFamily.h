@@ -135,6 +135,7 @@ class EventFamily : public Counted {
   /// False when the walk over the configurations ends with this one.
   bool Consider(const EventConfig& event);
   void Show(const EventConfig& event);
+  void Preview(const EventConfig& event);
 
   bool HasCurrentEventData() const;
   std::string OneShotName(const std::string& ftueName) const;
@@ -142,6 +143,7 @@ class EventFamily : public Counted {
   void ResetEventTimer() { _eventTimerRoutine.Stop(); }
   void StartEventTimer(Task<> (EventFamily::*timer)(EventConfig), const EventConfig& event);
   Task<> EventStartTimer(EventConfig event);
+  Task<> PreviewEndTimer(EventConfig event);
   Task<> EventExpiredTimer(EventConfig event);
 
   void OnLevelSuccessEvent(const LevelSuccessEvent& event);

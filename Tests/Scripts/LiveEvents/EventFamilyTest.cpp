@@ -166,6 +166,15 @@ TEST_F(EventFamilyTest, AWinUnlocksAnEventAndOnlyFurtherOnesCount) {
   EXPECT_EQ(market->completed, 1);
 }
 
+TEST_F(EventFamilyTest, APreviewGoesWithItsEventAndTheNextOneComes) {
+  const ValueMap bounds{{"PreviewLevelId", 30}, {"UnlockLevelId", 32}};
+  Take({Event("Spring", -1, 3, bounds), Event("Summer", 5, 7, bounds)});
+  PassHours(3);
+  EXPECT_EQ(State(), "none");
+  PassHours(2);
+  EXPECT_EQ(State(), "Summer preview 0");
+}
+
 TEST_F(EventFamilyTest, LevelsAndQuestsDecideWhoMayJoin) {
   struct {
     ValueMap bounds;
