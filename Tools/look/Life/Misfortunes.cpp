@@ -126,6 +126,8 @@ constexpr Misfortune::Slip Slips[] = {
     {"Failed to post app requests"},
     // Other logins have other friends, whom a list names all at once.
     {"Friend not found", INT_MAX},
+    // He has tapped a task of the account that he has just left, as the clouds closed.
+    {"Quest is already marked complete", 1},
     // He has cleared what a lesson wanted to point at, which ends it.
     {"Cannot find any piece with type"},
     {"FTUE Find Object Failed"},

@@ -19,6 +19,8 @@ constexpr double MostSecondsOnSlowLine = 600;
 constexpr double SecondsASitting = 1200, SecondsOfRest = 3;
 /// Until a notice that says that its event has ended is gone too.
 constexpr double SecondsUntilAllIsStill = 6;
+constexpr double SecondsUntilCountdownsFollow = 1;
+constexpr std::int64_t MostMillisecondsToStartAgain = 5 * 60'000;
 /// After which he takes up a game that he has left with the back key.
 constexpr double SecondsInBackground = 20;
 constexpr int MostTroubles = 60, LooksBetweenMisfortunes = 150, StartsBetweenMisfortunes = 3;
@@ -92,12 +94,13 @@ void RegularPlayer::Sit(double seconds) {
       // Something has come meanwhile, or the phone shows something else.
       if (!isShown || !Behaviour::IsAtHome(Handle::All())) continue;
       Judge(_accounts.Current().AtRest(!_isCutOff));
+      JudgeCountdowns();
       return JudgeNotices();
     }
     if (_behaviour.Act(_visit.Finger(), handles, idle)) idle = 0;
     if (idle == SecondsInBackground) _visit.GetEngine().Report({.kind = WindowEvent::Kind::Shown});
     bool isShown = Wait(Look);
-    if (isAtHome && isShown && Behaviour::IsAtHome(Handle::All())) Judge(Countdowns::FindWrong());
+    if (isAtHome && isShown && Behaviour::IsAtHome(Handle::All())) JudgeCountdowns();
     if (_lot.isUnlucky && seconds > 0) Suffer();
   }
   throw std::runtime_error("Nothing leads on");
@@ -110,6 +113,13 @@ bool RegularPlayer::Wait(double seconds) {
   return Clock::Now() - start > seconds * 0.9;
 }
 
+/// An answer of the back end may just have set the clock.
+void RegularPlayer::JudgeCountdowns() {
+  if (Countdowns::FindWrong().empty()) return;
+  _visit.Finger().Wait(SecondsUntilCountdownsFollow);
+  Judge(Countdowns::FindWrong());
+}
+
 /// One whose event has just ended still has a moment to go.
 void RegularPlayer::JudgeNotices() {
   if (Announcements::FindStale().empty()) return;
@@ -120,7 +130,7 @@ void RegularPlayer::JudgeNotices() {
 /// What the map no longer announces after a fresh start was of another account, or of an event that
 /// is over.
 void RegularPlayer::LookAgain() {
-  const auto seen = Announcements::All();
+  const auto seen = Announcements::All(MostMillisecondsToStartAgain);
   _diary.NoteStep("looks again");
   _visit.StartAgain(Visit::Ending::Closed);
   _accounts.GoOn(false);

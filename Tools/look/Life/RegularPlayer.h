@@ -35,6 +35,7 @@ class RegularPlayer {
   void Sit(double seconds);
   void LookAgain();
   bool Wait(double seconds);
+  void JudgeCountdowns();
   void JudgeNotices();
   void Rest(double seconds);
   void BeginAnew();

@@ -24,23 +24,23 @@ std::string ToldBy(const SceneObject& notice) {
   return told;
 }
 
-/// Or will be before the game has started again.
-bool IsOver(Notice& notice) {
-  constexpr std::int64_t Soon = 5 * 60'000, JustNow = -10'000;
+/// Or will be so soon.
+bool IsOver(Notice& notice, std::int64_t soon) {
+  constexpr std::int64_t JustNow = -10'000;
   auto* timed = dynamic_cast<TimerNotice*>(&notice);
   std::int64_t left = timed ? timed->GetTimeRemaining().milliseconds : 0;
-  return (left != 0 && left > JustNow && left < Soon) ||
+  return (left != 0 && left > JustNow && left < soon) ||
          ToldBy(*notice.Object()).find("Ended") != std::string::npos;
 }
 
 }  // namespace
 
-std::map<std::string, std::string> Announcements::All() {
+std::map<std::string, std::string> Announcements::All(std::int64_t leastLeft) {
   std::map<std::string, std::string> all;
   for (const Ref<Notice>& notice : World::FindAll<Notice>()) {
     bool isAnswered = notice->Object()->Name() == "FacebookNotice";  // by who connects at the title
     if (notice->NoticeState() == Notice::NoticeComponentState::Expanded && !isAnswered &&
-        !IsOver(*notice))
+        !IsOver(*notice, leastLeft))
       all[notice->Object()->Name()] = ToldBy(*notice->Object());
   }
   return all;

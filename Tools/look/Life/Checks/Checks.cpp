@@ -1,12 +1,10 @@
 #include "Tools/look/Life/Checks/Checks.h"
 
-#include <algorithm>
 #include <utility>
 
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
-#include "Tools/look/Life/Checks/Countdowns.h"
 #include "Tools/look/Life/Checks/PurchaseCheck.h"
 
 void Checks::Hear(const GameRecords::Record& record) {
@@ -31,7 +29,6 @@ Checks::Problems Checks::AtHome() {
 
 Checks::Problems Checks::AtRest(bool isSynced) {
   Problems problems = isSynced ? PurchaseCheck::FindMissing() : Problems();
-  std::ranges::move(Countdowns::FindWrong(), std::back_inserter(problems));
   const FTUEManager& lessons = *FTUEManager::Instance();
   if (lessons.InFtueSequence()) {
     if (!lessons.FtueObjectsExist()) problems.push_back("A lesson that is over does not let go");
