@@ -4,6 +4,7 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Canvas.h"
+#include "Engine/Tasks/Waits.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Commands/FTUETriggerEvent.h"
@@ -14,6 +15,7 @@
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Pieces/Boosters/Booster.h"
+#include "Scripts/Board/Pieces/Boosters/BoosterTraits.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
@@ -152,7 +154,7 @@ Task<> PreLevelPopupController::SetUp() {
     AnalyticsManager::RecordEvent(AnalyticsEventType::title_screen_prelevel_show, {});
   PopupController::Init();
   if (!IsOverTitle() && MetaGameModeUtils::CanTriggerPreLevelFtueInMetaMode())
-    Events::Raise(TutorialTrigger());
+    StartRoutine(&PreLevelPopupController::Teach);
   Events::AddListener(this, &PreLevelPopupController::OnMetaGameModeUpdated);
 }
 
@@ -182,6 +184,20 @@ void PreLevelPopupController::LeaveUnlessReachable() {
     ClosePopup(GiveTitleBack);
     GameManager::Instance()->OpenOnlineRequiredPopup();
   }));
+}
+
+/// Who goes on from elsewhere than the village is given here what he has not fetched there.
+Task<> PreLevelPopupController::Teach() {
+  Ref<FTUEManager> tutorials = FTUEManager::Instance();
+  auto booster = std::ranges::find(BoosterTraits::All(), _levelId, &BoosterTraits::firstLevel);
+  const FTUETriggerData* gift = booster == BoosterTraits::All().end()
+                                    ? nullptr
+                                    : tutorials->GetFtueTriggerData(booster->giftLesson);
+  if (gift) {
+    Events::Raise(FTUETriggerEvent(*gift));
+    co_await Until([tutorials] { return !tutorials->FtueObjectsExist(); });
+  }
+  Events::Raise(TutorialTrigger());
 }
 
 FTUETriggerEvent PreLevelPopupController::TutorialTrigger() const {

@@ -61,6 +61,7 @@ class PreLevelPopupController : public LevelStartPopup, public InfoEventHandler 
   void ShowLadderProgress();
   void LeaveUnlessReachable();
 
+  Task<> Teach();
   FTUETriggerEvent TutorialTrigger() const;
   void OfferAdvertisement();
   void GrantAdBooster();
