@@ -1,8 +1,10 @@
 #include "Scripts/LiveEvents/DailyLogin/DailyLoginManager.h"
 
+#include "Engine/Tasks/Waits.h"
 #include "Scripts/Analytics/LiveEvents/DailyLoginAnalytics.h"
 #include "Scripts/Analytics/Store/TransactionAnalytics.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
+#include "Scripts/App/Core/TimeSpan.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/App/Startup/StartupEvents.h"
@@ -21,6 +23,8 @@
 namespace {
 
 constexpr const char* DAILY_CALENDAR_SOURCE = "daily_calendar";
+
+std::int64_t Today() { return PlayerClockManager::CurrentEpoch() / TimeSpan::Days(1).milliseconds; }
 
 int DaysOf(DailyCalendarType type) { return type == DailyCalendarType::SEVENDAY ? 7 : 30; }
 
@@ -112,8 +116,25 @@ void DailyLoginManager::Take(const Value& status) {
   _isOwed = HasRewards();
 }
 
+/// Who plays on past midnight UTC finds the next present when he is on the map.
+Task<> DailyLoginManager::AskOnNewDays() {
+  for (std::int64_t asked = Today();; asked = Today()) {
+    co_await Until([&] {
+      return Today() > asked && !_isOwed && !GameManager::IsGameOffline() &&
+             OpenPopupCommand::IsMapFree() && !GameManager::Instance()->IsRestarting();
+    });
+    // Nothing else of the answer: what is on the screen may hold on to bundles and events.
+    PlayerTransactionManager::TurboStart({}, {}, {}, [self = Ref(this)](const auto& result) {
+      const Value* status = result.DataObject.Find("dailyLogin");
+      if (self && status) self->OnDailyCalendarRewardReceived(*status);
+    });
+  }
+}
+
 /// The game may have been killed before he could claim.
 void DailyLoginManager::OnStartupComplete(const StartupCompleteEvent&) {
+  _asking.Stop();
+  _asking = AskOnNewDays();
   if (_status) return;
   Take(_present.Kept());
   if (_isOwed) Offer();

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "Engine/Core/Counted.h"
+#include "Engine/Tasks/Task.h"
 #include "Scripts/Data/Record/OwedPresent.h"
 #include "Scripts/LiveEvents/DailyLogin/DailyCalendarStatus.h"
 
@@ -41,6 +42,7 @@ class DailyLoginManager : public Counted {
   void Offer();
   void OnEconomyLoaded(const EconomyDataLoadedEvent& event);
   void OnClaim();
+  Task<> AskOnNewDays();
   void OnStartupComplete(const StartupCompleteEvent& event);
   void OnAppEvent(const AppEvent& event);
   void OnRestart(const ApplicationRestartEvent& event);
@@ -49,6 +51,7 @@ class DailyLoginManager : public Counted {
   std::optional<DailyCalendarStatus> _status;
   bool _isOwed = false;  // what the status pays
   OwedPresent _present{"UnpaidLogin"};
+  Task<> _asking;
   DailyCalendarType _wantedType = DailyCalendarType::SEVENDAY;
   RewardsOverride _dailyRewardsOverride;  // by the day's number
 };
