@@ -59,7 +59,13 @@ void ProgressEventPopupController::LeaveForReward(RewardMap reward, std::functio
 }
 
 void ProgressEventPopupController::OnContinue() {
-  ClosePopup([] { MetaGameModeUtils::OnPlayButton(); });
+  auto play = [] { MetaGameModeUtils::OnPlayButton(); };
+  // He may be quicker than the track.
+  RewardMap reward = PlayerEventManager::Get<ProgressEventManager>()->CheckReward();
+  if (reward.empty())
+    ClosePopup(play);
+  else
+    LeaveForReward(std::move(reward), play);
 }
 
 void ProgressEventPopupController::TransitionOut(PopupAnimationState state) {

@@ -18,7 +18,7 @@ class ProgressEventPopupController : public PopupController {
   void Init() override;
   /// Closes, and then presents what has been paid already.
   void LeaveForReward(RewardMap reward, std::function<void()> onSeen);
-  /// Into the next level.
+  /// Into the next level, after the reward that he has come to.
   void OnContinue();
 
  protected:
