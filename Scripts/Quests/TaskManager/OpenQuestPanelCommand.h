@@ -1,11 +1,15 @@
 #pragma once
 
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Quests/TaskManager/OpenTaskManagerCommand.h"
 
-/// Opens the page of the player's quests when the map is free.
+/// Opens the page of the player's quests when the map is free, if he still has a star by then.
 class OpenQuestPanelCommand : public OpenTaskManagerCommand {
  public:
   OpenQuestPanelCommand()
       : OpenTaskManagerCommand("OpenQuestPanelCommand", CommandType::FORCE_OPEN_UI,
                                TaskType::Quest) {}
+  bool IsExpired() const override {
+    return OpenTaskManagerCommand::IsExpired() || ThePlayer().EnergyBalance() < 1;
+  }
 };
