@@ -24,11 +24,12 @@ void FriendListAddon::Init(const Ref<TaskManagerPopupController>& taskManager) {
 void FriendListAddon::Cleanup() { _rewardStrip->Cleanup(); }
 
 void FriendListAddon::OnActivated() {
-  if (!std::exchange(_isFilled, true)) RefreshList();
+  SocialManager& social = *SocialManager::Instance();
+  // Some may have come since it was filled.
+  if (!std::exchange(_isFilled, true) || social.HasNewFriends) RefreshList();
   if (const FTUETriggerData* lesson = FTUEManager::Instance()->GetFtueTriggerData(VIRAL_FTUE_NAME))
     Events::Raise(FTUETriggerEvent(*lesson));
   _rewardStrip->Show();
-  SocialManager& social = *SocialManager::Instance();
   HasNewItems = social.HasNewFriends = false;
   social.SetLastSeenFriendsCount(social.GetTotalFriendsCount());
   Events::AddListenerWhileActive(this, &FriendListAddon::OnAuthEvent);
