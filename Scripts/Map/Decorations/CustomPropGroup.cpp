@@ -7,7 +7,8 @@
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Audio/MusicPlayer.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/CompletedQuests.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Characters/InteractiveProp.h"
 #include "Scripts/Map/Decorations/Arrivals/Arrival.h"
 #include "Scripts/Map/Decorations/Arrivals/LivingParts.h"
@@ -19,6 +20,9 @@ REGISTER(CustomPropGroup)
 
 void CustomPropGroup::Init() {
   int last = static_cast<int>(_propConfigurations.size()) - 1;
+  // Quests have ended without their scenes, and with them the choice.
+  if (last > 0 && !isOwned() && IsQuestCompleted(_propConfigurations[1].EnableAfterQuestId))
+    ThePlayer().ModifyItemBalance(PropUtils::GetInventoryItemName(PropName, 1), 1);
   if (int owned = PropUtils::GetFirstOwnedConfig(PropName, last);
       owned > 0 && PropUtils::GetEquippedConfig(PropName) == 0)
     PlayerPersistenceManager::Instance()->RequestEquipProp(PropName, owned);

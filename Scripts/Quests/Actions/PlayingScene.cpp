@@ -39,6 +39,8 @@ void PlayingScene::Begin(const Ref<Graph>& scene) { playingScene = scene; }
 
 void PlayingScene::End() { playingScene = nullptr; }
 
+bool PlayingScene::IsOn() { return static_cast<bool>(playingScene); }
+
 void PlayingScene::GiveUp(const Ref<Graph>& scene) {
   if (playingScene == scene) End();
   GiveMapBack();

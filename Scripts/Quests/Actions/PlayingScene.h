@@ -7,6 +7,7 @@ namespace PlayingScene {
 
 void Begin(const Ref<Graph>& scene);
 void End();
+bool IsOn();
 /// Ends one that cannot go on. The map is the player's again, and a quest stays open.
 void GiveUp(const Ref<Graph>& scene);
 /// The same for the one that plays, when its place is left; false when none does.

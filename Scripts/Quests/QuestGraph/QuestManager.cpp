@@ -18,6 +18,7 @@
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
+#include "Scripts/Quests/Actions/PlayingScene.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
@@ -42,7 +43,7 @@ bool HasLeftMap() {
 
 bool IsMapFree() {
   bool isLeaving = GameSceneManager::Exists() && GameSceneManager::Instance()->IsLoadingScene();
-  return !isLeaving && UIManager::Instance()->IsHUDClear();
+  return !isLeaving && !PlayingScene::IsOn() && UIManager::Instance()->IsHUDClear();
 }
 
 /// Follows each way to its end before the next, the last of the first ones first, and none past the
@@ -122,7 +123,6 @@ Asset<Template> QuestManager::GetQuestTemplate(const std::string& questId) {
     DebugLog::LogError("Cannot find the sequence of quest " + questId);
     return {};
   }
-  Events::AddListener(this, &QuestManager::OnQuestSequenceComplete);
   _ongoingQuestId = questId;
   Events::Raise(QuestStartedEvent());
   return sequence;
@@ -142,6 +142,8 @@ Task<> QuestManager::PlayOnFreeMap(Asset<Template> sequence, std::string questId
   // Land that cannot be had takes the player back to where there is no such quest.
   auto play = [sequence, questId] {
     bool isOffered = Regions().CurrentRegion()->Quests.contains(questId);
+    // Only now: what ended before was another scene.
+    Events::AddListener(&Instance(), &QuestManager::OnQuestSequenceComplete);
     if (!isOffered || !Play(sequence)) Instance().DropOngoingQuest();
   };
   if (MapController::Instance()->CurrentMapId() == map)

@@ -16,6 +16,11 @@ def bringing(slot: str, look: int) -> str:
     return next((quest.id for quest in stories().quests.values() if quest.shown.get(slot) == look), '')
 
 
+def choosing(slot: str) -> str:
+    """The quest in which the player chooses its first look."""
+    return next((quest.id for quest in stories().quests.values() if quest.chosen == slot), '')
+
+
 def content_id(quest: Quest) -> str:
     """Of its icon, its scene and its texts."""
     return f'Quest_{quest.id}'

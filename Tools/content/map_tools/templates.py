@@ -3,7 +3,7 @@ from map_tools import blooms, curves, depth
 from map_tools.art import TILE, Pictures
 from map_tools.feet import Foot
 from map_tools.notation import Point
-from map_tools.quests import bringing, end_of
+from map_tools.quests import bringing, choosing, end_of
 from map_tools.region import (BLEND, FADING, HIGH, LEFT, LOW, RIGHT, WIDTH, Ground, Horizon, Look, Looks, Part, Prop,
                               Region, Slot, Surface)
 from map_tools.ways import before
@@ -198,6 +198,8 @@ class Writer:
             record['State'] = 'Disabled'
         if slot.kind in ('landmark', 'heap') and look.number:
             record |= dict(IsProgressionProp=True, EnableAfterQuestId=bringing(slot.name, look.number))
+        if look.number == 1 and choosing(slot.name):
+            record['EnableAfterQuestId'] = choosing(slot.name)
         return record
 
     @staticmethod

@@ -31,19 +31,25 @@ class QuestActionsTest : public PlayerTest {
 };
 
 TEST_F(QuestActionsTest, ASequenceHoldsTheMapUntilItsQuestIsDone) {
+  ContentFiles::Add("small", {{"Graphs/Small.json", R"({ "states": {
+      "Begin": {
+        "actions": [{ "SetupQuestSequence": { "characterNames": ["Diz", "Penguin"] } },
+                    { "Wait": { "seconds": 2 } }],
+        "on": { "finished": "End" } },
+      "End": { "actions": { "FinishQuestSequence": {
+                 "questItem": "R1_Fountain", "selectedItemConfig": 2, "DestroySelf": true } } } } })"},
+                              {"Templates/Small.json", R"({ "Graph": { "file": "Small" } })"}});
   Heard<DialogSequenceEvent> told;
-  RunActions(R"({ "SetupQuestSequence": { "characterNames": ["Diz", "Penguin"] } })");
+  QuestManager::PlaySequence(Asset<Template>("Small"));
   game.StepSeconds(1);
   EXPECT_TRUE(UIManager::Instance()->MapInputBlocked());
   EXPECT_FALSE(UIManager::Instance()->MapHUD()->TopUIVisible());
   EXPECT_EQ(DialogPanelController::Instance()->TryGetCharacterPortraitIndex(Characters::Penguin),
             1);
 
-  Ref<Graph> end = RunActions(
-      R"({ "FinishQuestSequence": { "questItem": "R1_Fountain", "selectedItemConfig": 2, "DestroySelf": true } })");
-  game.StepSeconds(1);
+  game.StepSeconds(2);
   EXPECT_TRUE(IsMapFree());
-  EXPECT_FALSE(end);
+  EXPECT_FALSE(World::FindByName("Small"));
   EXPECT_EQ(Record().equippedItems["R1_Fountain"], 2);
   EXPECT_EQ(told.Count(), 2u);
 }

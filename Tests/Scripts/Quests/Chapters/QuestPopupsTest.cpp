@@ -44,6 +44,7 @@ TEST_F(QuestPopupsTest, ANewQuestIsShownForAWhileOrUntilItIsTapped) {
   BeginTestQuest("small");
   EXPECT_FALSE(Part("Note")->Get<Button>()->IsInteractable());
   Events::Raise(DialogSequenceEvent{.Type = DialogSequenceEvent::EventType::SequenceComplete});
+  QuestManager::Instance().CompleteOngoingQuest("", 0);
   game.StepSeconds(1);
   EXPECT_FALSE(IsShown());
 
@@ -106,7 +107,7 @@ class QuestPanelTest : public QuestPopupsTest {
     Record().inventory["ENERGY"] = 99;
     for (int id = 1; id <= last; ++id) {
       QuestManager::Instance().GetQuestTemplate(ToText(id));
-      Events::Raise(DialogSequenceEvent{.Type = DialogSequenceEvent::EventType::SequenceComplete});
+      QuestManager::Instance().CompleteOngoingQuest("", 0);
     }
   }
   void Open(double seconds) {

@@ -21,11 +21,9 @@ class QuestManagerTest : public PlayerTest {
   static QuestData& Quest(const std::string& id) { return Regions().CurrentRegion()->Quests[id]; }
   static PlayerSessionData& Session() { return Player().PlayerSessionData(); }
 
-  /// As the last step of its sequence does.
+  /// As if its sequence had played.
   static void EndSequence(const std::string& prop = "", int look = 0) {
-    Events::Raise(DialogSequenceEvent{.Type = DialogSequenceEvent::EventType::SequenceComplete,
-                                      .SelectedProp = prop,
-                                      .SelectedConfig = look});
+    Quests().CompleteOngoingQuest(prop, look);
   }
   static void Play(const std::string& id) {
     Record().inventory["ENERGY"] = 5;
@@ -48,8 +46,8 @@ TEST_F(QuestManagerTest, AQuestIsPaidForWhenItsSequenceEnds) {
   EXPECT_TRUE(Quests().InQuestSequence());
   EXPECT_EQ(Player().EnergyBalance(), 3);
 
-  Events::Raise(DialogSequenceEvent{});
-  EXPECT_EQ(Quests().OngoingQuestId(), "1");
+  Events::Raise(DialogSequenceEvent{.Type = DialogSequenceEvent::EventType::SequenceComplete});
+  EXPECT_EQ(Quests().OngoingQuestId(), "1") << "another scene has ended";
   EndSequence("R1_Entrance", 2);
   EXPECT_FALSE(Quests().InQuestSequence());
   EXPECT_EQ(Player().EnergyBalance(), 2);
@@ -156,6 +154,7 @@ TEST_F(QuestManagerTest, OnlyNewPlayersAreGivenOtherCosts) {
 
 TEST_F(QuestManagerTest, NothingQueuedRunsWhileAQuestPlays) {
   CommandQueue& commands = GameManager::Instance()->Commands();
+  Record().inventory["ENERGY"] = 1;
   BeginTestQuest("small");
   commands.AddCommand(Make<OpenQuestPanelCommand>());
   game.StepSeconds(3);

@@ -4,7 +4,6 @@
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Graphs/Graph.h"
 #include "Engine/Interface/Text.h"
-#include "Scripts/App/Commands/DialogSequenceEvent.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Content/Downloads/AssetBundleCache.h"
@@ -72,7 +71,7 @@ class TaskManagerTest : public PlayerTest {
   void Complete(const std::string& id) {
     Record().inventory["ENERGY"] = 5;
     Quests().GetQuestTemplate(id);
-    Events::Raise(DialogSequenceEvent{.Type = DialogSequenceEvent::EventType::SequenceComplete});
+    Quests().CompleteOngoingQuest("", 0);
   }
 };
 

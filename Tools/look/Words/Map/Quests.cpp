@@ -1,4 +1,3 @@
-#include "Scripts/App/Commands/DialogSequenceEvent.h"
 #include "Scripts/Quests/Chapters/ChapterEndPopupController.h"
 #include "Scripts/Quests/Chapters/ChapterStartPopupController.h"
 #include "Scripts/Quests/Chapters/EndOfDayPopupController.h"
@@ -13,7 +12,7 @@ namespace {
 void CompleteQuest(Visit& visit, Arguments words) {
   if (!QuestManager::Instance().GetQuestTemplate(words[0].text))
     words[0].Refuse("no quest that he can begin");
-  Events::Raise(DialogSequenceEvent{.Type = DialogSequenceEvent::EventType::SequenceComplete});
+  QuestManager::Instance().CompleteOngoingQuest("", 0);
 }
 
 const Words questWords(
