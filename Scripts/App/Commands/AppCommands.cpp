@@ -2,6 +2,7 @@
 
 #include "Engine/App/Device.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Services/Notifications/NotificationHelpers.h"
 #include "Scripts/Services/Popups/SurveyPopupController.h"
@@ -77,8 +78,12 @@ Owner<AbstractCommand> OpenClientUpdate(const std::string& appStoreLink,
 }
 
 Owner<AbstractCommand> OpenFreeLivesRefill(bool claimFreeLife) {
+  auto canExecute = [=] {
+    return OpenPopupCommand::IsMapFree() &&
+           (!claimFreeLife || MetaGameModeUtils::CanRefillForFree());
+  };
   return MakeOpenPopupCommand<LifeRefillPopupController>(
-      {"OpenFreeLivesRefillPopupCommand", CommandType::USER_DRIVEN_HIGH_PRIORITY},
+      {"OpenFreeLivesRefillPopupCommand", CommandType::USER_DRIVEN_HIGH_PRIORITY, canExecute},
       [=](LifeRefillPopupController& popup) { popup.Init(claimFreeLife); });
 }
 

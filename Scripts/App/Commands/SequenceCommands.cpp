@@ -5,6 +5,7 @@
 #include "Scripts/App/Commands/DialogSequenceEvent.h"
 #include "Scripts/App/Commands/FTUETriggerEvent.h"
 #include "Scripts/App/Core/DebugLog.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Quests/Actions/PlayingScene.h"
@@ -67,6 +68,11 @@ bool EventSequenceCommand::ExecuteOnlyInLadderMode() const {
 
 bool EventSequenceCommand::SpawnSequence() {
   return PlayerEventManager::SpawnEventSequence(SequenceAsset());
+}
+
+/// While it waited, the player may have got lives elsewhere, or taken the refill.
+bool RefillLivesSequenceCommand::CanExecute() const {
+  return SequenceCommand::CanExecute() && MetaGameModeUtils::CanRefillForFree();
 }
 
 void RefillLivesSequenceCommand::Execute() {

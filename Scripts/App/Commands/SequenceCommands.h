@@ -72,6 +72,7 @@ class RefillLivesSequenceCommand : public SequenceCommand {
  public:
   using SequenceCommand::SequenceCommand;
   CommandType Type() const override { return CommandType::FORCE_OPEN_UI; }
+  bool CanExecute() const override;
   void Execute() override;
   void Complete() override;
 

@@ -20,6 +20,8 @@ void RefreshMetaGameMode();
 bool HasLivesForCurrentMode();
 bool IsRewardedAdMetaMode();
 bool IsFreeLifeRefillMetaMode();
+/// The player is out of lives, and holds a refill that he can take in place of buying one.
+bool CanRefillForFree();
 bool IsOpenQuestPanelAfterLevelSuccessMetaMode();
 bool CanTriggerOutOfLivesFtueInMetaMode();
 bool CanTriggerBoardLoadFtueInMetaMode();

@@ -1,7 +1,9 @@
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Modes/InMode.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/Ladders/ILadderEventManager.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Popups/LifeRefillPopupController.h"
 
@@ -16,6 +18,11 @@ std::string CurrentLadderId() {
 
 bool HasLivesForCurrentMode() {
   return IsIn(Ladders) ? ThePlayer().GetEventLives(CurrentLadderId()) > 0 : ThePlayer().HasLives();
+}
+
+bool CanRefillForFree() {
+  return IsFreeLifeRefillMetaMode() && IsFeatureOn(FeatureGates::FeatureType::FREE_LIFE_REFILL) &&
+         !HasLivesForCurrentMode() && ThePlayer().GetItemBalance(Constants::FreeRefillItemID) > 0;
 }
 
 void RequestRefillLivesInCurrentGameMode(std::function<void()> onTransactionError) {
@@ -38,7 +45,7 @@ void OnPlayerLivesUpdated(std::function<void(std::function<void()>)> closePopup)
 void OpenLifeRefillPopup() {
   Ref<ILadderEventManager> ladder = ILadderEventManager::Current();
   if (ladder && ladder->IsEventActive() && ThePlayer().HasMaxEventLives(CurrentLadderId())) return;
-  ShowPopup<LifeRefillPopupController>(false);
+  ShowPopup<LifeRefillPopupController>(CanRefillForFree());
 }
 
 }  // namespace MetaGameModeUtils

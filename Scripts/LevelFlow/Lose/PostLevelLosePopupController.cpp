@@ -11,23 +11,11 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelRules.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
-#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/UI/Framework/ScreenFader.h"
 
 REGISTER(PostLevelLosePopupController)
 
-namespace {
-
 constexpr float RetryFadeSeconds = 0.75f;
-
-/// The map will offer it.
-bool HoldsFreeRefill() {
-  return MetaGameModeUtils::IsFreeLifeRefillMetaMode() &&
-         PlayerPersistenceManager::Instance()->GetItemBalance(Constants::FreeRefillItemID) > 0 &&
-         IsFeatureOn(FeatureGates::FeatureType::FREE_LIFE_REFILL);
-}
-
-}  // namespace
 
 void PostLevelLosePopupController::Init(const SingleLevelProfile& level, MetaGameMode metaGameMode,
                                         bool, BoosterType preSelectedBooster) {
@@ -61,8 +49,8 @@ void PostLevelLosePopupController::OnRetry() {
     GameManager::Instance()->OpenOnlineRequiredPopup();
   else if (MetaGameModeUtils::HasLivesForCurrentMode())
     OnLevelRetry();
-  else if (HoldsFreeRefill())
-    OnCancel();
+  else if (MetaGameModeUtils::CanRefillForFree())
+    OnCancel();  // the map offers it
   else
     OfferLives();
 }

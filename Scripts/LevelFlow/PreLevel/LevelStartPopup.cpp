@@ -2,6 +2,7 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Text/Terms.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/Levels/Level.h"
 #include "Scripts/Content/Lookup/ContentUtils.h"
 #include "Scripts/LevelFlow/LevelTexts.h"
@@ -48,7 +49,7 @@ void LevelStartPopup::OnInfoPressed() {
 void LevelStartPopup::OfferLives() {
   // From there the player can sign in as somebody who is at another level.
   Events::AddListener(this, &LevelStartPopup::OnPlayerIdentityChanged);
-  ShowPopup<LifeRefillPopupController>(false);
+  ShowPopup<LifeRefillPopupController>(MetaGameModeUtils::CanRefillForFree());
 }
 
 void LevelStartPopup::OnPlayerIdentityChanged(const AuthEvent& event) {

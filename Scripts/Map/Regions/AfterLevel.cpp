@@ -2,14 +2,12 @@
 
 #include "Scripts/App/Commands/AppCommands.h"
 #include "Scripts/App/Commands/SequenceCommands.h"
-#include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Quests/TaskManager/OpenQuestPanelCommand.h"
 #include "Scripts/Quests/Tutorials/FtueCommand.h"
-#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Teams/Service/TeamManager.h"
 
 namespace {
@@ -27,16 +25,10 @@ bool HasWonQuestLevel() {
          level.LevelId >= FirstQuestLevel && level.LevelId <= LastQuestLevel;
 }
 
-bool CanRefillForFree() {
-  return MetaGameModeUtils::IsFreeLifeRefillMetaMode() &&
-         IsFeatureOn(FeatureGates::FeatureType::FREE_LIFE_REFILL) &&
-         PlayerPersistenceManager::Instance()->GetItemBalance(Constants::FreeRefillItemID) > 0;
-}
-
 /// The first time each way out is explained.
 void QueueHelpWithoutLives(const Asset<Template>& refillLivesSequence) {
   using Player = PlayerPersistenceManager;
-  if (CanRefillForFree()) {
+  if (MetaGameModeUtils::CanRefillForFree()) {
     if (Player::IsFreeLifeRefillFtueTriggered())
       return Queue(AppCommands::OpenFreeLivesRefill(true));
     Player::SetIsFreeLifeRefillFtueTriggered(true);

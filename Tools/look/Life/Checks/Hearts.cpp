@@ -13,7 +13,8 @@ void Hearts::Hear(const GameRecords::Record& record) {
   if (record.says["level_event_type"] == "Success") ++_wins;
   _hasGift |= record.says["bundle_name"] == Constants::RefillLivesBundleId;
   for (const GameRecords::ItemChange& change : record.Items())
-    _hasGift |= change.item == Constants::UnlimitedLivesItemId;
+    _hasGift |= change.item == Constants::UnlimitedLivesItemId ||
+                change.item == Constants::FreeRefillItemID;
 }
 
 std::string Hearts::Settle() {
