@@ -148,7 +148,27 @@ void InAppPurchaseManager::PurchaseProduct(IPurchaseHandler* handler, const std:
   _purchase.formerOffer = NoteOffer(FindSold(productId)->Id, handler ? handler->OfferId() : "");
   Events::AddListener(this, &InAppPurchaseManager::OnNewIntent);
   AnalyticsManager::RecordPurchaseIapStart(productId, context);
-  PurchaseProduct(productId);
+  _purchase.awaitsSync = IsToBeFinished(productId);
+  if (!_purchase.awaitsSync) PurchaseProduct(productId);
+}
+
+/// The last one of the product: until the platform has heard of its end, it sells no other.
+bool InAppPurchaseManager::IsToBeFinished(const std::string& productId) const {
+  if (!std::ranges::count(_granted, StringExtensions::ToLower(productId), [](const auto& granted) {
+        return StringExtensions::ToLower(granted->ProductId());
+      }))
+    return false;
+  PlayerPersistenceManager::Instance()->SendChanges();  // if that has failed before
+  return PlayerTransactionManager::DataSyncOngoing();
+}
+
+void InAppPurchaseManager::GoOnAfterSync(bool success) {
+  if (!std::exchange(_purchase.awaitsSync, false)) return;
+  if (success) return PurchaseProduct(_purchase.productId);
+  OnNothingNewSold();
+  OnPurchaseFailed();
+  OpenPurchaseErrorPopup(
+      Format(StoreListener::PurchaseFailureKey, PurchaseFailureReason::PurchasingUnavailable));
 }
 
 void InAppPurchaseManager::OnNothingNewSold() {
@@ -242,7 +262,9 @@ void InAppPurchaseManager::OnPurchaseSuccess(const SharedPurchase& granted) {
 
 /// With several on their way, the answer may be to a record from before the purchase.
 void InAppPurchaseManager::OnDataSync(const DataSyncCompleteEvent& event) {
-  if (event.Success && !PlayerTransactionManager::DataSyncOngoing()) FinishGranted();
+  if (PlayerTransactionManager::DataSyncOngoing()) return;
+  if (event.Success) FinishGranted();
+  GoOnAfterSync(event.Success);
 }
 
 void InAppPurchaseManager::FinishGranted() {

@@ -77,6 +77,7 @@ class InAppPurchaseManager : public Counted {
     Keeper keepsHandler;
     std::string formerOffer;  ///< of an earlier purchase, which may still be pending
     bool isOfFormerOffer = false;
+    bool awaitsSync = false;
 
     void Tell(const std::function<void(IPurchaseHandler&)>& outcome) const;
   };
@@ -89,6 +90,8 @@ class InAppPurchaseManager : public Counted {
   void OnStartupComplete(const StartupCompleteEvent& event) { GrantOwed(); }
   void OnNewIntent(const NewIntentCallback& event) { OnPurchaseCancelled(); }
   void RequestStoreProducts();
+  bool IsToBeFinished(const std::string& productId) const;
+  void GoOnAfterSync(bool success);
 
   void OnValidatePendingTransaction(const ValidateTransactionResult& result,
                                     const SharedPurchase& purchase);

@@ -1,6 +1,7 @@
 #include "Scripts/Store/Shop/ProductSeller.h"
 
 #include "Scripts/Analytics/App/AppAnalytics.h"
+#include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Store/Purchases/InAppPurchaseManager.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
@@ -18,6 +19,11 @@ void ProductSeller::Sell(InteractableUIElement& element, const std::string& prod
   _element = &element;
   BlockInput(true);
   InAppPurchaseManager::Instance().PurchaseProduct(this, productId, context);
+}
+
+void ProductSeller::OnPurchaseSuccess() {
+  AudioManager::TryPlaySound(AudioIdentifier::CASH_REGISTER);
+  BlockInput(false);
 }
 
 void ProductSeller::EndWithoutPurchase() {

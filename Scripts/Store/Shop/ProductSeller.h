@@ -13,7 +13,7 @@ class InteractableUIElement;
 class ProductSeller : public IPurchaseHandler {
  public:
   /// Whoever overrides it to mark what has been bought calls this first.
-  void OnPurchaseSuccess() override { BlockInput(false); }
+  void OnPurchaseSuccess() override;
   void OnPurchaseCancelled() final { EndWithoutPurchase(); }
   void OnPurchaseFailed() final { EndWithoutPurchase(); }
   void OnInvalidReceipt() final { EndWithoutPurchase(); }
