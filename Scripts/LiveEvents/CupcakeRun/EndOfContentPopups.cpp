@@ -14,25 +14,8 @@ REGISTER(EndOfContentPopupController)
 REGISTER(EndOfContentPopupControllerV2)
 REGISTER(EndOfContentRulesPopupController)
 
-void EndOfContentPopupControllerV2::Init() {
-  int last = GameManager::Instance()->LevelDataManager().HighestAvailableLevelId();
-  _levelsCompleted->SetText(
-      Localize("Msg_Cupcake_Run_EOC_Levels_Completed_2", Format(" {0}/{0}", last)));
-  ShowTimeLeft();
-  Ref<LeagueEventManager> league = PlayerEventManager::Get<LeagueEventManager>();
-  _infoButton->SetActive(league && league->IsEventActive() && league->IsInitialFtueComplete());
-  PopupController::Init();
-}
-
-void EndOfContentPopupControllerV2::ShowTimeLeft() {
-  _countdown->SetText(PlayerClockManager::GetTimeRemainingUntil12NoonPSTNextTuesday());
-}
-
-void EndOfContentPopupControllerV2::OnInfoPressed() {
-  ShowPopup<EndOfContentRulesPopupController>();
-}
-
-static std::string TimeUntilEnd() {
+/// Of the Cupcake Run, or until it begins.
+static std::string TimeLeft() {
   Ref<LeagueEventManager> league = PlayerEventManager::Get<LeagueEventManager>();
   if (!league || !league->IsEventActive())
     return PlayerClockManager::GetTimeRemainingUntil12NoonPSTNextTuesday();
@@ -41,8 +24,27 @@ static std::string TimeUntilEnd() {
       PlayerClockManager::TimeLeftUntil(league->CurrentEvent()->EndTimeUtc));
 }
 
+void EndOfContentPopupControllerV2::Init() {
+  int last = GameManager::Instance()->LevelDataManager().HighestAvailableLevelId();
+  _levelsCompleted->SetText(
+      Localize("Msg_Cupcake_Run_EOC_Levels_Completed_2", Format(" {0}/{0}", last)));
+  Ref<LeagueEventManager> league = PlayerEventManager::Get<LeagueEventManager>();
+  bool isOn = league && league->IsEventActive();
+  _countdownTitle->SetText(
+      Localize(isOn ? "Msg_Cupcake_Run_Is_On" : "Msg_Cupcake_Run_More_Levels"));
+  ShowTimeLeft();
+  _infoButton->SetActive(isOn && league->IsInitialFtueComplete());
+  PopupController::Init();
+}
+
+void EndOfContentPopupControllerV2::ShowTimeLeft() { _countdown->SetText(TimeLeft()); }
+
+void EndOfContentPopupControllerV2::OnInfoPressed() {
+  ShowPopup<EndOfContentRulesPopupController>();
+}
+
 void EndOfContentRulesPopupController::ShowTimeLeft() {
-  _earnMoreStarsInDaysText->SetText(TimeUntilEnd());
+  _earnMoreStarsInDaysText->SetText(TimeLeft());
 }
 
 void EndOfContentRulesPopupController::Init(std::function<void()> closeCallback) {

@@ -14,7 +14,7 @@ class EndOfContentPopupController : public PopupController {
 
 /// The same, with the levels won, the time until the next ones, and the way to the league's rules.
 class EndOfContentPopupControllerV2 : public EndOfContentPopupController {
-  FIELDS(EndOfContentPopupController, _levelsCompleted, _countdown, _infoButton)
+  FIELDS(EndOfContentPopupController, _levelsCompleted, _countdownTitle, _countdown, _infoButton)
   METHODS(OnInfoPressed)
 
  public:
@@ -27,7 +27,7 @@ class EndOfContentPopupControllerV2 : public EndOfContentPopupController {
  private:
   void ShowTimeLeft();
 
-  Ref<Text> _levelsCompleted, _countdown;
+  Ref<Text> _levelsCompleted, _countdownTitle, _countdown;
   Ref<SceneObject> _infoButton;
 };
 

@@ -12,6 +12,7 @@
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
+#include "Scripts/Data/Client/TurboStartData.h"
 #include "Scripts/Data/Economy/FreeBundle.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/Data/Record/ThePlayer.h"
@@ -61,10 +62,11 @@ void ForgetAttempts() {
 
 std::string StartFtue() { return ToText(LiveOpsEventSequenceType::Start); }
 
-void PlaySequence(LiveOpsEventSequenceType type, std::function<void()> onSeen = {}) {
-  PlayerEventManager::Instance()->InitEventSequence(LiveOpsEventType::League, type,
-                                                    CommandQueue::CommandType::LIVE_OPS_EVENT_START,
-                                                    std::move(onSeen));
+Ref<AbstractCommand> PlaySequence(LiveOpsEventSequenceType type,
+                                  std::function<void()> onSeen = {}) {
+  return PlayerEventManager::Instance()->InitEventSequence(
+      LiveOpsEventType::League, type, CommandQueue::CommandType::LIVE_OPS_EVENT_START,
+      std::move(onSeen));
 }
 
 }  // namespace
@@ -75,17 +77,27 @@ const LeagueLeaderboardEntry* LeagueData::OwnEntry() const {
   return own == Leaderboard.end() ? nullptr : &*own;
 }
 
-LeagueEventManager::LeagueEventManager() : BaseEventManager(Description()) {}
+LeagueEventManager::LeagueEventManager() : BaseEventManager(Description()) {
+  TurboStartData::Subscribe("LevelHashes", this, [this](const Value&) { MakeWayForNewLevels(); });
+}
 
 /// Whose account has just come joins in with the next look at the calendar.
 MetaGameMode LeagueEventManager::ActiveMode() const {
-  bool isOpen = IsEventActive() && PlayerPersistenceManager::Exists() &&
-                ThePlayer().AllLevelsCompleted() &&
-                PlayerEventData::IsInitialized(CurrentEvent()->Id);
+  bool isOpen = IsEventActive() && PlayerEventData::IsInitialized(CurrentEvent()->Id);
   return isOpen ? MetaGameMode::LEAGUE : MetaGameMode{};
 }
 
 // Its life.
+
+bool LeagueEventManager::IsPlayerEligible(const EventConfig& event) const {
+  return IsUnlocked(event) && ThePlayer().AllLevelsCompleted();
+}
+
+/// The run may have begun already, by the levels that the last session knew.
+void LeagueEventManager::MakeWayForNewLevels() {
+  if (CurrentEvent() && CurrentEvent()->IsRunning() && !IsEventActive())
+    BaseEventManager::OnEventExpired();
+}
 
 bool LeagueEventManager::IsEventComplete(const EventConfig& event) const {
   return event && PlayerEventData::IsInitialized(event->Id) && event->IsExpired() &&
@@ -107,9 +119,9 @@ void LeagueEventManager::OnEventActive() {
   BaseEventManager::OnEventActive();
   if (isNew) PlayerEventData::GetEventData(id).progress[TROPHIES] = 0;
   if (IsInitialFtueComplete() || _introduction.IsPending()) return;
-  PlaySequence(LiveOpsEventSequenceType::Start, _introduction.Await([self = Ref(this)] {
+  Announce(PlaySequence(LiveOpsEventSequenceType::Start, _introduction.Await([self = Ref(this)] {
     if (self && self->CurrentEvent()) self->SetFtueComplete(StartFtue());
-  }));
+  })));
 }
 
 bool LeagueEventManager::IsInitialFtueComplete() const { return IsFtueComplete(StartFtue()); }
@@ -273,11 +285,18 @@ void LeagueEventManager::PlayEndSequence(const std::string& eventId, const std::
       return self->LogError("PlayEndSequence", "Failed to fetch league leaderboard");
     // The next run may be on already, with a leaderboard of its own.
     if (!self->CurrentEvent() || self->CurrentEvent()->Id == eventId) self->ParseLeaderboard(reply);
-    PlaySequence(LiveOpsEventSequenceType::End);
+    PlaySequence(LiveOpsEventSequenceType::End, [self] {
+      if (self) self->GoOnToNextRun();
+    });
     RecordLeagueEvent("complete_league", eventId,
                       {.leagueProgression = progress, .rank = rank, .partitionId = partitionId});
     self->RaiseEventUpdate();
   });
+}
+
+/// It waits until the player has seen how the last one has ended.
+void LeagueEventManager::GoOnToNextRun() {
+  if (CurrentEvent() && CurrentEvent()->IsExpired()) BaseEventManager::OnEventExpired();
 }
 
 bool LeagueEventManager::ClaimReward() {

@@ -48,10 +48,10 @@ class LeagueEventManager : public BaseEventManager<LeagueEventConfig> {
 
   std::shared_ptr<BaseEventCardData> GetCardInfo() const override;
   bool IsShown() const override { return IsEventActive(); }
-  /// Only for who has won all levels.
   MetaGameMode ActiveMode() const override;
   bool IsPlayerPreviewEligible(const EventConfig&) const override { return false; }
-  bool IsPlayerEligible(const EventConfig& event) const override { return IsUnlocked(event); }
+  /// Only who has won all levels. When new ones come, the run waits until he has won them too.
+  bool IsPlayerEligible(const EventConfig& event) const override;
   bool IsEventExpired(const std::string& eventId) const override;
   void ResetCurrentEvent() override;
 
@@ -63,7 +63,9 @@ class LeagueEventManager : public BaseEventManager<LeagueEventConfig> {
   void OnEventExpired() override;
 
  private:
+  void MakeWayForNewLevels();
   Task<> EndForPlayer();
+  void GoOnToNextRun();
   void AddPlayerToLeaderboard();
   void CountWin();
   void PayForLevel(int movesRemaining) const;

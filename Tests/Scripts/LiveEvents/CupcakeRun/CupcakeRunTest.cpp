@@ -3,10 +3,12 @@
 #include <gmock/gmock.h>
 
 #include "Backend/LocalBackend.h"
+#include "Engine/Data/Json.h"
 #include "Engine/Time/Dates.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Data/Client/TurboStartData.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/CupcakeRun/EndOfContentLeaguePopup.h"
@@ -125,6 +127,28 @@ TEST_F(CupcakeRunTest, CountsNoWinWhileThePlayerHasLevelsOfHisOwn) {
   WinNextLevel();
   EXPECT_EQ(Trophies(), 0);
   EXPECT_EQ(Saved().maxEventLevel, 0);
+}
+
+TEST_F(CupcakeRunTest, MakesWayForNewLevelsThatComeAfterItsBeginning) {
+  Start();
+  WinNextLevel();
+  const std::string id = League().CurrentEvent()->Id;
+  const int last = Player().HighestCompletedLevelId();
+  auto comeLevelsUpTo = [](int level) {
+    ValueMap table;
+    for (int i = 1; i <= level; ++i)
+      table[ToText(i)] = ValueMap{{"variantHash", ValueMap{{"", "1"}}}};
+    TurboStartData().Take({{"LevelHashes", WriteJson(table)}});
+  };
+  comeLevelsUpTo(last + 1);
+  EXPECT_FALSE(League().CurrentEvent());
+
+  Player().LastPlayedLevel() = {.LevelId = last + 1};
+  Player().HandleLevelSuccess(last + 1, "", 5, 0, {});
+  Events::Raise(LevelSuccessEvent{.levelId = last + 1, .movesRemaining = 5});
+  ASSERT_TRUE(League().IsEventActive());
+  EXPECT_EQ(League().CurrentEvent()->Id, id);
+  EXPECT_EQ(Saved().maxEventLevel, 1);
 }
 
 TEST_F(CupcakeRunTest, BearsSettingsWithoutLevelsAndBundlesThatAreMissing) {
