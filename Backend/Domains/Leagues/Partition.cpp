@@ -19,7 +19,7 @@ constexpr int UsualSize = 25;
 constexpr std::int64_t HeadStartMs = TimeSpan::Hours(12).milliseconds;
 
 /// How many levels a neighbour wins at a sitting, on average and in each tier. Who wins three a day
-/// rises from the lowest tier in one league of three.
+/// rises from the lowest tier in one league of three. One without tiers is as gentle as that.
 constexpr double PaceOfLowestTier = 1.35, PaceOfATier = 0.55;
 constexpr const char* Pace = "NeighbourPace";
 
@@ -122,7 +122,7 @@ Partition Partition::Open(const Request& request, const CalendarRun& run, int ti
   std::string id = Format("{0}_{1}", run.Id(), number + 1);
   const LeagueKind& kind = *LeagueKind::Of(run.Family());
   Value config = run.Config();
-  if (kind.HasTiers()) config[Pace] = PaceOfLowestTier + tier * PaceOfATier;
+  config[Pace] = PaceOfLowestTier + tier * PaceOfATier;
   Value neighbours = Invite(request, kind, config, tier, Dice().For(id));
   auto row = request.tables.Run(
       "INSERT INTO partitions (id, event, family, tier, since, end, config, neighbours) "
