@@ -21,7 +21,7 @@ void ListOnlookers::Fit(float share) {
   constexpr float SmallestScale = 0.6f;
   float room = _window->Height() - _rows->Height();
   float scale = _sizeBeside > 0 ? _sizeBeside : std::min(room / Get<Rectangle>()->Height(), 1.f);
-  bool isEmpty = _rows->Height() < 1;
+  bool isEmpty = _rows->Height() < 1 && !_keepCompany;
   bool isTaken = _instead && _instead->IsActive();
   const bool areGone = isEmpty || isTaken || scale < SmallestScale;
   const float alpha = Get<CanvasGroup>()->Alpha(), size = Object()->LocalScale().x;
