@@ -17,6 +17,17 @@ ContentReader OfFile(std::string place) {
   };
 }
 
+/// Also those in its folders: texts lie in one for each language.
+std::vector<std::string> FilesIn(const std::string& source) {
+  const fs::path folder = Files::Packaged(source);
+  std::vector<std::string> files;
+  std::error_code error;
+  for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder, error)) {
+    if (entry.is_regular_file()) files.push_back(entry.path().lexically_relative(folder));
+  }
+  return files;
+}
+
 Value Bundles() { return OfFile("Hosted/Bundles.json")().ParseJson(); }
 
 bool IsThere(const std::string& source) {
@@ -40,7 +51,7 @@ bool HostedContent::Add() {
     std::map<std::string, ContentReader> files;
     for (const auto& [path, source] : bundle["files"].Entries()) {
       isWhole &= IsThere(source.ToText());
-      for (const std::string& file : Files::List(Files::Packaged(source.ToText())))
+      for (const std::string& file : FilesIn(source.ToText()))
         files[path + "/" + file] = OfFile(source.ToText() + "/" + file);
     }
     ContentFiles::AddReaders(name, std::move(files));

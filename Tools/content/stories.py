@@ -10,13 +10,16 @@ import sys
 
 sys.dont_write_bytecode = True
 from cache import ROOT  # noqa: E402
+from mistakes import read_table  # noqa: E402
 
 sys.path.append(str(ROOT / 'Content/Art'))
 from map_tools import ways  # noqa: E402
 from map_tools.region import village  # noqa: E402
 from story_tools import build, stage  # noqa: E402
 from story_tools.scene import Scene  # noqa: E402
-from story_tools.screenplay import Quest, Script, Speech, stories  # noqa: E402
+from story_tools.screenplay import Quest, Script, Speech, Stories, stories  # noqa: E402
+
+REMOTE_VALUES = ROOT / 'Content/Data/remoteConfigDefaults.json'
 
 
 def text_of(script: Script) -> str:
@@ -39,10 +42,17 @@ def lost(scenes: list[Scene]) -> list[str]:
     return mistakes
 
 
+def withheld(told: Stories) -> list[str]:
+    """Quests behind the last one that is on offer."""
+    last = told.quests[read_table(REMOTE_VALUES)['maxAvailableQuest']]
+    return [f'{quest.line.place}: nobody gets this quest, for "maxAvailableQuest" in {REMOTE_VALUES.relative_to(ROOT)} is {last.id}'
+            for quest in told.quests.values() if last.id in quest.after or quest.region > last.region]
+
+
 def main(words: list[str]) -> None:
     told = stories()
     if words == ['check']:
-        sys.exit('\n'.join(lost(build.scenes(told))) or 0)
+        sys.exit('\n'.join(lost(build.scenes(told)) + withheld(told)) or 0)
     if len(words) != 2 or words[0] not in ('read', 'graph'):
         sys.exit(__doc__)
     kind, wanted = words

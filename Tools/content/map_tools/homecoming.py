@@ -71,7 +71,8 @@ def mistakes(regions: list[Region], art: Pictures) -> Iterator[str]:
     """`regions` are those of one map. Of the later ones only haze is seen while a region is the current one."""
     zoom, buildings = zooms(), []
     for region in regions:
-        buildings += [room_of(slot, art) for slot in region.slots.values() if slot.greets]
+        buildings += [room_of(slot, art) for slot in region.slots.values()
+                      if slot.greets and all(look.picture in art.all for look in slot.looks)]
         for point in region.waypoints:
             for screen, (aspect, _) in SCREENS.items():
                 sight = look_at(point.at, zoom[screen], aspect)

@@ -2,6 +2,7 @@
 
 #include "Engine/Input/Fingertip.h"
 #include "Scripts/App/Core/Constants.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Tests/Scripts/Map/TestRegions.h"
 
 namespace {
@@ -65,10 +66,11 @@ TEST_F(RegionDataManagerTest, OffersRegionsUpToTheFirstThatCannotBeHad) {
     int highest;
   };
   const std::string soon = ToText(GameManager::Instance()->ClientBuildNumber() + 1);
+  const std::string lastQuest = ExperimentManager::Instance().MaxAvailableQuest();
   for (const Case& each :
        {Case{R"({"Enabled": true})", 4}, Case{R"({"Enabled": false})", 2}, Case{"{ cut", 2},
         Case{R"({"Enabled": true, "MinClientVersion": )" + soon + "}", 2},
-        Case{R"({"Enabled": true, "Quests": {"72": {"EndofZone": true}}})", 3}}) {
+        Case{R"({"Enabled": true, "Quests": {")" + lastQuest + R"(": {"EndofZone": true}}})", 3}}) {
     SCOPED_TRACE(each.third);
     PackageRegions(std::vector<RegionData>(4, {.Enabled = true}));
     ContentFiles::Add("a third region", {{"Regions/Region3.bytes", each.third}});
