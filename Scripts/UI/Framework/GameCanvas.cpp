@@ -17,29 +17,28 @@ REGISTER(GameCanvas)
 namespace {
 
 /// A kind of screen, and whether the width (0) or the height (1) of the canvas's reference decides
-/// its scale there.
+/// its scale there. A window can have any shape, so each kind reaches up to the next.
 struct ScreenKind {
-  float from, to;  // width / height
+  float to;  // width / height
   AspectRatio ratio;
   AspectRatio ratioForSetters;
   float match;
 };
 using enum AspectRatio;
 constexpr ScreenKind ScreenKinds[] = {
-    {0.4f, 0.44f, NineByTwentyOne, ThreeSeventyFiveAndEightTwelve, 0.1f},
-    {0.44f, 0.47f, ThreeSeventyFiveAndEightTwelve, ThreeSeventyFiveAndEightTwelve, 0},
-    {0.47f, 0.52f, NineByEighteenAndHalf, NineByEighteenAndHalf, 0.5f},
-    {0.52f, 0.58f, NineBySixteen, NineBySixteen, 0.5f},
-    {0.58f, 0.68f, TenBySixteen, TenBySixteen, 0.5f},
-    {0.68f, 0.82f, ThreeByFour, ThreeByFour, 0.5f},
-    {1.3f, 1.5f, FourByThree, FourByThree, 0.5f},
-    {1.5f, 1.69f, SixteenByTen, SixteenByTen, 0.5f},
-    {1.69f, 1.92f, SixteenByNine, SixteenByNine, 0.5f},
-    {1.92f, 2.11f, EighteenAndHalfByNine, EighteenAndHalfByNine, 0.5f},
-    {2.11f, 2.3f, EightTwelveAndThreeSeventyFive, EightTwelveAndThreeSeventyFive, 0.55f},
-    {2.3f, 2.4f, TwentyOneByNine, EightTwelveAndThreeSeventyFive, 0.55f},
+    {0.44f, NineByTwentyOne, ThreeSeventyFiveAndEightTwelve, 0.1f},
+    {0.47f, ThreeSeventyFiveAndEightTwelve, ThreeSeventyFiveAndEightTwelve, 0},
+    {0.52f, NineByEighteenAndHalf, NineByEighteenAndHalf, 0.5f},
+    {0.58f, NineBySixteen, NineBySixteen, 0.5f},
+    {0.68f, TenBySixteen, TenBySixteen, 0.5f},
+    {1.0001f, ThreeByFour, ThreeByFour, 0.5f},  // a square is upright, what is wider is not
+    {1.5f, FourByThree, FourByThree, 0.5f},
+    {1.69f, SixteenByTen, SixteenByTen, 0.5f},
+    {1.92f, SixteenByNine, SixteenByNine, 0.5f},
+    {2.11f, EighteenAndHalfByNine, EighteenAndHalfByNine, 0.5f},
+    {2.3f, EightTwelveAndThreeSeventyFive, EightTwelveAndThreeSeventyFive, 0.55f},
 };
-constexpr ScreenKind OtherScreens{0, 0, ThreeByFour, ThreeByFour, 0.5f};
+constexpr ScreenKind LongerScreens{0, TwentyOneByNine, EightTwelveAndThreeSeventyFive, 0.55f};
 
 float AbsoluteRatio() {
   Vector2 screen = Device::ScreenSize();
@@ -48,9 +47,8 @@ float AbsoluteRatio() {
 
 const ScreenKind& CurrentKind() {
   float ratio = AbsoluteRatio();
-  auto found = std::ranges::find_if(
-      ScreenKinds, [&](const ScreenKind& kind) { return ratio >= kind.from && ratio < kind.to; });
-  return found == std::end(ScreenKinds) ? OtherScreens : *found;
+  auto found = std::ranges::upper_bound(ScreenKinds, ratio, {}, &ScreenKind::to);
+  return found == std::end(ScreenKinds) ? LongerScreens : *found;
 }
 
 constexpr int LongestWaitForSafeArea = 10;  // frames

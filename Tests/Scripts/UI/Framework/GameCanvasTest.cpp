@@ -27,14 +27,17 @@ TEST(GameCanvasTest, KnowsEveryKindOfScreen) {
   using enum AspectRatio;
   TestInterfaceRoot game;
   for (const Case& test : {
-           Case{1080, 2520, NineByTwentyOne, ThreeSeventyFiveAndEightTwelve, 0.1f},
+           Case{500, 1500, NineByTwentyOne, ThreeSeventyFiveAndEightTwelve, 0.1f},
+           {1080, 2520, NineByTwentyOne, ThreeSeventyFiveAndEightTwelve, 0.1f},
            {1080, 2340, ThreeSeventyFiveAndEightTwelve, ThreeSeventyFiveAndEightTwelve, 0},
            {1080, 1920, NineBySixteen, NineBySixteen, 0.5f},
            {1500, 2000, ThreeByFour, ThreeByFour, 0.5f},
            {1000, 1000, ThreeByFour, ThreeByFour, 0.5f},
+           {1001, 1000, FourByThree, FourByThree, 0.5f},
            {1500, 1000, SixteenByTen, SixteenByTen, 0.5f},
            {2400, 1080, EightTwelveAndThreeSeventyFive, EightTwelveAndThreeSeventyFive, 0.55f},
            {2520, 1080, TwentyOneByNine, EightTwelveAndThreeSeventyFive, 0.55f},
+           {1500, 500, TwentyOneByNine, EightTwelveAndThreeSeventyFive, 0.55f},
        }) {
     game.GetWindow().Resize(test.width, test.height);
     game.Report({.kind = WindowEvent::Kind::Resized});
