@@ -25,7 +25,7 @@ event FTUE_Team_Unlock
 
 tutorial FTUE_Team_Derby on Team_Order_Complete
   message "Every order drives your team's truck. At each <b>flag</b>, everybody gets a present!"
-  message "You race these teams all week. Finish in front, and you move up to bigger prizes."
+  message "You race these teams all week. Finish in front to win a prize, and move up!"
 
 event Event_Team_Intro
   RedPanda determined: New week, new orders. The truck is washed. Mostly.
