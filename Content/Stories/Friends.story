@@ -76,7 +76,7 @@ tutorial FTUE_PreReg on Manual_Trigger
   label shown
   FinishQuestSequence; on finished end
   label home
-  look R1_Entrance; come Diz at 10.4,-11.4
+  look R1_Entrance 9.2,-11.5; come Diz at 10.25,-11.4
   Diz excited: {name}, you wrote to us before we even had a gate! Quill kept the letter.
   Diz determined: So this one is <b>yours</b>. Stand back. It's still a little sticky.
   HideDialogPanel waitForPanel=true

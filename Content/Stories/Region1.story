@@ -4,7 +4,7 @@ region 1
 chapter 1 "The Smell of Nothing"; chest HARD_CURRENCY 100 FREE_REFILL UNLIMITED_LIVES 30min
 
 quest 1 "Open the village gate" "It has been shut for three winters" stars 1
-  look R1_Entrance; here Diz at 10.4,-11.4
+  look R1_Entrance 9.2,-11.5; here Diz at 10.25,-11.4
   Diz: A proper homecoming needs a proper gate. This one only opens for beetles.
   Diz excited: You've brought a star, {name}! I've brought a tail. Between us we can light <b>anything</b>.
   TriggerFtueSequence ftueName=FTUE_First_Look
@@ -106,7 +106,7 @@ quest 9 "Mend the post office" "Weather keeps coming in without a stamp" stars 2
   Diz: I'm not a queue. I'm just standing here.
   Penguin: That's what everybody in a queue says. Next, please!
 
-quest 10 "Curtains for the cottage" "Diz has found some that snore" stars 2 after 8
+quest 10 "Curtains for the cottage" "Diz has been up in the loft" stars 2 after 8
   look R1_Cottage; here Hamster_1 at 3.5,.75; Hamster_1 nap; come Diz at 2,.75
   Diz: I found some curtains in the loft. They're soft, they're warm, and they snore.
   Hamster_1 idle
@@ -129,7 +129,7 @@ quest 11 "Three winters of mail" "The bag is nearly empty" stars 2 after 9; part
   glance R1_Lamps
   Penguin determined: An address is a promise with a stamp on it. I'll find the place. If I can find the lane. I bowed to a lamp post last night.
 
-quest 12 "Lamps for the lane" "Quill keeps bowing to the posts" stars 2 after 10 11
+quest 12 "Lamps for the lane" "It gets dark very early here" stars 2 after 10 11
   look 8,-7.4; here Penguin at 6.1,-8.1; come Diz Hamster_1 RedPanda
   Penguin: I said good evening to this one three times. I thought it was the mayor.
   Hamster_1: The mayor is three thimbles shorter. And better lit.

@@ -89,7 +89,7 @@ quest 19 "A scarecrow with manners" "The crows found the last one rude" stars 2 
   Hamster_1 surprised: There are two too many. I've been tipped.
   Diz: And there's a bee on his shoulder, sighing. I think she's looking for a room.
 
-quest 20 "Prune the orchard" "Barley says sorry to every twig" stars 2 after 18; parts 20 22
+quest 20 "Prune the orchard" "The apple trees need a haircut" stars 2 after 18; parts 20 22
   look -4.6,-9.2; come Bear Diz
   Bear: You cut a twig, and you say sorry. Snip, sorry. Snip, sorry.
   Diz: Does the tree mind?
@@ -101,7 +101,7 @@ quest 20 "Prune the orchard" "Barley says sorry to every twig" stars 2 after 18;
   Bear: You only have to be patient and... zzz.
   Diz sad: I am patient, {name}. It's my stomach that isn't.
 
-quest 21 "Hives for the bees" "The Queen has changed address again" stars 2 after 19
+quest 21 "Hives for the bees" "Quill has a letter for the Queen" stars 2 after 19
   look R2_Beehives; come Penguin Diz
   Penguin: "To the Queen, Third Poppy from the Left." She has moved. For the four hundredth time today.
   Diz: Do bees sign for their post?

@@ -20,7 +20,7 @@ quest 25 "Ivy off the steps" "There were steps here. Quill counted them" stars 2
   glance R3_Boulders
   Hamster_1: And those boulders are no hem for a hill. Somebody will trip.
 
-quest 26 "Mend the sweet shop" "Somebody inside has been fainting since autumn" stars 2 after 25
+quest 26 "Mend the sweet shop" "Somebody in there is still moaning" stars 2 after 25
   look R3_SweetShop; here Alpaca; come Diz
   Alpaca sad: Don't look at me. I'm fainting. I've been fainting since autumn. Nobody came to catch me.
   Diz: Why didn't you open the door?

@@ -30,7 +30,7 @@ quest Map2_Intro "Set sail" "Somebody across the water is blinking" stars 1; ico
   wait 3
   RefreshRegionSectors regionId=4 refreshMap=true
 
-quest 37 "Untangle the nets" "One knot, and it has a boot in it" stars 2 after Map2_Intro
+quest 37 "Untangle the nets" "Nobody remembers tying them" stars 2 after Map2_Intro
   look R4_Nets; come Parrot Diz
   Diz: I'll take this end, and you take the other.
   Parrot: My brother? I haven't got a brother.
@@ -42,7 +42,7 @@ quest 37 "Untangle the nets" "One knot, and it has a boot in it" stars 2 after M
   glance R4_Boathouse
   Diz surprised: {name}, the boathouse just sat down. I think the net was holding it up.
 
-quest 38 "Mend the pier" "It keeps leaving with the ferry" stars 3 after Map2_Intro; parts 38 44
+quest 38 "Mend the pier" "The captain knows how it is done" stars 3 after Map2_Intro; parts 38 44
   look R4_Pier 7,-13.5; here Parrot at 7.2,-7.7; come Diz at 9,-7.6
   Parrot: It's quite simple. You tie the boat to the pier, and off you sail.
   Diz: And the pier comes with you?
@@ -53,7 +53,7 @@ quest 38 "Mend the pier" "It keeps leaving with the ferry" stars 3 after Map2_In
   Parrot: Days? I've been at sea for days and days. The ground's too still. It makes me seasick.
   Diz: He's swaying, {name}. We'd better hang him up somewhere until he stops.
 
-quest 39 "Mend the boathouse" "It sat down when nobody was looking" stars 3 after 37
+quest 39 "Mend the boathouse" "It would like to stand up again" stars 3 after 37
   look R4_Boathouse; come Parrot Diz
   Diz: What do you keep in there?
   Parrot: A bear? No, no. Two oars and a draught.
@@ -79,7 +79,7 @@ quest 40 "A hammock for the captain" "He will not stop swaying" stars 3 after 38
   Hamster_1: He snores in knots.
 
 quest 41 "Drag off the wreck" "The captain knows her well" stars 3 after 39
-  look R4_Wreck; here Parrot at 11.1,-6.9; come Diz at 15.9,-8.4
+  look R4_Wreck; here Parrot at 11.4,-7.1; come Diz at 15.4,-8.4
   Parrot sad: I steered her home by the great candle. And one night there was no candle.
   Diz sad: That was me. I'm so sorry.
   Parrot: Morrie? No, no. Meg. Her name was Meg.
@@ -88,7 +88,7 @@ quest 41 "Drag off the wreck" "The captain knows her well" stars 3 after 39
   Diz: What becomes of her now?
   Parrot excited: A cow? No! She's gone into flowers. And her planks are going into business.
 
-quest 42 "Open the market" "Forty loaves set out, thirty came ashore" stars 3 after 40 41
+quest 42 "Open the market" "The noon boat smells of bread" stars 3 after 40 41
   look R4_Market; here Parrot; come RedPanda Diz
   RedPanda sad: I've been seasick since the landing stage. The one on the <b>other</b> side. Before we left.
   Diz excited: Rusk! You came!
@@ -102,7 +102,7 @@ quest 42 "Open the market" "Forty loaves set out, thirty came ashore" stars 3 af
 
 chapter 8 "Market Day"; chest HARD_CURRENCY 200 UNLIMITED_LIVES 60min MATCH5_RANDOM_REPLACEMENT HAMSTER_1_4
 
-quest 43 "Colours for the stalls" "The gulls look sorry for us" stars 3 after 42
+quest 43 "Colours for the stalls" "Brown is a colour, but only just" stars 3 after 42
   look R4_Stalls; come Hamster_1 RedPanda
   Hamster_1: Hold this. And this. And your breath.
   RedPanda: I'm a baker. I'm not a clothes horse.
@@ -136,9 +136,9 @@ quest 45 "Raise the anchor" "All hands to the rope" stars 3 after 43
   Diz surprised: {name}? Are we moving?
   Parrot: Moving? I've only just moved in!
 
-quest 46 "A new coat for the ferry" "Bobbin has brought the big scissors" stars 3 after 44
+quest 46 "A new coat for the boat" "Bobbin has brought the big scissors" stars 3 after 44
   look R4_Boathouse; here Parrot at 1.5,-.1; here Diz at 4.6,-.4; come Hamster_1 at 3,-.8
-  Hamster_1: One coat for a ferry. Does she want sleeves?
+  Hamster_1: One coat for a boat. Does she want sleeves?
   Parrot: She leaves at noon, sharp.
   Diz: A coat of <b>paint</b>, Bobbin.
   Hamster_1 sad: I've cut the buttonholes.
@@ -169,5 +169,5 @@ quest 48 "A kiosk on the quay" "The captain has printed something" stars 3 after
   Parrot: In three winters I had one passenger, and he was a barnacle. Today I had <b>nine</b>!
   RedPanda: Six. You counted the snail, the gull, and me twice.
   glance 29.6,5
-  Penguin: It blinked again last night, behind the gardens. Long, long, short.
+  Penguin: It blinked again last night, behind the gardens. Long, short, long.
   Diz determined: Then that's the way we're going, {name}. Straight after lunch. And a little before tea.

@@ -8,19 +8,19 @@ tutorial FTUE_Sugar_Gardens on Zone_Load; region 5; quests 49
 
 chapter 9 "Clap, Darling"; chest HARD_CURRENCY 250 MATCHL_RANDOM_REPLACEMENT MATCH5_RANDOM_REPLACEMENT UNLIMITED_LIVES 60min
 
-quest 49 "Dig out the path" "There must be one under there" stars 3
+quest 49 "Dig out the garden" "There must be one under there" stars 3
   look R5_Weeds; come Bear Diz
   Bear: The captain let me steer. I'm told we passed the island twice.
   Diz: Were you asleep?
   Bear: Only on the straight bits.
   show R5_Weeds 1
-  Bear: There's a path under every mess. You dig where your feet are happy.
+  Bear: There's a garden under every mess. You dig where your feet are happy.
   glance R5_Glasshouse
   Diz surprised: Ow! Glass! It's everywhere. Except in the windows of that glasshouse.
   glance R5_Hedge
   Bear: Don't look round, {name}. That hedge has just swallowed a bench.
 
-quest 50 "Panes for the glasshouse" "Quill has carried them like eggs" stars 3 after 49; parts 50 59
+quest 50 "Panes for the glasshouse" "Quill has walked very slowly" stars 3 after 49; parts 50 59
   look R5_Glasshouse; come Hamster_1 Penguin
   Hamster_1: Glass! You can't pin it, you can't tack it, and it won't take a crease. I feel faint.
   Penguin: Forty-eight panes, marked "Fragile". I carried them on my feet, one by one. It runs in the family.
@@ -31,7 +31,7 @@ quest 50 "Panes for the glasshouse" "Quill has carried them like eggs" stars 3 a
   glance R5_Swing
   Penguin: My feet would like to sit down, {name}. Somewhere that does the moving for them.
 
-quest 51 "Cut the hedge" "It has swallowed a bench" stars 3 after 49
+quest 51 "Cut the hedge" "It still looks hungry" stars 3 after 49
   look R5_Hedge; come RedPanda Diz
   RedPanda: Trim the sides, leave the top, and no talking. It's how I have my own done.
   Diz: It does look a bit like you.
@@ -66,7 +66,7 @@ quest 53 "A swing in the shade" "Quill has never been off the ground" stars 3 af
   Penguin: Short! And again! Short! And again!
   Diz: He's been up there since lunch, {name}. Since both lunches.
 
-quest 54 "Sugar lilies" "They only bloom for an audience" stars 3 after 52 53
+quest 54 "Sugar lilies" "Meringue has brought a box" stars 3 after 52 53
   look R5_Pond; come Alpaca Diz RedPanda
   Alpaca sad: I have crossed the <b>ocean</b>, darling! Twelve minutes! I said goodbye to everybody twice!
   Diz: What's in the box?
@@ -93,7 +93,7 @@ quest 55 "Mend the tea house" "The spout has come off" stars 3 after 54
   Bear: Every morning I put on my fur, and there I am.
   Alpaca surprised: Was that a joke? Barley made a joke! Somebody write it down!
 
-quest 56 "Roses for the arbour" "They come with their own needles" stars 3 after 54
+quest 56 "Roses for the arbour" "Lovely, from a distance" stars 3 after 54
   look R5_Arbour; here Hamster_1; come Diz
   Hamster_1: Roses bring their own needles. I've always felt they understood me.
   Diz: Ow!
@@ -105,7 +105,7 @@ quest 56 "Roses for the arbour" "They come with their own needles" stars 3 after
   glance R5_Statue
   Diz: There's a stone over there with nobody on it, {name}. I stood on it for a bit. I got hungry.
 
-quest 57 "Tea at last" "Nine cups, and sugar in the sugar" stars 4 after 55
+quest 57 "Tea at last" "Rusk has promised biscuits" stars 4 after 55
   look R5_TeaHouse; here Alpaca at -3.5,.1; here Diz at -1.35,-1.85; Diz sit; come RedPanda at -3.5,-1.9
   Alpaca: One pot, nine cups. There's sugar in the tea, darling, and a little sugar in the sugar.
   RedPanda: I brought biscuits. They're hard. They've been through a lot.

@@ -8,7 +8,7 @@ tutorial FTUE_Lantern_Cliffs on Zone_Load; region 6; quests 61
 
 chapter 11 "Dear Light"; chest HARD_CURRENCY 300 X_BREAKER MATCH5_RANDOM_REPLACEMENT UNLIMITED_LIVES 60min
 
-quest 61 "Clear the cliff path" "This time Quill has said please" stars 3
+quest 61 "Clear the cliff path" "Quill has written to the rocks" stars 3
   look R6_Rocks; come Penguin Bear
   Penguin: "To the Rocks." I've learned from the last time. It says please.
   Bear: Did it help?
@@ -20,7 +20,7 @@ quest 61 "Clear the cliff path" "This time Quill has said please" stars 3
   glance R6_Driftwood
   Bear: And look at the beach, {name}. The sea never puts anything away.
 
-quest 62 "Mend the observatory" "The sky is full of little holes" stars 3 after 61; parts 62 66
+quest 62 "Mend the observatory" "Bobbin is worried about the sky" stars 3 after 61; parts 62 66
   look R6_Observatory; come Hamster_1 Diz
   Hamster_1: The sky is full of holes. Little bright ones. Somebody should have said.
   Diz: I think they belong there.
@@ -33,7 +33,7 @@ quest 62 "Mend the observatory" "The sky is full of little holes" stars 3 after 
   glance 29.6,7
   Diz sad: Waving. At nobody. {name}, we have to <b>run</b>.
 
-quest 63 "Gather driftwood" "The sea never puts anything away" stars 3 after 61
+quest 63 "Gather driftwood" "Some of it looks familiar" stars 3 after 61
   look R6_Driftwood; here RedPanda at 29.1,-9.2; come Parrot at 25.9,-8.7
   Parrot surprised: I know that plank! That's Meg's back door!
   RedPanda: Ships have back doors?
@@ -53,7 +53,7 @@ quest 64 "A fire on the beach" "Somebody has to tell a story" stars 3 after 63
   Diz excited: Barley! You heard the whole story!
   Bear sleepy: It was short. I'm very... zzz.
 
-quest 65 "Follow the signal" "Somebody is waving at nobody" stars 4 after 62
+quest 65 "Follow the signal" "One letter is still in the bag" stars 4 after 62
   look R6_Lighthouse; come Penguin Diz
   SwitchCharacterPortrait character=None index=2
   Penguin: This is it. "To the Light Across the Water." The door is stuck. No letter of mine ends at a <b>door</b>.
@@ -69,7 +69,7 @@ quest 65 "Follow the signal" "Somebody is waving at nobody" stars 4 after 62
   Penguin: Three winters ago. I take full responsibility.
   Lemur excited: I'll get my spoon.
 
-quest 66 "Look at the stars" "Half of them are called Gerald" stars 4 after 64 65; parts 62 66
+quest 66 "Look at the stars" "Ember knows all of them by name" stars 4 after 64 65; parts 62 66
   look R6_Observatory; come Lemur Diz
   Lemur: That one is Gerald. That one is Gerald, too. I ran out of names in the second winter.
   Diz: Did you see our candle go out?
@@ -95,7 +95,7 @@ quest 67 "Kites over the cliffs" "Ember has kept a very long string" stars 4 aft
   glance R6_Arch
   Hamster_1: A whole beach of shells, {name}, and not one of them threaded. It keeps me awake.
 
-quest 68 "Build the stage" "Higher! Wider! Nearer! Further off!" stars 4 after 66
+quest 68 "Build the stage" "Meringue has a few small wishes" stars 4 after 66
   look R6_Stage; come Alpaca Bear
   Alpaca: Higher! Wider! Nearer to the audience! Further from the audience!
   Bear: It's wood, Meringue. It's doing its best.
@@ -114,22 +114,21 @@ quest 69 "An arch of shells" "You can hear the sea in them. Also beside them" st
   Diz: Welcome home, Captain.
   Parrot: Home, Captain.
   Parrot surprised: That was it, wasn't it? I got it <b>right</b>!
-  Diz: Don't tell Quill, {name}, but he's writing lanterns. A thousand of them. He has cramp in both flippers.
+  Diz: Don't tell Ember, {name}, but Quill is writing lanterns. A thousand of them. He has cramp in both flippers.
 
 quest 70 "Curtain up" "Meringue has gone very quiet" stars 4 after 68
   look R6_Stage; here Alpaca; here Bear at 23.1,-2; here RedPanda at 25.8,-1.6; come Hamster_1 at 24.5,-2.1; Bear sit
   Hamster_1: One curtain. Four thousand stitches, and a scrap of everybody. I never made anything so big.
   Alpaca sad: I've forgotten my words. I've forgotten my face! Is it this one?
   RedPanda: It's that one. It always was. Get on with it.
-  show R6_Stage 2
-  come Alpaca at 24.3,.35
+  show R6_Stage 2; here Alpaca at 24.4,1.75
   Alpaca: Good evening.
   cheer
   Alpaca surprised: They're clapping. I only said good evening!
   RedPanda: You said it very well.
   Alpaca excited: Not a catastrophe, darling! A <b>triumph</b>! I shall be unbearable for weeks!
 
-quest 71 "A thousand lanterns" "Each of them has an address" stars 5 after 69
+quest 71 "A thousand lanterns" "The wind is just right" stars 5 after 69
   look 24.2,-3.4; come Penguin Lemur Diz
   Penguin: A thousand lanterns, and each has an address. "To Whoever Is Still Out There."
   Lemur sad: I'd have liked to get one of those.
@@ -152,3 +151,4 @@ quest 72 "The festival of lights" "Everybody is here" stars 5 after 70 71
   Alpaca: Everybody, darling.
   Parrot: Darling.
   Diz: Is there cake?
+  look 28.4,-1.9 31.8,9.2

@@ -7,6 +7,12 @@ from world import cast, spot, to
 
 
 # ---------- landmarks ----------
+def against_the_light(picture):
+    """Of somebody whom one will only meet later."""
+    dark = define('<filter id="NAME" color-interpolation-filters="sRGB"><feColorMatrix values="0 0 0 0 .2  0 0 0 0 .15  0 0 0 0 .4  0 0 0 1 0"/></filter>')
+    return f'<g filter="url(#{dark})">{picture}</g>'
+
+
 def lighthouse(b):
     """Sugar stripes on a rock. Even in ruins somebody waves across the water."""
     x, foot = 260, 900
@@ -30,7 +36,7 @@ def lighthouse(b):
     light = b.pick(('#26305F', '#3C4A86'), ('#BFE6F8', '#E8F8FF'), ('#FFF6C8', '#FFC94A'))
     glass_ = outline(lamp, '#3B2778', 7) + flat(lamp, down(204, 320, *light))
     core = b.pick(
-        glow(260, 274, 60, .95) + clip(lamp, place(KEEPER.pose('happy', 'wave'), 200, 218, .2)),
+        flat(lamp, down(204, 320, '#FFF0B0', '#FFB84A')) + clip(lamp, against_the_light(place(KEEPER.pose('happy', 'wave'), 217, 232, .16))),
         solid(circle(260, 264, 24), 'steel', rim=4, ball=True, drop=False),
         flat(circle(260, 262, 120), radial([(0, '#FFF6C8', .95), (1, '#FFE58A', 0)],
                                            (260, 262), 120)) + flat(star(260, 262, 44, 4, .36), '#FFFFFF'))

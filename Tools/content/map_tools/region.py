@@ -51,7 +51,8 @@ class Looks:
             sways=lambda line: setattr(self, 'sways', True), taps=lambda line: setattr(self, 'taps', True),
             front=lambda line: setattr(self, 'front', True), drives=lambda line: setattr(self, 'drives', True),
             smoke=part('smoke'), sparkle=part('sparkle'), glow=part('glow', measure=1), turn=part('turn', True, 12),
-            bob=part('bob', True), flicker=part('flicker', True), **{kind: foot(kind) for kind in feet.READERS})
+            bob=part('bob', True), flicker=part('flicker', True),
+            signal=part('signal', measure=1), **{kind: foot(kind) for kind in feet.READERS})
 
 
 @dataclass

@@ -10,7 +10,7 @@ from map_tools.ways import before
 
 BEYOND = 3.5  # how far the ground goes on; scenes look there, below those who speak
 LIFE = dict(smoke='MapSmoke', glow='MapGlow', sparkle='MapSparkle', turn='MapTurning', bob='MapBobbing',
-            flicker='MapFlickering')
+            flicker='MapFlickering', signal='MapSignal')
 KINDS = dict(choice='CustomPropGroup', event='EventPropGroup')  # all others are steps of quests
 FLAT = -50  # the drawing order of what lies on the ground
 ARRIVALS = dict(choice='MapLeaps')  # how a new look comes in
@@ -99,7 +99,7 @@ class Writer:
         node = dict(name=part.kind, extends=LIFE[part.kind], position=place(part.at))
         if part.picture:
             node['children'] = dict(Picture=self.picture(part.picture))
-        if part.kind == 'glow':
+        if part.kind in ('glow', 'signal'):
             node['scale'] = [part.measure, part.measure]
         if part.kind == 'turn':
             node['Animator'] = dict(speed=round(TURN / part.measure, 3))
@@ -153,8 +153,8 @@ class Writer:
             parts.append(dict(name='Picture') | picture)
         body = dict(animator='MapSprouts' if is_cleared else ARRIVALS.get(slot.kind, 'MapArrives'), children=parts)
         node = dict(CustomProp=dict(_animator='Body'), children=dict(Body=body)) | foot
-        if slot.kind == 'heap' and not look.number:
-            node['NavObstacle'] = dict(points=numbers(slot.foot.outline))
+        if slot.kind == 'heap' and (not look.number or look.foot != slot.foot):  # what it leaves may have a foot, too
+            node['NavObstacle'] = dict(points=numbers(look.foot.outline))
         return node
 
     def windows(self, look: Look) -> list[Node]:

@@ -44,12 +44,20 @@ def name_of(region: Region) -> str:
     return f'MapScene_Sector_{region.id:02}_Proxy'
 
 
+def signals(region: Region) -> dict:
+    """Lights that blink are seen from afar."""
+    lights = [(slot.places[0] + part.at, part.measure) for slot in region.slots.values() for part in slot.looks[0].parts
+              if part.kind == 'signal']
+    return {f'Signal{i + 1}': dict(extends='MapSignal', position=[round(at.x, 3), round(at.y, 3)], scale=[size, size],
+                                   RendererGroup=dict(sortsAsOne=True, order=-99)) for i, (at, size) in enumerate(lights)}
+
+
 def sector(region: Region) -> dict:
     """Tinted until the region is reached."""
     name, material = name_of(region), f'Region{region.id}'
     return dict(MapOverlayMaterialSet=dict(entries=[dict(regionId=region.id, material=material)]),
                 children=dict(Picture=dict(position=[region.left + WIDTH / 2, (LOW + HIGH) / 2], sprite=name,
-                                           material=material, order=-100)))
+                                           material=material, order=-100)) | signals(region))
 
 
 def write(art: Pictures, regions: list[Region], content: Path) -> None:
