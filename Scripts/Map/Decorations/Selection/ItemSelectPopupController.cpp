@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "Engine/Animation/Motion.h"
 #include "Engine/Data/Register.h"
-#include "Engine/Drawing/Camera.h"
+#include "Engine/Depth/IsoObject.h"
+#include "Engine/Interface/Rectangle.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/Content/LanguageManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
@@ -17,8 +17,6 @@
 #include "Scripts/UI/Popups/MessagePopupController.h"
 
 REGISTER(ItemSelectPopupController)
-
-constexpr float MoveSeconds = 0.4f;
 
 void ItemSelectPopupController::Init(const Ref<CustomPropGroup>& propGroup, bool questReward,
                                      int selectIndexOverride) {
@@ -52,19 +50,25 @@ Task<> ItemSelectPopupController::Build(int selectIndexOverride) {
   PopupController::Init();
 }
 
-/// Clear of the notices and of the popup's own sheet.
 void ItemSelectPopupController::BringIntoSight() {
-  Ref<MapCamera> view = MapGeometryManager::Instance()->MapCamera();
-  Ref<Camera> camera = view->Get<Camera>();
-  Vector3 place = _propGroup->GetLocators(0).at(0)->Object()->Position();
-  Vector2 seen = camera->WorldToViewport(place);
-  Vector2 wanted{std::clamp(seen.x, 0.4f, 0.65f), std::clamp(seen.y, 0.5f, 0.75f)};
-  if (wanted == seen) return;
-  Vector3 way = camera->ViewportToWorld(wanted) - camera->ViewportToWorld(seen);
-  Motions::Number(Object(), 0, 1, MoveSeconds, [view, way, gone = 0.f](float share) mutable {
-    view->MoveCameraTarget(way * (share - gone));
-    gone = share;
-  }).Ease(Easing::InOutQuad);
+  constexpr float Sheet = 520;  // with the label on it, from the screen's lower edge
+  Vector3 lowest = _propGroup->GetLocators(0).at(0)->Object()->Position();
+  for (const Ref<IsoObject>& place : _propGroup->GetLocators(0)) {
+    if (place->Object()->Position().y < lowest.y) lowest = place->Object()->Position();
+  }
+  lowest.y -= 1;  // what lies before its foot
+  MapGeometryManager::Instance()->MapCamera()->ShowPlace(lowest,
+                                                         Sheet / Get<Rectangle>()->Height());
+}
+
+void ItemSelectPopupController::LeavePlace() {
+  MapGeometryManager::Instance()->MapCamera()->LeavePlace();
+  ReleaseMap();
+}
+
+void ItemSelectPopupController::OnOrientationChanged(const UIOrientationChangedEvent& event) {
+  SelectionPopupController::OnOrientationChanged(event);
+  if (!_questReward && !IsClosing()) BringIntoSight();
 }
 
 void ItemSelectPopupController::Preview(const ItemSelectComponent& cell) {
@@ -127,7 +131,7 @@ void ItemSelectPopupController::StorePopupPurchaseSucceeded() {
 
 void ItemSelectPopupController::OnSuccess() {
   _propGroup->Refresh(false);
-  ReleaseMap();
+  LeavePlace();
   ClosePopup();
 }
 
@@ -142,7 +146,7 @@ void ItemSelectPopupController::OnCancel() {
   SetInteractablesEnabled(false);
   PopupController::OnCancel();
   if (_propGroup) _propGroup->Refresh(false);
-  ReleaseMap();
+  LeavePlace();
 }
 
 void ItemSelectPopupController::HandleBackSoftButton() {

@@ -25,11 +25,14 @@ class ItemSelectPopupController : public SelectionPopupController, public StoreP
   void Preview(const ItemSelectComponent& cell) override;
   void FillLabel(const ItemSelectComponent& cell) override;
   void HandleBackSoftButton() override;
+  void OnOrientationChanged(const UIOrientationChangedEvent& event) override;
 
  private:
   Task<> Build(int selectIndexOverride);
   /// Moves the map until the sheet no longer covers the place.
   void BringIntoSight();
+  /// The player has the map back, as he had it before.
+  void LeavePlace();
   /// Of the chosen look; none when it is not for sale. The catalogue may change while this is open.
   const StoreItem* PurchasableItemBundle() const;
   void Buy();
