@@ -38,12 +38,13 @@ event BakingPass_ChasePrize
   label first
   OpenBakingPassRewardPopup PopupRewardType=Custom CustomTitleKey=Lbl_Season_Outfit
   OpenCharacterSelectionPopup Character=$Bobbin WaitForPopupClose=true
+  Hamster_1: Turn around once. Slowly. Oh, I am <b>good</b>.
   wait 0; on finished end
   label again
   Hamster_1 sad: But you've got this one already, {name}. To the last thimble.
   Hamster_1: Choose another. I never throw anything away.
   HideDialogPanel waitForPanel=true
   OpenChasePrizeSelectPopup WaitForPopupClose=true
+  Hamster_1: It hangs in my wardrobe. <b>Hold</b> a finger on me, and I'll put it on!
   label end
-  Hamster_1: Turn around once. Slowly. Oh, I am <b>good</b>.
   EnableQuestCamera enabled=false

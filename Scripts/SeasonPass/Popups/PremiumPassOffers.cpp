@@ -7,6 +7,7 @@
 #include "Engine/Text/Terms.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/SeasonPass/SeasonPassCommands.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/SeasonPass/SeasonPrizes.h"
 #include "Scripts/SeasonPass/ShownSeason.h"
@@ -96,6 +97,12 @@ void SeasonPassFomoPopupController::Init(int triggerType) {
   PopupController::Init();
 }
 
+void SeasonPassFomoPopupController::OnPurchaseSuccess() {
+  SeasonPassCommands::Queue(SeasonPassCommands::OpenSeasonPassMainPopupController(-1, false),
+                            CommandQueue::ExclusivityType::KeepExistingOnly);
+  PremiumPassOffer::OnPurchaseSuccess();
+}
+
 RewardMap SeasonPassFomoPopupController::PremiumPrizes() {
   ShownSeason season = ShownSeason::Current();
   if (!season) return {};
@@ -117,6 +124,8 @@ void SeasonPassFomoPopupController::ShowPrizes() {
     auto lines = _prizesContainer->Get<FlowLayout>();
     lines->SetPerLine(count <= 3 ? count : (count + 1) / 2);
     lines->SetSpacing({56, 0});
+  } else if (count > 10) {  // a third line
+    _prizesContainer->SetLocalScale({0.8f, 0.8f, 1});
   }
   for (const auto& [itemId, amount] : prizes) {
     auto item = Templates::Make<BundleItemComponent>(

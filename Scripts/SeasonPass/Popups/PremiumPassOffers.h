@@ -34,6 +34,8 @@ class SeasonPassFomoPopupController : public PremiumPassOffer {
  public:
   /// 1 for the reminder of a level, 2 for the last chance.
   void Init(int triggerType);
+  /// The prizes that it has promised wait on the track, which opens.
+  void OnPurchaseSuccess() override;
   /// What the reminder counts up, in the order in which it is shown.
   static RewardMap PremiumPrizes();
 

@@ -9,6 +9,8 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/Map/Characters/CharacterManager.h"
 #include "Scripts/Map/Characters/CharacterMover.h"
 #include "Scripts/Map/Decorations/Selection/CharacterSelectPopupController.h"
 #include "Scripts/Map/Decorations/Selection/ChasePrizeSelectPopupController.h"
@@ -21,6 +23,7 @@
 #include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
 #include "Scripts/Quests/Tutorials/CanvasPlace.h"
 #include "Scripts/Quests/Tutorials/FTUEDialoguePopup.h"
+#include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/Store/Sales/SalesManager.h"
 #include "Scripts/UI/Popups/LifeRefillPopupController.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
@@ -221,11 +224,21 @@ REGISTER(OpenRewardPopup)
 
 // What characters wear.
 
+/// The season's, so that who confirms at once wears what he has just won.
+int FindNewOutfit() {
+  auto seasonPass = PlayerEventManager::Get<SeasonPassEventManager>();
+  if (!seasonPass || seasonPass->LastPurchasedChasePrize.empty()) return -1;
+  const auto& outfits = CharacterManager::Instance()->GetVanityCharacterData();
+  auto found = std::ranges::find(outfits, seasonPass->LastPurchasedChasePrize,
+                                 &VanityCharacterData::InventoryId);
+  return found == outfits.end() ? -1 : static_cast<int>(found - outfits.begin());
+}
+
 class OpenCharacterSelectionPopup : public OpenPopupAction<CharacterSelectPopupController> {
   FIELDS(OpenPopupAction<CharacterSelectPopupController>, Character, WaitForPopupClose)
 
   void SetUp(CharacterSelectPopupController& popup) override {
-    popup.Init(FindCharacter(Characters::None, Character), true, -1);
+    popup.Init(FindCharacter(Characters::None, Character), true, FindNewOutfit());
   }
   End EndsWhen() const override { return WaitForPopupClose ? End::Closed : End::Opened; }
 
