@@ -1,6 +1,7 @@
 #include "Engine/App/Engine.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include <malloc.h>
 
@@ -36,6 +37,13 @@ constexpr double RestsAfter = 1;
 
 /// A longer gap between two frames means that the machine, or the program, has slept.
 constexpr double LongestWait = 60;
+
+/// The board takes a step a frame, and a piece falls through one cell. So several frames share a
+/// picture that takes longer than this: then neither moves nor taps wait for a slow screen.
+constexpr double LongestStep = 1. / 30;
+
+/// What takes longer is something that loads, and nothing shall have moved far behind it.
+constexpr double LongestShared = 0.2;
 
 /// Pictures come and go in blocks of some megabytes, and the first touch of new memory costs more
 /// than decoding them. So all threads share one heap, which keeps what it has; this must be said
@@ -80,12 +88,12 @@ void Engine::Quit() {
   if (running) running->_quitting = true;
 }
 
-void Engine::RunFrame(double elapsed) {
+void Engine::RunFrame(double elapsed, bool isShown) {
   bool wasHidden = _hidden;
   if (_hidden) TakeWindowEvents();
   if (_hidden) return StayHidden(elapsed);
 
-  Clock::StartFrame(elapsed);
+  Clock::StartFrame(elapsed, isShown);
   if (elapsed >= LongestWait && !wasHidden) TellOfSleep(elapsed);
   Log::Deliver();
   Scheduler::Step("", [] {});  // so whom something released outside of any frame goes on
@@ -110,7 +118,7 @@ void Engine::RunFrame(double elapsed) {
   Animator::PoseNew();
   Layout::RunMarked();
   IsoObject::SortAll();
-  Draw();
+  Draw(isShown);
   World::RemoveMarked();
   Scenes::TakeEffect();
   Scheduler::ReportUnseenErrors();
@@ -120,8 +128,14 @@ void Engine::Run() {
   for (double last = Clock::SinceStart(); !_quitting;) {
     if (_hidden) _devices.window->Wait(0.5);
     double now = Clock::SinceStart();
-    RunFrame(now - std::exchange(last, now));
+    RunToPicture(now - std::exchange(last, now));
   }
+}
+
+void Engine::RunToPicture(double elapsed) {
+  int frames = elapsed > LongestShared ? 1 : static_cast<int>(std::ceil(elapsed / LongestStep));
+  frames = std::max(frames, 1);
+  for (int left = frames; left > 0 && !_quitting; --left) RunFrame(elapsed / frames, left == 1);
 }
 
 void Engine::TakeWindowEvents() {
@@ -182,9 +196,9 @@ void Engine::TellOfSleep(double seconds) {
 }
 
 /// What closes may have no screen any more.
-void Engine::Draw() {
+void Engine::Draw(bool isShown) {
   if (_quitting) return;
-  const bool isDue = _drawEach && ++_framesSinceDrawn >= _drawEach;
+  const bool isDue = isShown && _drawEach && ++_framesSinceDrawn >= _drawEach;
   if (!isDue && !SceneDrawing::IsCaptured()) return;
   _framesSinceDrawn = 0;
   SceneDrawing::DrawFrame(_devices.window->Drawing());

@@ -22,8 +22,8 @@ class Engine {
   Engine(const Engine&) = delete;
 
   /// One frame, `elapsed` seconds after the last one. The order of its steps is the contract of
-  /// Engine/README.md.
-  void RunFrame(double elapsed);
+  /// Engine/README.md. Who runs several for one picture shows the last.
+  void RunFrame(double elapsed, bool isShown = true);
   /// Frames at the pace of the screen until somebody quits.
   void Run();
   static void Quit();
@@ -39,11 +39,12 @@ class Engine {
   static Engine* Running();
 
  private:
+  void RunToPicture(double elapsed);
   void TakeWindowEvents();
   void SetHidden(bool hidden);
   void StayHidden(double seconds);
   void TellOfSleep(double seconds);
-  void Draw();
+  void Draw(bool isShown);
 
   Devices _devices;
   std::vector<WindowEvent> _reported;

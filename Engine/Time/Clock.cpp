@@ -14,7 +14,7 @@ struct Times {
   double now = 0, unscaled = 0, sinceStart = 0;
   double ago = 0;  // so far back stands what is told
   float delta = 0, unscaledDelta = 0, scale = 1;
-  std::int64_t frame = 0;
+  std::int64_t frame = 0, pictures = 0;
   bool turned = false;   // by tests
   std::int64_t utc = 0;  // where turned time begins; else how far the machine's time is shifted
   int zoneOffset = 0;
@@ -40,6 +40,7 @@ double Clock::SinceStart() {
 float Clock::Delta() { return times.delta; }
 float Clock::UnscaledDelta() { return times.unscaledDelta; }
 std::int64_t Clock::Frame() { return times.frame; }
+std::int64_t Clock::Pictures() { return times.pictures; }
 float Clock::Scale() { return times.scale; }
 void Clock::SetScale(float scale) { times.scale = std::max(scale, 0.0f); }
 
@@ -60,9 +61,10 @@ int Clock::ZoneOffset(std::int64_t utc) {
   return static_cast<int>(local.tm_gmtoff / 60);
 }
 
-void Clock::StartFrame(double elapsed) {
+void Clock::StartFrame(double elapsed, bool isShown) {
   double step = std::clamp(elapsed, 0.0, LongestFrame);
   ++times.frame;
+  if (isShown) ++times.pictures;
   Pass(elapsed);
   times.unscaledDelta = static_cast<float>(step);
   times.delta = static_cast<float>(step * times.scale);

@@ -12,7 +12,8 @@ double Unscaled();    ///< the same without the scale
 double SinceStart();  ///< seconds since the program began, whatever happens; sleep counts too
 float Delta();        ///< how far `Now` moved with this frame; 0.1 at most
 float UnscaledDelta();
-std::int64_t Frame();  ///< the running frame's number
+std::int64_t Frame();     ///< the running frame's number
+std::int64_t Pictures();  ///< how many frames were to be seen; a slow machine shows not all
 
 float Scale();
 void SetScale(float scale);
@@ -24,7 +25,7 @@ void SetUtc(std::int64_t utc);
 int ZoneOffset(std::int64_t utc);
 
 // For the frame loop and for tests.
-void StartFrame(double elapsed);
+void StartFrame(double elapsed, bool isShown = true);
 /// Time goes by without a frame: only `SinceStart` and the wall clocks go on.
 void Pass(double elapsed);
 /// For what is told late: to `call`, time since start and the wall clocks stand as they did then.

@@ -179,13 +179,13 @@ void GameManager::OnAppQuit() {
 
 void GameManager::MarkSessionStart() {
   _sessionStartTime = Clock::SinceStart();
-  _sessionStartFrames = Clock::Frame();
+  _sessionStartFrames = Clock::Pictures();
 }
 
 void GameManager::MarkSessionEnd() {
   if (double seconds = Clock::SinceStart() - _sessionStartTime; seconds > 0) {
     AnalyticsManager::RecordSessionFrameRate(
-        static_cast<double>(Clock::Frame() - _sessionStartFrames) / seconds);
+        static_cast<double>(Clock::Pictures() - _sessionStartFrames) / seconds);
   }
 }
 

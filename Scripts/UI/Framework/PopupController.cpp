@@ -79,14 +79,14 @@ void PopupController::OnCreated() {
   if (_animator) _animator->Play(ToText(PopupAnimationState::Init));
   Events::AddListener(this, &PopupController::OnOrientationChanged);
   _startTime = Clock::Unscaled();
-  _startFrame = Clock::Frame();
+  _startFrame = Clock::Pictures();
 }
 
 void PopupController::OnDestroyed() {
   CloseSpinner();
   if (UIManager::Exists()) UIManager::Instance()->TakeOffStack(this);
   double seconds = Clock::Unscaled() - _startTime;
-  auto frames = static_cast<double>(Clock::Frame() - _startFrame);
+  auto frames = static_cast<double>(Clock::Pictures() - _startFrame);
   if (seconds > 0)
     AnalyticsManager::RecordPopupFrameRate(Object()->Name(), frames / seconds, seconds);
 }

@@ -54,7 +54,7 @@ void UIManager::OpenPopup(const Class& type, PopupOptions options,
 
 Task<Ref<PopupController>> UIManager::OpenPopupAsync(const Class* type, PopupOptions options) {
   double startTime = Clock::SinceStart();
-  std::int64_t startFrame = Clock::Frame();
+  std::int64_t startFrame = Clock::Pictures();
   Ref<PopupController> popup;
   {
     Counting opening(_instantiatingCount);
@@ -79,7 +79,7 @@ Task<Ref<PopupController>> UIManager::OpenPopupAsync(const Class* type, PopupOpt
   if (!popup) co_return nullptr;
 
   double seconds = Clock::SinceStart() - startTime;
-  auto frames = static_cast<double>(Clock::Frame() - startFrame);
+  auto frames = static_cast<double>(Clock::Pictures() - startFrame);
   AnalyticsManager::RecordPopupInitTime(std::string(type->Name()), seconds,
                                         seconds > 0 ? frames / seconds : 0,
                                         ++_instantiationCount[type]);

@@ -36,6 +36,15 @@ TEST(FrameTest, EverythingHasItsTurn) {
                                           "lamp OnDeactivated", "lamp OnDestroyed"));
 }
 
+TEST(FrameTest, ASlowScreenDoesNotSlowTheGame) {
+  TestEngine engine;
+  Timers::After(0, [] { Clock::Pass(0.15); });
+  Timers::After(0.149, Engine::Quit);
+  engine.Run();
+  EXPECT_EQ(Clock::Frame(), 6);
+  EXPECT_EQ(Clock::Pictures(), 2);
+}
+
 TEST(FrameTest, NothingRunsWhileTheWindowIsHidden) {
   TestEngine engine;
   auto& window = static_cast<SilentWindow&>(engine.GetWindow());
