@@ -29,9 +29,10 @@ void PlaceFraming::Show(const Rect& place, const Insets& covered, const Ref<Scen
   Object()->SetActive(true);
 }
 
+/// The screen may turn; popup and land may go.
 void PlaceFraming::Tick() {
-  if (_popup)
-    Frame();  // the screen may turn
+  if (_popup && MapGeometryManager::Instance()->MapCamera()->CameraBounds())
+    Frame();
   else
     Object()->SetActive(false);
 }

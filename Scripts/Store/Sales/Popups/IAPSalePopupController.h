@@ -32,7 +32,7 @@ class IAPSalePopupController : public BaseIAPSalePopupController {
   void ShowPreview();
   void HideBundles();
   void EnableContinue();
-  /// What has grown does not shrink, whichever bundle is the last, and whatever sale has brought it.
+  /// What has grown does not shrink, whichever bundle is the last and whichever sale it was.
   int HighestOwnedBundle() const;
   bool OwnsDecorationOf(int bundle) const;
 
