@@ -31,6 +31,7 @@ void AwaitClear(Visit& visit, const std::string& name) {
   Ref<CustomPropGroup> slot = FindSlot(visit, name);
   visit.Await([&]() -> std::string {
     Ref<ItemSelectPopupController> popup = World::FindAny<ItemSelectPopupController>();
+    if (!popup || !popup->Label()->IsOn()) return "No look of " + name + " is chosen";
     Ref<Camera> camera = MapGeometryManager::Instance()->MapCamera()->Get<Camera>();
     const Rect seen = Shape::Of(*slot->Object());
     if (camera->WorldToViewport(seen.Low()).y < TopOfSheet(*popup))
