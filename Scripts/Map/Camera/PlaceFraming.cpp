@@ -53,8 +53,7 @@ void PlaceFraming::Frame() {
   const float needed = _place.height / (1 - low.y - high.y);
   const float clear = std::min({(foot.y - land.y) / low.y, (foot.x - land.x) / low.x / aspect,
                                 (land.Right() - foot.x) / high.x / aspect, land.width / aspect});
-  const float size =
-      std::max(std::min(std::max(own, needed / 2), clear / 2), std::min(own, map.ZoomLowerLimit()));
+  const float size = std::min(std::max(own, needed / 2), clear / 2);
 
   const Vector2 picture = Vector2(aspect, 1) * (size * 2), half = picture / 2;
   const Vector2 before = _playersView->Object()->Position().Flat();
