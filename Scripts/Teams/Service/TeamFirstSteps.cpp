@@ -83,7 +83,7 @@ void TeamManager::TryPlaySequence(Text sequenceKey, bool runIfCompleted,
   bool isTaught = FTUEManager::Exists() && FTUEManager::Instance()->GetFtueTriggerData(sequenceKey);
   if (!isTaught || !Assets::Has<Template>(sequenceKey)) return;
   GameManager::Instance()->Commands().AddCommand(
-      Make<TeamSequenceCommand>(Assets::Get<Template>(sequenceKey), type,
+      Make<TeamSequenceCommand>(Asset<Template>(sequenceKey), type,
                                 CommandQueue::EventSequenceType::Guild, std::function<void()>()),
       CanPlayAtOnce(), CommandQueue::ExclusivityType::KeepNewOnly);
 }
