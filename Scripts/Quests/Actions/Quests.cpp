@@ -57,7 +57,8 @@ class SetupQuestSequence : public GraphAction {
   void SetUp() const {
     const auto& cast = characterNames.empty() ? characters : characterNames;
     if (!cast.empty()) DialogPanelController::Instance()->SetupDialogSequence(cast);
-    Events::Raise(DialogSequenceEvent{.Type = Step::SequenceStart, .Sequence = GetGraph()->Object()->Name()});
+    Events::Raise(
+        DialogSequenceEvent{.Type = Step::SequenceStart, .Sequence = GetGraph()->Object()->Name()});
     Graph::RaiseAll("QUEST SEQUENCE");
     CharacterManager::Instance()->OnBeginQuestSequence();
     UIManager::Instance()->BlockMapControlInput();

@@ -90,6 +90,6 @@ class QuestManager : public SingletonObject<QuestManager> {
   void ApplyEnergyOverrides() const;
 
   std::string _ongoingQuestId;
-  std::string _sequence;  // that it plays; empty until it begins
+  std::string _sequence;                               // that it plays; empty until it begins
   std::map<std::string, int> _energyEconomyOverrides;  // by quest; none before a file was read
 };

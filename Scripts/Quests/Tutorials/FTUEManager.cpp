@@ -76,9 +76,8 @@ bool FTUEManager::IsFtueRunning(const std::string& name) const {
 }
 
 bool FTUEManager::IsShown(const std::string& name) const {
-  return std::ranges::any_of(Object()->Children(), [&](const auto& child) {
-    return child->Name() == name;
-  });
+  return std::ranges::any_of(Object()->Children(),
+                             [&](const auto& child) { return child->Name() == name; });
 }
 
 bool FTUEManager::WillFtueBeTriggered(const FTUETriggerEvent& event) const {

@@ -39,9 +39,7 @@ void MapLoadFtueCommand::TriggerFTUE() {
   Trigger({FTUETrigger::Map_Load, level});
 }
 
-void OutOfLivesFtueCommand::TriggerFTUE() {
-  Trigger({FTUETrigger::First_Time_No_Lives});
-}
+void OutOfLivesFtueCommand::TriggerFTUE() { Trigger({FTUETrigger::First_Time_No_Lives}); }
 
 void ZoneLoadFtueCommand::TriggerFTUE() {
   if (!RegionSectorManager::Instance()->Loaded())
@@ -61,12 +59,8 @@ void ZoneLoadFtueCommand::Complete() {
 
 bool LevelSuccessFtueCommand::CanExecute() const { return OpenPopupCommand::IsMapFree(); }
 
-void LevelSuccessFtueCommand::TriggerFTUE() {
-  Trigger({FTUETrigger::Level_Success, _levelId});
-}
+void LevelSuccessFtueCommand::TriggerFTUE() { Trigger({FTUETrigger::Level_Success, _levelId}); }
 
 bool HamsterFashionShopFtueCommand::CanExecute() const { return OpenPopupCommand::IsMapFree(); }
 
-void HamsterFashionShopFtueCommand::TriggerFTUE() {
-  Trigger({FTUETrigger::HFS_Intro});
-}
+void HamsterFashionShopFtueCommand::TriggerFTUE() { Trigger({FTUETrigger::HFS_Intro}); }
