@@ -5,6 +5,7 @@
 
 #include "Scripts/App/Commands/TimedCommand.h"
 
+struct FTUETriggerData;
 struct FTUETriggerFailedEvent;
 struct FtueCommandCompleteEvent;
 struct RegionSectorsLoadedEvent;
@@ -22,10 +23,13 @@ class FtueCommand : public TimedCommand {
 
  protected:
   virtual void TriggerFTUE() = 0;
+  void Trigger(const FTUETriggerData& moment);
 
  private:
   void OnTriggerFailed(const FTUETriggerFailedEvent& event);
   void OnTutorialComplete(const FtueCommandCompleteEvent& event);
+
+  std::string _tutorial;  // that it has asked for
 };
 
 /// The map is ready.
