@@ -31,6 +31,10 @@ void MapLoadFtueCommand::TriggerFTUE() {
   Events::Raise(FTUETriggerEvent({FTUETrigger::Map_Load, level}));
 }
 
+bool OutOfLivesFtueCommand::IsExpired() const {
+  return FtueCommand::IsExpired() || PlayerPersistenceManager::Instance()->HasLives();
+}
+
 void OutOfLivesFtueCommand::TriggerFTUE() {
   Events::Raise(FTUETriggerEvent({FTUETrigger::First_Time_No_Lives}));
 }
