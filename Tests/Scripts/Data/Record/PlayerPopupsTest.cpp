@@ -70,7 +70,9 @@ TEST_F(PlayerPopupsTest, WhoHasNoFreeRefillAnyMoreFindsTheOtherWaysToLives) {
   Record().inventory = {{"HARD_CURRENCY", 900}};
   Show<Refill>([](Refill& popup) { popup.Init(true); });
   finger.Tap("Claim");
+  finger.Wait(1);
   finger.Press("Escape");  // the message that it has failed
+  finger.Wait(1);
   finger.Tap("Buy");
   EXPECT_FALSE(IsOpen<Refill>());
   EXPECT_EQ(Player().CurrentLives(), 5);

@@ -135,7 +135,7 @@ TEST_F(LessonsTest, TheFirstFreeRefillIsExplainedAndThenOtherThingsGoOn) {
                      true);
   };
   explain();
-  EXPECT_TRUE(queue.Commands().empty()) << "he has lives again";
+  EXPECT_FALSE(Tutorials().InFtueSequence()) << "he has lives again";
   Player().SetCurrentLives(0);
   Record().inventory["FREE_REFILL"] = 1;
   explain();

@@ -238,7 +238,7 @@ TEST_F(PurchaseTest, TheAnswerToAnEarlierSyncFinishesNothing) {
 TEST_F(PurchaseTest, TheNextOfAProductWaitsUntilTheLastIsSaved) {
   buyer.Buy("coin_pack_199");
   game.StepSeconds(0.5);
-  Backend().Functions().Refuse("dataSync", StatusCode::Unavailable, 2);
+  Backend().Functions().Refuse("dataSync", StatusCode::Unavailable);
   Choose("Buy");
   EXPECT_EQ(HearAll(), "success ");
   buyer.Buy("coin_pack_199");
@@ -246,9 +246,8 @@ TEST_F(PurchaseTest, TheNextOfAProductWaitsUntilTheLastIsSaved) {
   EXPECT_EQ(HearAll(), "failed ");
   EXPECT_EQ(ReadMessage(), Localize("UI_Purchase_Failure_PurchasingUnavailable"));
 
+  Backend().Functions().Refuse("dataSync", StatusCode::Unavailable, 0);
   Backend().SetDelay(3);
-  ++Record().maxSpend;
-  Player().SendChanges();
   buyer.Buy("coin_pack_199");
   game.StepSeconds(1);
   EXPECT_EQ(HearAll() + ReadMessage(), "");
