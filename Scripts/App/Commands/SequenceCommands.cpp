@@ -80,9 +80,8 @@ bool EventSequenceCommand::SpawnSequence() {
   return PlayerEventManager::SpawnEventSequence(SequenceAsset());
 }
 
-/// While it waited, the player may have got lives elsewhere, or taken the refill.
-bool RefillLivesSequenceCommand::CanExecute() const {
-  return SequenceCommand::CanExecute() && MetaGameModeUtils::CanRefillForFree();
+bool RefillLivesSequenceCommand::IsExpired() const {
+  return SequenceCommand::IsExpired() || !MetaGameModeUtils::CanRefillForFree();
 }
 
 bool RefillLivesSequenceCommand::SpawnSequence() {

@@ -74,7 +74,8 @@ class RefillLivesSequenceCommand : public SequenceCommand {
  public:
   using SequenceCommand::SequenceCommand;
   CommandType Type() const override { return CommandType::FORCE_OPEN_UI; }
-  bool CanExecute() const override;
+  /// While it waits, the player may get lives elsewhere, or take the refill.
+  bool IsExpired() const override;
 
  protected:
   bool SpawnSequence() override;

@@ -39,6 +39,10 @@ void MapLoadFtueCommand::TriggerFTUE() {
   Trigger({FTUETrigger::Map_Load, level});
 }
 
+bool OutOfLivesFtueCommand::IsExpired() const {
+  return FtueCommand::IsExpired() || PlayerPersistenceManager::Instance()->HasLives();
+}
+
 void OutOfLivesFtueCommand::TriggerFTUE() { Trigger({FTUETrigger::First_Time_No_Lives}); }
 
 void ZoneLoadFtueCommand::TriggerFTUE() {

@@ -38,7 +38,11 @@ class MapLoadFtueCommand : public FtueCommand {
   void TriggerFTUE() override;
 };
 
+/// Void as soon as the player has lives again.
 class OutOfLivesFtueCommand : public FtueCommand {
+ public:
+  bool IsExpired() const override;
+
  protected:
   void TriggerFTUE() override;
 };

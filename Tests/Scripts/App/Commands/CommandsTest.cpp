@@ -146,8 +146,7 @@ TEST_F(CommandsTest, OnlyUrgentPopupsMayComeWhileTheGameStarts) {
       {AppCommands::OpenClientUpdate("", "", true), CommandType::STARTUP_MESSAGING, true, true},
       {AppCommands::OpenToS("DE"), CommandType::STARTUP_MESSAGING, true, true},
       {AppCommands::OpenTextCRM(), CommandType::USER_DRIVEN_HIGH_PRIORITY, false, false},
-      {AppCommands::OpenFreeLivesRefill(true), CommandType::USER_DRIVEN_HIGH_PRIORITY, false,
-       false},
+      {AppCommands::OpenFreeLivesRefill(), CommandType::USER_DRIVEN_HIGH_PRIORITY, false, false},
   };
   for (const Case& each : cases) {
     SCOPED_TRACE(each.command->ClassName());
