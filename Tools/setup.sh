@@ -86,16 +86,13 @@ fit_into_memory() {
 # build PRESET [TARGET...]
 build() {
   local cache="build/$1/CMakeCache.txt"
-  # A clone that was moved or copied is set up anew.
-  if [[ -f $cache && ! $(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$cache") -ef . ]]; then
-    rm -rf "build/$1"
-  fi
   mkdir -p "build/$1"
   find_edited "build/$1"
-  if [[ ! -f $cache ]]; then
-    cmake --preset "$1" ${first_build:-} >/dev/null
+  # Of a clone that was moved or copied, the cache still names the old place.
+  if [[ ! $(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$cache" 2>/dev/null) -ef . ]]; then
+    alone_in "build/$1" cmake --fresh --preset "$1" >/dev/null
   elif [[ ! -f build/$1/build.ninja ]]; then
-    cmake "build/$1" >/dev/null
+    alone_in "build/$1" cmake "build/$1" >/dev/null
   fi
   NINJA_STATUS='[%p] ' follow "Compiling, preset $1" \
     alone_in "build/$1" cmake --build --preset "$1" $(fit_into_memory "$1") ${2:+--target "${@:2}"}

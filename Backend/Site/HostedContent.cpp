@@ -22,8 +22,9 @@ std::vector<std::string> FilesIn(const std::string& source) {
   const fs::path folder = Files::Packaged(source);
   std::vector<std::string> files;
   std::error_code error;
-  for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder, error)) {
-    if (entry.is_regular_file()) files.push_back(entry.path().lexically_relative(folder));
+  for (fs::recursive_directory_iterator at(folder, error), end; !error && at != end;
+       at.increment(error)) {
+    if (at->is_regular_file()) files.push_back(at->path().lexically_relative(folder));
   }
   return files;
 }

@@ -1,20 +1,18 @@
 # How live events begin and end. The player may look at any part of the village meanwhile.
 event Event_CupcakeRun_Start
-  CheckFTUECompletion ftueId=FTUE_Cupcake_Run incompleteEvent=First; on First first
+  CheckFTUECompletion ftueId=LeagueEventConfig_0_Start incompleteEvent=First; on First first
   RedPanda determined: A fresh tray, {name}! The <b>Cupcake Run</b> is on again.
   Diz excited: Are there samples?
   RedPanda sad: There were.
   wait 0; on finished over
   label first
   scene
-  MarkFTUEManuallyTriggered ftueName=FTUE_Cupcake_Run
   RedPanda surprised: {name}. You've won every level there is. I counted. Twice.
   RedPanda determined: So I baked a race. It's called the <b>Cupcake Run</b>.
   Diz excited: We run from cupcake to cupcake?
   RedPanda: You win levels. Levels give <b>trophies</b>. Most trophies, best prize. There's a tray of samples, too.
   RedPanda sad: There was a tray of samples.
   Diz excited: They were very good samples.
-  FinishFTUESequence FtueName=FTUE_Cupcake_Run DontCheckFTUEData=true
   label over
 
 event Event_CupcakeRun_End

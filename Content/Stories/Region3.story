@@ -150,3 +150,4 @@ quest 505 "Light the great candle" "Everybody is holding their breath" stars 3 a
   Penguin surprised: Quiet! Look there, across the water. Somebody is blinking. Long, short, long.
   glance 30.5,-4.7
   Penguin determined: That's not a star. That's an address.
+  look 23.2,-.2 25.6,13.8

@@ -68,6 +68,7 @@ quest 65 "Follow the signal" "One letter is still in the bag" stars 4 after 62
   Lemur sad: And when is the tea?
   Penguin: Three winters ago. I take full responsibility.
   Lemur excited: I'll get my spoon.
+  look 28.4,-1.9 31.8,9.2
 
 quest 66 "Look at the stars" "Ember knows all of them by name" stars 4 after 64 65; parts 62 66
   look R6_Observatory; come Lemur Diz

@@ -1,5 +1,5 @@
 # What timed sales bring to Bakery Green. The popups of sales play these scenes, and tell them the sale and, after a
-# purchase, which of its bundles (0 is the first). A tree that has grown in an earlier sale stays as large.
+# purchase, which of its bundles (0 is the first).
 
 tutorial FTUE_Sale on Sale_Popup
   lift SalePanel; message "Every bundle in here makes the village's sugar tree grow." 0,-560 -420,-330
@@ -7,12 +7,6 @@ tutorial FTUE_Sale on Sale_Popup
 event IAP_REWARD_SEQUENCE with saleId bundle
   look R1_Sugar; here RedPanda at 11.5,-6.7; here Diz at 14.3,-6.9; AddToVariable variable=$bundle number=1
   Diz excited: It's here! It says "plant, water, and do not lick".
-  GetInventoryItemAmount ItemName=R1_SUGAR_2 ItemAmount=$Owned; SendEvent event=$Owned; on 0 small
-  SetVariable variable=$bundle value=2
-  label small
-  GetInventoryItemAmount ItemName=R1_SUGAR_3 ItemAmount=$Owned; SendEvent event=$Owned; on 0 grown
-  SetVariable variable=$bundle value=3
-  label grown
   EquipCustomProp itemName=R1_Sugar selectedItemConfig=$bundle SetupAnimation=true
   cheer; CheckSaleCompletion saleId=$saleId SaleIncompleteEvent=More; on More more
   RedPanda sad: All grown. And all I ever grew was <b>salad</b>. It's beautiful, {name}.
@@ -33,12 +27,6 @@ event IAP_REWARD_PREVIEW_SEQUENCE with saleId
 event IAP_REWARD_CANDYHEARTS with saleId bundle
   look R1_Sugar; here RedPanda at 11.5,-6.7; here Diz at 14.3,-6.9; AddToVariable variable=$bundle number=1
   Diz excited: A tree for everybody who forgot to say something nice. That's all of us.
-  GetInventoryItemAmount ItemName=R1_SUGAR_2 ItemAmount=$Owned; SendEvent event=$Owned; on 0 small
-  SetVariable variable=$bundle value=2
-  label small
-  GetInventoryItemAmount ItemName=R1_SUGAR_3 ItemAmount=$Owned; SendEvent event=$Owned; on 0 grown
-  SetVariable variable=$bundle value=3
-  label grown
   EquipCustomProp itemName=R1_Sugar selectedItemConfig=$bundle SetupAnimation=true
   cheer; CheckSaleCompletion saleId=$saleId SaleIncompleteEvent=More; on More more
   RedPanda sad: Somebody has carved "Crouton" into the bark. It wasn't me.
@@ -59,12 +47,6 @@ event IAP_REWARD_PREVIEW_CANDYHEARTS with saleId
 event IAP_REWARD_POTOFGOLD with saleId bundle
   look R1_Sugar; here RedPanda at 11.5,-6.7; here Diz at 14.3,-6.9; AddToVariable variable=$bundle number=1
   Diz surprised: The rainbow ended right here. In the flower bed. On my snack.
-  GetInventoryItemAmount ItemName=R1_SUGAR_2 ItemAmount=$Owned; SendEvent event=$Owned; on 0 small
-  SetVariable variable=$bundle value=2
-  label small
-  GetInventoryItemAmount ItemName=R1_SUGAR_3 ItemAmount=$Owned; SendEvent event=$Owned; on 0 grown
-  SetVariable variable=$bundle value=3
-  label grown
   EquipCustomProp itemName=R1_Sugar selectedItemConfig=$bundle SetupAnimation=true
   cheer; CheckSaleCompletion saleId=$saleId SaleIncompleteEvent=More; on More more
   RedPanda: Gold in the pot, sugar on the tree. And flour in my eyes. It's only flour.
@@ -85,12 +67,6 @@ event IAP_REWARD_PREVIEW_POTOFGOLD with saleId
 event IAP_REWARD_SNOWDOWN with saleId bundle
   look R1_Sugar; here RedPanda at 11.5,-6.7; here Diz at 14.3,-6.9; AddToVariable variable=$bundle number=1
   Diz excited: It snowed in the night! But only here, and it tastes of vanilla.
-  GetInventoryItemAmount ItemName=R1_SUGAR_2 ItemAmount=$Owned; SendEvent event=$Owned; on 0 small
-  SetVariable variable=$bundle value=2
-  label small
-  GetInventoryItemAmount ItemName=R1_SUGAR_3 ItemAmount=$Owned; SendEvent event=$Owned; on 0 grown
-  SetVariable variable=$bundle value=3
-  label grown
   EquipCustomProp itemName=R1_Sugar selectedItemConfig=$bundle SetupAnimation=true
   cheer; CheckSaleCompletion saleId=$saleId SaleIncompleteEvent=More; on More more
   RedPanda sad: The first winter in years that looks warm. Somebody opened a window. That's why I'm sniffing.

@@ -37,7 +37,7 @@ event BakingPass_ChasePrize
   BakingPassChasePrizeCount ChasePrizeKey=$Outfit FirstTimeReward=First DuplicatedReward=Again; on First first; on Again again
   label first
   OpenBakingPassRewardPopup PopupRewardType=Custom CustomTitleKey=Lbl_Season_Outfit
-  OpenCharacterSelectionPopup Character=$Bobbin WaitForPopupClose=true
+  OpenCharacterSelectionPopup Character=$Bobbin Outfit=$Outfit WaitForPopupClose=true
   Hamster_1: Turn around once. Slowly. Oh, I am <b>good</b>.
   wait 0; on finished end
   label again
@@ -45,6 +45,6 @@ event BakingPass_ChasePrize
   Hamster_1: Choose another. I never throw anything away.
   HideDialogPanel waitForPanel=true
   OpenChasePrizeSelectPopup WaitForPopupClose=true
-  Hamster_1: It hangs in my wardrobe. <b>Hold</b> a finger on me, and I'll put it on!
+  Hamster_1: It's all in my wardrobe now. <b>Hold</b> a finger on me, and I'll put it on!
   label end
   EnableQuestCamera enabled=false

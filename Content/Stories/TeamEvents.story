@@ -6,8 +6,7 @@ event FTUE_Team_Unlock
   Diz excited: People ask for food, and we bring it to them? All of it?
   RedPanda: All of it. Your team has a truck. It doesn't have a spare one.
   curtain
-  CheckTeamEventFtueAvailability ftueIncompleteEvent=Teach; on Teach teach
-  wait 0; on finished over
+  CheckTeamEventFtueAvailability ftueIncompleteEvent=Teach; on Teach teach; on finished over
   label teach
   MarkFTUEManuallyTriggered ftueName=FTUE_Team_Event
   OpenUIPopup controllerType=AnimatedFTUEPopup; closed AnimatedTeamFTUEPopup

@@ -1,7 +1,6 @@
 #include "Engine/App/Engine.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include <malloc.h>
 
@@ -37,13 +36,6 @@ constexpr double RestsAfter = 1;
 
 /// A longer gap between two frames means that the machine, or the program, has slept.
 constexpr double LongestWait = 60;
-
-/// The board takes a step a frame, and a piece falls through one cell. So several frames share a
-/// picture that takes longer than this: then neither moves nor taps wait for a slow screen.
-constexpr double LongestStep = 1. / 30;
-
-/// What takes longer is something that loads, and nothing shall have moved far behind it.
-constexpr double LongestShared = 0.2;
 
 /// Pictures come and go in blocks of some megabytes, and the first touch of new memory costs more
 /// than decoding them. So all threads share one heap, which keeps what it has; this must be said
@@ -88,12 +80,13 @@ void Engine::Quit() {
   if (running) running->_quitting = true;
 }
 
-void Engine::RunFrame(double elapsed, bool isShown) {
+void Engine::RunFrame(double elapsed, int framesToPicture) {
   bool wasHidden = _hidden;
+  _framesToPicture = framesToPicture;
   if (_hidden) TakeWindowEvents();
   if (_hidden) return StayHidden(elapsed);
 
-  Clock::StartFrame(elapsed, isShown);
+  Clock::StartFrame(elapsed, framesToPicture == 1);
   if (elapsed >= LongestWait && !wasHidden) TellOfSleep(elapsed);
   Log::Deliver();
   Scheduler::Step("", [] {});  // so whom something released outside of any frame goes on
@@ -118,7 +111,7 @@ void Engine::RunFrame(double elapsed, bool isShown) {
   Animator::PoseNew();
   Layout::RunMarked();
   IsoObject::SortAll();
-  Draw(isShown);
+  Draw();
   World::RemoveMarked();
   Scenes::TakeEffect();
   Scheduler::ReportUnseenErrors();
@@ -133,9 +126,8 @@ void Engine::Run() {
 }
 
 void Engine::RunToPicture(double elapsed) {
-  int frames = elapsed > LongestShared ? 1 : static_cast<int>(std::ceil(elapsed / LongestStep));
-  frames = std::max(frames, 1);
-  for (int left = frames; left > 0 && !_quitting; --left) RunFrame(elapsed / frames, left == 1);
+  const int frames = _pace.Frames(elapsed, std::exchange(_drawing, 0));
+  for (int left = frames; left > 0 && !_quitting; --left) RunFrame(elapsed / frames, left);
 }
 
 void Engine::TakeWindowEvents() {
@@ -196,10 +188,14 @@ void Engine::TellOfSleep(double seconds) {
 }
 
 /// What closes may have no screen any more.
-void Engine::Draw(bool isShown) {
+void Engine::Draw() {
   if (_quitting) return;
-  const bool isDue = isShown && _drawEach && ++_framesSinceDrawn >= _drawEach;
+  const bool isSeen = _framesToPicture == 1;
+  if (!isSeen) SceneDrawing::SkipFrame();
+  const bool isDue = isSeen && _drawEach && ++_framesSinceDrawn >= _drawEach;
   if (!isDue && !SceneDrawing::IsCaptured()) return;
   _framesSinceDrawn = 0;
+  const double start = Clock::SinceStart();
   SceneDrawing::DrawFrame(_devices.window->Drawing());
+  _drawing += Clock::SinceStart() - start;
 }

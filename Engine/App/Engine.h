@@ -4,6 +4,7 @@
 #include <utility>
 #include <vector>
 
+#include "Engine/App/PicturePace.h"
 #include "Engine/App/Window.h"
 #include "Engine/Network/Web.h"
 #include "Engine/Sound/SoundDevice.h"
@@ -22,9 +23,13 @@ class Engine {
   Engine(const Engine&) = delete;
 
   /// One frame, `elapsed` seconds after the last one. The order of its steps is the contract of
-  /// Engine/README.md. Who runs several for one picture shows the last.
-  void RunFrame(double elapsed, bool isShown = true);
-  /// Frames at the pace of the screen until somebody quits.
+  /// Engine/README.md. Of several that share a picture, only the last is seen.
+  void RunFrame(double elapsed, int framesToPicture = 1);
+  /// The running one and those after it, up to the one that is seen.
+  int FramesToPicture() const { return _framesToPicture; }
+  /// As many frames as the next picture needs, `elapsed` seconds after the last one.
+  void RunToPicture(double elapsed);
+  /// Pictures at the pace of the screen until somebody quits.
   void Run();
   static void Quit();
   /// Frames that nobody looks at need no drawing: tools and tests step through them. 1 draws them
@@ -39,17 +44,19 @@ class Engine {
   static Engine* Running();
 
  private:
-  void RunToPicture(double elapsed);
   void TakeWindowEvents();
   void SetHidden(bool hidden);
   void StayHidden(double seconds);
   void TellOfSleep(double seconds);
-  void Draw(bool isShown);
+  void Draw();
 
   Devices _devices;
   std::vector<WindowEvent> _reported;
   bool _hidden = false;
   double _hiddenFor = 0;  // seconds
   int _drawEach = 1, _framesSinceDrawn = 0;
+  int _framesToPicture = 1;
+  PicturePace _pace;
+  double _drawing = 0;  // seconds that the last picture took
   bool _quitting = false;
 };

@@ -14,7 +14,7 @@ Shot CameraConfiner::Confine(const Shot& shot, float aspect) {
   confined.size = std::min({shot.size, _area.height / 2, _area.width / 2 / aspect});
   Vector2 half{confined.size * aspect, confined.size};
   // Rounding must not turn the limits round where the picture fills the box.
-  Vector2 low = _area.Low() - Vector2{0, aspect < 1 ? _below : _belowWide} + half,
+  Vector2 low = _area.Low() - Vector2{0, aspect < 1 ? _below : 0} + half,
           high = _area.High() - half;
   confined.middle = {std::clamp(shot.middle.x, low.x, std::max(low.x, high.x)),
                      std::clamp(shot.middle.y, low.y, std::max(low.y, high.y))};

@@ -9,7 +9,7 @@ class BoxCollider;
 /// back, and one that would see more than the box sees less. Should the collider go, its box holds
 /// on until there is another one.
 class CameraConfiner : public Component {
-  FIELDS(Component, _bounds, _below, _belowWide)
+  FIELDS(Component, _bounds, _below)
 
  public:
   void SetBounds(const Ref<BoxCollider>& bounds) { _bounds = bounds; }
@@ -20,9 +20,8 @@ class CameraConfiner : public Component {
 
  private:
   Ref<BoxCollider> _bounds;
-  // So far a picture whose foot is covered may go beyond the lower edge: an upright one, a wide
-  // one.
-  float _below = 0, _belowWide = 0;
+  float _below =
+      0;  // so far an upright picture may go beyond the lower edge, as its foot is covered
   Rect _area;
   bool _hasDisplaced = false;
 };

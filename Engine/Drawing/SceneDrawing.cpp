@@ -198,6 +198,7 @@ class RendererList {
 
 RendererList renderers;
 DrawList list;
+bool isListOld = false;  // there has been a frame since that nobody saw
 std::int64_t framesDrawn = 0;
 std::int64_t framesWanted = 0;  // how many have to be drawn for those who capture one
 
@@ -230,6 +231,7 @@ std::vector<SceneDrawing::Drawn> SceneDrawing::CanvasesInOrder() {
 
 void SceneDrawing::DrawFrame(DrawDevice& device) {
   list.Clear();
+  isListOld = false;
   renderers.Refresh();
   Color background{0, 0, 0, 1};
   for (const Ref<Camera>& camera : CamerasInOrder()) {
@@ -244,9 +246,12 @@ void SceneDrawing::DrawFrame(DrawDevice& device) {
   ++framesDrawn;
 }
 
+void SceneDrawing::SkipFrame() { isListOld = true; }
+
 Task<> SceneDrawing::UntilWhole(double longest) {
   double end = Clock::Unscaled() + longest;
-  co_await Until([end] { return ArePicturesThere(list) || Clock::Unscaled() >= end; });
+  co_await Until(
+      [end] { return (!isListOld && ArePicturesThere(list)) || Clock::Unscaled() >= end; });
 }
 
 Task<Bitmap> SceneDrawing::Capture() {
@@ -261,5 +266,6 @@ static const Reset resetSceneDrawing(SceneDrawing::Clear);
 
 void SceneDrawing::Clear() {
   list = DrawList();
+  isListOld = false;
   renderers = RendererList();
 }

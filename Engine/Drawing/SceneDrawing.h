@@ -11,6 +11,8 @@ class Renderer;
 namespace SceneDrawing {
 
 void DrawFrame(DrawDevice& device);
+/// This frame is not to be seen, the next one perhaps.
+void SkipFrame();
 /// Until all pictures are there that the latest frame shows, also behind what covers them, but not
 /// longer than so many seconds.
 Task<> UntilWhole(double longest);

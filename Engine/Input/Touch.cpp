@@ -29,10 +29,15 @@ struct Tap {
   int count = 0;
 };
 
+/// What a finger has to do with, and where it is by now: frames that share a picture share its way.
+struct Touched {
+  TouchedTargets targets;
+  Vector2 end;
+};
+
 struct State {
   std::vector<Finger> fingers;
-  std::vector<TouchedTargets> targets;  // of the same places
-  std::vector<int> moved;               // places of those whose move nobody has heard of yet
+  std::vector<Touched> touched;  // of the same places
   Tap lastTap;
   PointedTargets pointed;
   float wheel = 1;
@@ -70,26 +75,27 @@ void Land(int number, Vector2 point) {
   finger.start = finger.last = finger.point = point;
   finger.landed = true;
   finger.startedOverInterface = finger.overInterface = IsOverInterface(finger);
-  state.targets.emplace_back().Land(finger);
+  state.touched.emplace_back(Touched{.end = point}).targets.Land(finger);
   Raise("Input.FingerLanded", state.landed, finger);
 }
 
-void TellMoves() {
-  for (int place : std::exchange(state.moved, {})) {
+/// A flick is as fast as a finger was in its last frame, so each frame has its part of the way.
+void TellMoves(int framesToPicture = 1) {
+  for (std::size_t place = 0; place < state.fingers.size(); ++place) {
     Finger& finger = state.fingers[place];
-    if (finger.left) continue;
+    const Vector2 end = state.touched[place].end;
+    if (finger.left || finger.point == end) continue;
+    finger.point = end - (end - finger.point) * (1 - 1.f / static_cast<float>(framesToPicture));
     finger.overInterface = IsOverInterface(finger);
-    state.targets[place].Move(finger);
+    state.touched[place].targets.Move(finger);
     Raise("Input.FingerMoved", state.movedSignal, finger);
   }
 }
 
 void Move(int place, Vector2 point) {
   Finger& finger = state.fingers[place];
-  if (finger.point == point) return;
-  finger.point = point;
   finger.strayed = finger.strayed || Scaled(point - finger.start).Length() > LongestStray;
-  if (std::ranges::find(state.moved, place) == state.moved.end()) state.moved.push_back(place);
+  state.touched[place].end = point;
 }
 
 void CountTap(Finger& finger) {
@@ -107,7 +113,7 @@ void Leave(int place) {
   Finger& finger = state.fingers[place];
   finger.left = true;
   CountTap(finger);
-  state.targets[place].Leave(finger);
+  state.touched[place].targets.Leave(finger);
   if (finger.tapped) Raise("Input.FingerTapped", state.tapped, finger);
   Raise("Input.FingerLeft", state.left, finger);
 }
@@ -116,7 +122,7 @@ void Cancel(int place) {
   Finger& finger = state.fingers[place];
   if (finger.left) return;
   finger.left = finger.cancelled = true;
-  state.targets[place].Cancel(finger);
+  state.touched[place].targets.Cancel(finger);
   Raise("Input.FingerLeft", state.left, finger);
 }
 
@@ -266,7 +272,7 @@ void StartFrame() {
       continue;
     }
     state.fingers.erase(state.fingers.begin() + static_cast<std::ptrdiff_t>(i));
-    state.targets.erase(state.targets.begin() + static_cast<std::ptrdiff_t>(i));
+    state.touched.erase(state.touched.begin() + static_cast<std::ptrdiff_t>(i));
   }
   for (Finger& finger : state.fingers) {
     finger.landed = false;
@@ -318,7 +324,7 @@ void Take(const WindowEvent& event) {
   }
 }
 
-void FinishEvents() { TellMoves(); }
+void FinishEvents() { TellMoves(Engine::Running() ? Engine::Running()->FramesToPicture() : 1); }
 
 void LetGo() {
   CancelAll();

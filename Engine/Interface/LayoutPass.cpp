@@ -456,13 +456,16 @@ LayoutPass::Wish LayoutPass::WishOfFlow(int index, const FlowLayout& layout, int
   Wish wish;
   float spacing = Along(layout._spacing, axis), padding = Around(layout._padding, axis);
   bool isAlong = layout._vertical == (axis == Y);
-  float lineSize = 0;
+  float lineSize = 0, length = 0;
   int line = 0, count = 0;
   ForPlaced(index, [&](int i) {
     Wish child = WishInFlow(i, layout, axis);
     wish.min = std::max(wish.min, child.min);
     if (isAlong) {
-      wish.preferred += child.preferred + (count++ ? spacing : 0);
+      bool begins = count == 0 || count == layout._perLine;
+      length = child.preferred + (begins ? 0 : length + spacing);
+      count = begins ? 1 : count + 1;
+      wish.preferred = std::max(wish.preferred, length);
     } else {
       if (_nodes[i].line != line) {
         wish.preferred += lineSize + spacing;

@@ -12,15 +12,16 @@
 
 namespace {
 
-// A touch beside the bar only ends it.
+// A touch beside the bar only ends it. A long line wraps, and its letters shrink: the bar grows
+// over nothing that one may want to touch.
 constexpr std::string_view Look = R"({
   "TouchArea": {}, "Canvas": { "ownSorting": true, "order": 30000 },
   "children": { "Bar": {
-    "rect": { "left": 0, "right": 0, "bottom": 0, "height": 130 }, "Image": { "color": "#FFFFFF" },
+    "rect": { "left": 0, "right": 0, "bottom": 0, "height": 150 }, "Image": { "color": "#FFFFFF" },
     "TextField": { "text": "Line" },
     "children": { "Line": {
-      "rect": { "left": 40, "right": 40, "top": 0, "bottom": 0 },
-      "Text": { "size": 50, "color": "#303030", "align": "Left", "fit": true } } } } }
+      "rect": { "left": 40, "right": 40, "top": 6, "bottom": 6 },
+      "Text": { "size": 50, "color": "#303030", "align": "Left", "fit": true, "smallest": 26 } } } } }
 })";
 
 Ref<SceneObject> open;

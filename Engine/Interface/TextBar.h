@@ -9,7 +9,7 @@
 /// bar at the lower edge of the screen.
 namespace TextBar {
 
-/// What stands in the bar at the end.
+/// What stands in the bar at the end; after Escape that is the text as it was before.
 struct Line {
   std::string text;
   bool isDone = false;  ///< by the Return key, or by a touch on `done`

@@ -1,9 +1,9 @@
 #include "Scripts/LevelEditor/LevelShortcut.h"
 
-#include <charconv>
 #include <memory>
 #include <stdexcept>
 
+#include "Engine/Core/Format.h"
 #include "Engine/Scene/Scenes.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
@@ -17,6 +17,7 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelEditor/BoardFinger.h"
 #include "Scripts/LevelEditor/BoosterList.h"
+#include "Scripts/LevelEditor/Files/LevelFiles.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
 #include "Scripts/LevelEditor/Sketches/SketchFile.h"
 
@@ -55,12 +56,10 @@ Task<> EnterAfterStartup(int levelId, std::shared_ptr<LevelProfile> standIn, int
   });
 }
 
-int NumberOf(const std::string& text) {
-  int number = 0;
-  const char* end = text.data() + text.size();
-  auto [rest, error] = std::from_chars(text.data(), end, number);
-  if (error != std::errc() || rest != end) throw std::runtime_error(text + " is no number");
-  return number;
+int SeedOf(const std::string& text) {
+  int seed = 0;
+  if (!ParseNumber(text, seed)) throw std::runtime_error(text + " is no number for a seed");
+  return seed;
 }
 
 std::shared_ptr<LevelProfile> ReadLevel(const std::string& path) {
@@ -75,7 +74,7 @@ bool LevelShortcut::TakeOption(const std::string& option, const std::string& val
   if (option == "--level")
     level = value;
   else if (option == "--seed")
-    seed = NumberOf(value);
+    seed = SeedOf(value);
   else if (option == "--boosters")
     boosters = ReadBoosterList(value);
   else
@@ -84,8 +83,11 @@ bool LevelShortcut::TakeOption(const std::string& option, const std::string& val
 }
 
 void LevelShortcut::Take() const {
-  bool isId = level.find_first_not_of("0123456789") == std::string::npos;
-  EnterAfterStartup(isId ? NumberOf(level) : 1, isId ? nullptr : ReadLevel(level), seed, boosters);
+  int id = 1;
+  const bool isId = ParseNumber(level, id);
+  if (isId && LevelFiles::PathOf(id).empty())
+    throw std::runtime_error("There is no level " + level);
+  EnterAfterStartup(id, isId ? nullptr : ReadLevel(level), seed, boosters);
   Events::AddListener(&PressPlay);
   Scenes::Load("FirstScene");
 }

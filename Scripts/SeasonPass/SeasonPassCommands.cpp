@@ -61,19 +61,13 @@ bool HasAnnounced(const SeasonPassEventConfig::DoubleBadgeEvent& time) {
   return std::ranges::count(SeenTutorials(), time.Id) > 0;
 }
 
-bool IsSeasonSequenceWaiting() {
-  return std::ranges::any_of(GameManager::Instance()->Commands().Commands(), [](const auto& each) {
-    auto* sequence = dynamic_cast<const EventSequenceCommand*>(each.Get());
-    return sequence && sequence->EventType() == EventSequenceType::BakingPass;
-  });
-}
-
 bool CanAnnounceDoubleBadges() {
   return IsFeatureOn(FeatureGates::FeatureType::BAKING_PASS_EVENT) && SeasonPass() &&
          SeasonPass()->IsEventActive() && SeasonPass()->CurrentEventData() &&
          SeasonPass()->IsFtueComplete(ToText(LiveOpsEventSequenceType::Intro)) &&
-         !IsSeasonSequenceWaiting() && SeasonPass()->CurrentDoubleBadgeEvent() &&
-         OpenPopupCommand::IsMapFree();
+         !SeasonPassCommands::IsSceneQueued(CommandType::LIVE_OPS_EVENT_START) &&
+         !SeasonPassCommands::IsSceneQueued(CommandType::LIVE_OPS_EVENT_END) &&
+         SeasonPass()->CurrentDoubleBadgeEvent() && OpenPopupCommand::IsMapFree();
 }
 
 }  // namespace
@@ -83,14 +77,34 @@ void SeasonPassCommands::Queue(Owner<AbstractCommand> command,
   GameManager::Instance()->Commands().AddCommand(std::move(command), false, exclusivity);
 }
 
+bool SeasonPassCommands::IsSceneQueued(CommandType type) {
+  auto isScene = [=](const Ref<AbstractCommand>& command) {
+    auto* sequence = dynamic_cast<const EventSequenceCommand*>(command.OrNull());
+    return sequence && sequence->EventType() == EventSequenceType::BakingPass &&
+           sequence->Type() == type;
+  };
+  const CommandQueue& queue = GameManager::Instance()->Commands();
+  return isScene(queue.CurrentCommand()) || std::ranges::any_of(queue.Commands(), isScene);
+}
+
+/// The farewell of a season that has ended meanwhile opens it too.
 Owner<AbstractCommand> SeasonPassCommands::OpenSeasonPassMainPopupController(int newTier,
                                                                              bool useCachedData) {
   return Make<SeasonPopupCommand<SeasonPassMainPopupController>>(
-      "OpenSeasonPassMainPopupController", CommandType::USER_DRIVEN_HIGH_PRIORITY, &IsMainPopupOpen,
-      &OpenPopupCommand::IsMapFree, [=](SeasonPassMainPopupController& popup) {
+      "OpenSeasonPassMainPopupController", CommandType::USER_DRIVEN_HIGH_PRIORITY,
+      [] { return IsMainPopupOpen() || IsSceneQueued(CommandType::LIVE_OPS_EVENT_END); },
+      &OpenPopupCommand::IsMapFree,
+      [=](SeasonPassMainPopupController& popup) {
         if (useCachedData && !ShownSeason::Current().IsFarewell()) return popup.OnCancel();
         popup.Init(newTier);
       });
+}
+
+/// Paid for too late, it comes with the next season.
+void SeasonPassCommands::QueueBoughtTrack() {
+  if (SeasonPass() && SeasonPass()->HasPremiumPass())
+    Queue(OpenSeasonPassMainPopupController(-1, false),
+          CommandQueue::ExclusivityType::KeepExistingOnly);
 }
 
 Owner<AbstractCommand> SeasonPassCommands::OpenSeasonPassFomoPopupController(int triggerType) {

@@ -10,8 +10,13 @@ namespace SeasonPassCommands {
 
 void Queue(Owner<AbstractCommand> command, CommandQueue::ExclusivityType exclusivity);
 
+/// One of the season pass's scenes waits, or plays: that of a beginning or of an end.
+bool IsSceneQueued(CommandQueue::CommandType type);
+
 /// `newTier` is the one to celebrate, or -1. With `useCachedData` only an ended season is shown.
 Owner<AbstractCommand> OpenSeasonPassMainPopupController(int newTier, bool useCachedData);
+/// The premium pass has been bought: what it brings waits on the track.
+void QueueBoughtTrack();
 /// 1 for the reminder of a level, 2 for the last chance.
 Owner<AbstractCommand> OpenSeasonPassFomoPopupController(int triggerType);
 /// Waits for a time of more badges, and shows itself once in each.

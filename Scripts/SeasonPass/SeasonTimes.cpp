@@ -30,17 +30,6 @@ void Remind(int triggerType) {
                             Exclusivity::None);
 }
 
-/// One of the season pass's scenes waits, or plays.
-bool IsSceneQueued(CommandQueue::CommandType type) {
-  auto isScene = [=](const Ref<AbstractCommand>& command) {
-    auto* sequence = dynamic_cast<const EventSequenceCommand*>(command.OrNull());
-    return sequence && sequence->EventType() == CommandQueue::EventSequenceType::BakingPass &&
-           sequence->Type() == type;
-  };
-  const CommandQueue& queue = GameManager::Instance()->Commands();
-  return isScene(queue.CurrentCommand()) || std::ranges::any_of(queue.Commands(), isScene);
-}
-
 }  // namespace
 
 // Times of more badges.
@@ -132,12 +121,12 @@ void SeasonPassEventManager::TryPlaySequence(LiveOpsEventSequenceType type) {
     return QueueFarewell();
   }
   // Its popup counts it as seen, when the player closes it: a restart can cut it short.
-  if (IsSceneQueued(CommandQueue::CommandType::LIVE_OPS_EVENT_START)) return;
+  if (SeasonPassCommands::IsSceneQueued(CommandQueue::CommandType::LIVE_OPS_EVENT_START)) return;
   PlayerEventManager::Instance()->InitEventSequence(LiveOpsEventType::BakingPass, type);
 }
 
 void SeasonPassEventManager::QueueFarewell() const {
-  if (IsSceneQueued(CommandQueue::CommandType::LIVE_OPS_EVENT_END)) return;
+  if (SeasonPassCommands::IsSceneQueued(CommandQueue::CommandType::LIVE_OPS_EVENT_END)) return;
   // Who has won nothing has nothing to come back for, and who has taken leave need not do so again.
   const PlayerEventData* data = CurrentEventData();
   if (HasPreviousEvent() || (data && HasWon(*data) && !data->rewardClaimed))

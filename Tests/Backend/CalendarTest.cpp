@@ -250,6 +250,37 @@ TEST_F(CalendarTest, ARunKeepsAPrizeThatItsTemplateNoLongerHasAndGetsNoNewOne) {
   EXPECT_EQ(prizesOf("Contest_2024-01-11"), R"({"Medal":"NEW"})");
 }
 
+/// Its last prize lies at the last step. Once, the steps stood with all the rest.
+TEST_F(CalendarTest, WhoIsOnATrackComesToTheEndThatHeHasBeenShown) {
+  const std::string written =
+      Files::Read(Files::Packaged("Content/Data/LiveEvents/SundaeDream.json")).value();
+  const std::string steps = R"("TotalLevelCount": 12)";
+  ASSERT_NE(written.find(steps), std::string::npos);
+  Value old = ParseJson(written);
+  old["config"]["TotalLevelCount"] = 12;
+  old["prizes"].Entries().Remove("TotalLevelCount");
+  auto use = [this](const std::string& track) {
+    ContentFiles::Add("test", {{"Data/SundaeDream.json", track}, {"Data/Calendar.json", R"({
+      "Tracks": { "first": "2024-01-04", "every": "1w", "length": "4d", "turns": ["SundaeDream"] } })"}});
+    Reopen();
+  };
+  auto stepsOf = [&](const char* id) {
+    return Schedule().Find(id).value().Config()["TotalLevelCount"].ToInt();
+  };
+  for (const std::string& begun : {WriteJson(old), written}) {
+    backend->Tables().Run("DELETE FROM begun_runs");
+    use(begun);
+    Schedule().KeepUp(At("2024-01-05"));
+    for (int length : {6, 15}) {
+      std::string edited = written;
+      edited.replace(edited.find(steps), steps.size(), Format(R"("TotalLevelCount": {0})", length));
+      use(edited);
+      EXPECT_EQ(stepsOf("SundaeDream_2024-01-04"), 12) << begun;
+      EXPECT_EQ(stepsOf("SundaeDream_2024-01-11"), length);
+    }
+  }
+}
+
 /// A league of four days in each week.
 TEST_F(CalendarTest, NoTwoRunsOfARowAreOnAtOnceWhateverItsLengthIsMeanwhile) {
   struct Edit {

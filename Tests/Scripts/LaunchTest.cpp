@@ -79,10 +79,17 @@ TEST(LaunchTest, ANamedFolderKeepsThePlayerThatItHas) {
   }
 }
 
-TEST(LaunchTest, RefusesAPlayerOrDateThatDoesNotExist) {
+TEST(LaunchTest, RefusesWhatDoesNotExist) {
   TestGame game;
   for (const char* date : {"2027-02-29", "2027-03-01T24:00", "2027-3-1", "tomorrow"})
     EXPECT_THROW(Launch().TakeOption("--at", date), std::runtime_error) << date;
+  for (const char* seed : {"abc", "7up", "99999999999"})
+    EXPECT_THROW(Launch().TakeOption("--seed", seed), std::runtime_error) << seed;
+  for (const char* level : {"0", "99999", "99999999999", "abc"}) {
+    LevelShortcut shortcut;
+    shortcut.level = level;
+    EXPECT_THROW(shortcut.Take(), std::runtime_error) << level;
+  }
   EXPECT_THROW(StartAs(game, "Nobody"), std::runtime_error);
 }
 

@@ -46,6 +46,8 @@ function(join_into_units list)
   foreach(unit IN LISTS units)
     file(CONFIGURE OUTPUT ${unit} CONTENT "${text_of_${unit}}")
   endforeach()
+  # Joined files cannot be checked for names that hide others, so only who edits one is told.
+  set_source_files_properties(${apart} PROPERTIES COMPILE_OPTIONS "-Wshadow;-Wno-error=shadow")
   set(${list} ${units} ${apart} PARENT_SCOPE)
 endfunction()
 
@@ -65,7 +67,7 @@ endfunction()
 # Gives a target its files, to be compiled with one of the precompiled headers.
 function(compile target precompiled)
   set(sources ${ARGN})
-  if(JOIN_FILES AND ARGC GREATER 3)  # a lone `main` would take the unit of the rest of its folder
+  if(ARGC GREATER 3)  # a lone `main` would take the unit of the rest of its folder
     join_into_units(sources)
     target_compile_options(${target} PRIVATE -Wno-shadow)  # of a neighbour's names
   endif()

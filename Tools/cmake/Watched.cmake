@@ -26,9 +26,7 @@ list(REMOVE_ITEM game_sources ${watched_sources})
 list(REMOVE_ITEM backend_sources ${watched_sources})
 
 add_library(watched OBJECT)
-set(JOIN_FILES ON)
 compile(watched engine ${watched_sources})
-set(JOIN_FILES OFF)
 target_compile_options(watched PUBLIC -I../..)
 target_compile_options(watched PRIVATE
   -fsanitize-coverage=inline-8bit-counters,pc-table,indirect-calls,trace-cmp)

@@ -44,8 +44,11 @@ def lost(scenes: list[Scene]) -> list[str]:
 
 def withheld(told: Stories) -> list[str]:
     """Quests behind the last one that is on offer."""
-    last = told.quests[read_table(REMOTE_VALUES)['maxAvailableQuest']]
-    return [f'{quest.line.place}: nobody gets this quest, for "maxAvailableQuest" in {REMOTE_VALUES.relative_to(ROOT)} is {last.id}'
+    place, offered = REMOTE_VALUES.relative_to(ROOT), read_table(REMOTE_VALUES)['maxAvailableQuest']
+    last = told.quests.get(offered)
+    if not last:
+        return [f'{place}: "maxAvailableQuest" is {offered}, and there is no such quest']
+    return [f'{quest.line.place}: nobody gets this quest, for "maxAvailableQuest" in {place} is {last.id}'
             for quest in told.quests.values() if last.id in quest.after or quest.region > last.region]
 
 

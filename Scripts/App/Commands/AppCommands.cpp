@@ -39,6 +39,20 @@ class OpenAskToAskNativeCommand : public TimedCommand {
   }
 };
 
+/// Void as soon as the player has taken the refill, or got lives elsewhere.
+class OpenFreeLivesRefillCommand : public OpenPopupCommand {
+ public:
+  OpenFreeLivesRefillCommand()
+      : OpenPopupCommand(
+            {"OpenFreeLivesRefillPopupCommand", CommandType::USER_DRIVEN_HIGH_PRIORITY},
+            Class::Of<LifeRefillPopupController>(), [](PopupController& popup) {
+              static_cast<LifeRefillPopupController&>(popup).Init(true);
+            }) {}
+  bool IsExpired() const override {
+    return OpenPopupCommand::IsExpired() || !MetaGameModeUtils::CanRefillForFree();
+  }
+};
+
 /// Shows the popup with its plain `Init` while time-outs still count.
 void InitOnly(PopupController& popup) { popup.Init(); }
 
@@ -77,15 +91,7 @@ Owner<AbstractCommand> OpenClientUpdate(const std::string& appStoreLink,
       [=](ClientUpdatePopupController& popup) { popup.Init(appStoreLink, googlePlayLink, force); });
 }
 
-Owner<AbstractCommand> OpenFreeLivesRefill(bool claimFreeLife) {
-  auto canExecute = [=] {
-    return OpenPopupCommand::IsMapFree() &&
-           (!claimFreeLife || MetaGameModeUtils::CanRefillForFree());
-  };
-  return MakeOpenPopupCommand<LifeRefillPopupController>(
-      {"OpenFreeLivesRefillPopupCommand", CommandType::USER_DRIVEN_HIGH_PRIORITY, canExecute},
-      [=](LifeRefillPopupController& popup) { popup.Init(claimFreeLife); });
-}
+Owner<AbstractCommand> OpenFreeLivesRefill() { return Make<OpenFreeLivesRefillCommand>(); }
 
 Owner<AbstractCommand> OpenRateOurGame() {
   return MakeOpenPopupCommand<RateOurGamePopupController>(

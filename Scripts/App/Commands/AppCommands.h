@@ -16,7 +16,7 @@ Owner<AbstractCommand> OpenAskToAskRewarded();
 
 Owner<AbstractCommand> OpenClientUpdate(const std::string& appStoreLink,
                                         const std::string& googlePlayLink, bool force);
-Owner<AbstractCommand> OpenFreeLivesRefill(bool claimFreeLife);
+Owner<AbstractCommand> OpenFreeLivesRefill();
 Owner<AbstractCommand> OpenRateOurGame();
 Owner<AbstractCommand> OpenSurvey(const std::string& url);
 Owner<AbstractCommand> OpenTextCRM();

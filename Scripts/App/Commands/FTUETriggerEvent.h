@@ -55,4 +55,6 @@ struct FTUECompleteEvent : GameEvent {
 /// No tutorial begins.
 struct FTUETriggerFailedEvent : GameEvent {};
 /// A tutorial runs no more, however it has ended.
-struct FtueCommandCompleteEvent : GameEvent {};
+struct FtueCommandCompleteEvent : GameEvent {
+  std::string FTUEName;
+};

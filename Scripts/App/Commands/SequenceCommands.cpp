@@ -9,9 +9,11 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Quests/Actions/PlayingScene.h"
+#include "Scripts/Quests/Tutorials/FTUEManager.h"
 
 void SequenceCommand::Execute() {
   Events::AddListener(this, &SequenceCommand::OnDialogSequenceEvent);
+  Events::AddListener(this, &SequenceCommand::OnTutorialComplete);
   if (SpawnSequence()) return;
   DebugLog::LogError("[Commands] " + ClassName() +
                      " has no sequence to play: " + _sequenceAsset.Key());
@@ -19,16 +21,24 @@ void SequenceCommand::Execute() {
 }
 
 void SequenceCommand::Terminate() {
-  if (!PlayingScene::GiveUp()) Complete();
+  if (!PlayingScene::GiveUp(_sequenceAsset.Key())) Complete();
 }
 
 void SequenceCommand::Complete() {
   Events::RemoveListener(this, &SequenceCommand::OnDialogSequenceEvent);
+  Events::RemoveListener(this, &SequenceCommand::OnTutorialComplete);
   TimedCommand::Complete();
 }
 
 void SequenceCommand::OnDialogSequenceEvent(const DialogSequenceEvent& event) {
-  if (event.Type == DialogSequenceEvent::EventType::SequenceComplete) Complete();
+  const std::string& name = _sequenceAsset.Key();
+  if (event.Type != DialogSequenceEvent::EventType::SequenceComplete || event.Sequence != name)
+    return;
+  if (!FTUEManager::Exists() || !FTUEManager::Instance()->IsFtueRunning(name)) Complete();
+}
+
+void SequenceCommand::OnTutorialComplete(const FtueCommandCompleteEvent& event) {
+  if (event.FTUEName == _sequenceAsset.Key()) Complete();
 }
 
 bool CommonSequenceCommand::SpawnSequence() {
@@ -70,19 +80,8 @@ bool EventSequenceCommand::SpawnSequence() {
   return PlayerEventManager::SpawnEventSequence(SequenceAsset());
 }
 
-/// While it waited, the player may have got lives elsewhere, or taken the refill.
-bool RefillLivesSequenceCommand::CanExecute() const {
-  return SequenceCommand::CanExecute() && MetaGameModeUtils::CanRefillForFree();
-}
-
-void RefillLivesSequenceCommand::Execute() {
-  Events::AddListener(this, &RefillLivesSequenceCommand::OnTutorialComplete);
-  SequenceCommand::Execute();
-}
-
-void RefillLivesSequenceCommand::Complete() {
-  Events::RemoveListener(this, &RefillLivesSequenceCommand::OnTutorialComplete);
-  SequenceCommand::Complete();
+bool RefillLivesSequenceCommand::IsExpired() const {
+  return SequenceCommand::IsExpired() || !MetaGameModeUtils::CanRefillForFree();
 }
 
 bool RefillLivesSequenceCommand::SpawnSequence() {

@@ -6,7 +6,8 @@
 struct DialogSequenceEvent;
 struct FtueCommandCompleteEvent;
 
-/// Plays a scripted sequence on the map and ends when a sequence has ended.
+/// Plays a scripted sequence on the map and ends with it. One that is a tutorial lasts as long as
+/// that: its talk is over before.
 class SequenceCommand : public TimedCommand {
  public:
   explicit SequenceCommand(Asset<Template> sequenceAsset)
@@ -25,6 +26,7 @@ class SequenceCommand : public TimedCommand {
 
  private:
   void OnDialogSequenceEvent(const DialogSequenceEvent& event);
+  void OnTutorialComplete(const FtueCommandCompleteEvent& event);
 
   Asset<Template> _sequenceAsset;
 };
@@ -67,18 +69,14 @@ class EventSequenceCommand : public SequenceCommand, public ILiveOpsEventCommand
   EventSequenceType _eventType;
 };
 
-/// Teaches how to refill lives. The sequence is a tutorial, with which this ends too.
+/// Teaches how to refill lives.
 class RefillLivesSequenceCommand : public SequenceCommand {
  public:
   using SequenceCommand::SequenceCommand;
   CommandType Type() const override { return CommandType::FORCE_OPEN_UI; }
-  bool CanExecute() const override;
-  void Execute() override;
-  void Complete() override;
+  /// While it waits, the player may get lives elsewhere, or take the refill.
+  bool IsExpired() const override;
 
  protected:
   bool SpawnSequence() override;
-
- private:
-  void OnTutorialComplete(const FtueCommandCompleteEvent&) { Complete(); }
 };

@@ -7,9 +7,11 @@
 #include "Engine/App/Device.h"
 #include "Engine/Data/Json.h"
 #include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Content/LanguageManager.h"
 #include "Scripts/Data/Client/BackendClient.h"
 #include "Scripts/Data/Client/DataConverter.h"
+#include "Scripts/Data/Client/StartupAnswer.h"
 #include "Scripts/Data/Client/ValidateTransactionResult.h"
 #include "Scripts/Services/Hosted/HostedServices.h"
 #include "Scripts/Services/Hosted/SocialKit.h"
@@ -138,7 +140,12 @@ void TurboStart(const std::optional<std::string>& economyHash,
                 {"gameDataHash", IfAny(gameDataHash)},
                 {"eventHash", IfAny(eventHash)}};
   if (WantsCalendar()) data["calendarType"] = state.calendarType;
-  CallBackendFunction("turboStart", std::move(data), callback);  // a missing hash is sent as null
+  auto onAnswer = [askedAt = PlayerClockManager::CurrentEpoch(),
+                   callback](TransactionResult result) {
+    if (result.Success) StartupAnswer::NoteAnswer(askedAt);
+    callback(std::move(result));
+  };
+  CallBackendFunction("turboStart", std::move(data), onAnswer);  // a missing hash is sent as null
 }
 
 void SetCalendarType(Text calendarType) { state.calendarType = calendarType; }

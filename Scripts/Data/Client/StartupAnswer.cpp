@@ -1,8 +1,12 @@
 #include "Scripts/Data/Client/StartupAnswer.h"
 
+#include "Engine/Core/Reset.h"
+
 namespace {
 
 std::weak_ptr<void> awaited;
+std::int64_t lastAnswer = 0;
+const Reset resetStartupAnswer([] { lastAnswer = 0; });
 
 }  // namespace
 
@@ -13,3 +17,7 @@ std::shared_ptr<void> StartupAnswer::Await() {
 }
 
 bool StartupAnswer::IsAwaited() { return !awaited.expired(); }
+
+void StartupAnswer::NoteAnswer(std::int64_t askedAt) { lastAnswer = askedAt; }
+
+std::int64_t StartupAnswer::LastAnswer() { return lastAnswer; }

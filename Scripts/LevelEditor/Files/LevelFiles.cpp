@@ -38,10 +38,7 @@ void Show() {
 void LevelFiles::Open(const std::string& idOrPath) {
   int id = 0;
   if (!ParseNumber(idOrPath, id)) return OpenText(ReadLevelFile(idOrPath));
-  for (const char* folder : {Packaged, Hosted}) {
-    std::string path = PathIn(folder, FileNameOf(id));
-    if (Files::Exists(path)) return OpenText(ReadLevelFile(path));
-  }
+  if (std::string path = PathOf(id); !path.empty()) return OpenText(ReadLevelFile(path));
   if (id < 1) throw std::runtime_error("Levels are numbered from 1 on");
   _about.clear();
   LevelManager::Instance().SetCurrentLevel(
@@ -53,6 +50,14 @@ void LevelFiles::OpenText(const std::string& text) {
   LevelManager::Instance().ParseLevelFromInput(text);
   _about = ParseJson(text)[About].ToText();
   Show();
+}
+
+std::string LevelFiles::PathOf(int levelId) {
+  for (const char* folder : {Packaged, Hosted}) {
+    std::string path = PathIn(folder, FileNameOf(levelId));
+    if (Files::Exists(path)) return path;
+  }
+  return {};
 }
 
 std::string LevelFiles::NameOfFile() {

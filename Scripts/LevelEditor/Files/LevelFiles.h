@@ -14,6 +14,8 @@ class LevelFiles : public SingletonObject<LevelFiles> {
   /// The same for a file's text.
   void OpenText(const std::string& text);
 
+  /// Empty when the project has no such level.
+  static std::string PathOf(int levelId);
   /// Under which the edited level is saved.
   static std::string NameOfFile();
   /// In which it belongs: that of the packaged levels, or else of the hosted ones.

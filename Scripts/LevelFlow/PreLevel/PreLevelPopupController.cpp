@@ -4,7 +4,6 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Canvas.h"
-#include "Engine/Tasks/Waits.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Commands/FTUETriggerEvent.h"
@@ -15,7 +14,6 @@
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Pieces/Boosters/Booster.h"
-#include "Scripts/Board/Pieces/Boosters/BoosterTraits.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
@@ -31,6 +29,7 @@
 #include "Scripts/LiveEvents/Ladders/ILadderEventManager.h"
 #include "Scripts/LiveEvents/Progress/ProgressEventManager.h"
 #include "Scripts/Map/Hud/MapHUD.h"
+#include "Scripts/Quests/Tutorials/BoosterGift.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/Store/Ads/AdOfferPanel.h"
 #include "Scripts/Teams/Events/TeamEventManager.h"
@@ -186,17 +185,8 @@ void PreLevelPopupController::LeaveUnlessReachable() {
   }));
 }
 
-/// Who goes on from elsewhere than the village is given here what he has not fetched there.
 Task<> PreLevelPopupController::Teach() {
-  Ref<FTUEManager> tutorials = FTUEManager::Instance();
-  auto booster = std::ranges::find(BoosterTraits::All(), _levelId, &BoosterTraits::firstLevel);
-  const FTUETriggerData* gift = booster == BoosterTraits::All().end()
-                                    ? nullptr
-                                    : tutorials->GetFtueTriggerData(booster->giftLesson);
-  if (gift) {
-    Events::Raise(FTUETriggerEvent(*gift));
-    co_await Until([tutorials] { return !tutorials->FtueObjectsExist(); });
-  }
+  co_await GiveBoosterOf(_levelId);
   Events::Raise(TutorialTrigger());
 }
 

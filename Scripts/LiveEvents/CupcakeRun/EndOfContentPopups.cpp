@@ -14,30 +14,36 @@ REGISTER(EndOfContentPopupController)
 REGISTER(EndOfContentPopupControllerV2)
 REGISTER(EndOfContentRulesPopupController)
 
-/// Of the Cupcake Run, or until it begins.
-static std::string TimeLeft() {
+/// None while no Cupcake Run is on.
+static Ref<LeagueEventManager> RunThatIsOn() {
   Ref<LeagueEventManager> league = PlayerEventManager::Get<LeagueEventManager>();
-  if (!league || !league->IsEventActive())
-    return PlayerClockManager::GetTimeRemainingUntil12NoonPSTNextTuesday();
-  return PlayerClockManager::FormatTimeRemaining(
-      PlayerClockManager::FormatTimeType::EVENTPOPUP,
-      PlayerClockManager::TimeLeftUntil(league->CurrentEvent()->EndTimeUtc));
+  return league && league->IsEventActive() ? league : nullptr;
+}
+
+/// Until it ends, or until it begins.
+static std::string TimeLeft() {
+  Ref<LeagueEventManager> run = RunThatIsOn();
+  return run ? PlayerClockManager::FormatTimeRemaining(
+                   PlayerClockManager::FormatTimeType::EVENTPOPUP,
+                   PlayerClockManager::TimeLeftUntil(run->CurrentEvent()->EndTimeUtc))
+             : PlayerClockManager::GetTimeRemainingUntil12NoonPSTNextTuesday();
 }
 
 void EndOfContentPopupControllerV2::Init() {
   int last = GameManager::Instance()->LevelDataManager().HighestAvailableLevelId();
   _levelsCompleted->SetText(
       Localize("Msg_Cupcake_Run_EOC_Levels_Completed_2", Format(" {0}/{0}", last)));
-  Ref<LeagueEventManager> league = PlayerEventManager::Get<LeagueEventManager>();
-  bool isOn = league && league->IsEventActive();
-  _countdownTitle->SetText(
-      Localize(isOn ? "Msg_Cupcake_Run_Is_On" : "Msg_Cupcake_Run_More_Levels"));
   ShowTimeLeft();
-  _infoButton->SetActive(isOn && league->IsInitialFtueComplete());
+  Ref<LeagueEventManager> run = RunThatIsOn();
+  _infoButton->SetActive(run && run->IsInitialFtueComplete());
   PopupController::Init();
 }
 
-void EndOfContentPopupControllerV2::ShowTimeLeft() { _countdown->SetText(TimeLeft()); }
+void EndOfContentPopupControllerV2::ShowTimeLeft() {
+  _countdownTitle->SetText(
+      Localize(RunThatIsOn() ? "Msg_Cupcake_Run_Is_On" : "Msg_Cupcake_Run_More_Levels"));
+  _countdown->SetText(TimeLeft());
+}
 
 void EndOfContentPopupControllerV2::OnInfoPressed() {
   ShowPopup<EndOfContentRulesPopupController>();

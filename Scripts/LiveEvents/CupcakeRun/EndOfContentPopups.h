@@ -12,7 +12,8 @@ class EndOfContentPopupController : public PopupController {
   void OnConfirm() { ClosePopup(); }
 };
 
-/// The same, with the levels won, the time until the next ones, and the way to the league's rules.
+/// The same, with the levels won, how long the Cupcake Run is on or when it begins, and the way to
+/// its rules.
 class EndOfContentPopupControllerV2 : public EndOfContentPopupController {
   FIELDS(EndOfContentPopupController, _levelsCompleted, _countdownTitle, _countdown, _infoButton)
   METHODS(OnInfoPressed)

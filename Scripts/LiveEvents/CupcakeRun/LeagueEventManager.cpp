@@ -55,6 +55,12 @@ EventFamilyTraits Description() {
 
 bool IsInLeague() { return HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::LEAGUE); }
 
+bool IsInLevel() {
+  return GameSceneManager::Exists() &&
+         GameSceneManager::Instance()->CurrentSceneType() == SceneType::BoardScene;
+}
+bool IsInItsLevel() { return IsInLevel() && WinRules::IsWonInLeague(); }
+
 /// The next level begins with its first attempt.
 void ForgetAttempts() {
   if (ThePlayer().HasPlayerData()) ThePlayer().PlayerData().SetCurrentLevelAttempt(0);
@@ -78,7 +84,7 @@ const LeagueLeaderboardEntry* LeagueData::OwnEntry() const {
 }
 
 LeagueEventManager::LeagueEventManager() : BaseEventManager(Description()) {
-  TurboStartData::Subscribe("LevelHashes", this, [this](const Value&) { MakeWayForNewLevels(); });
+  TurboStartData::Subscribe("LevelHashes", this, [this](const Value&) { GoByNewLevels(); });
 }
 
 /// Whose account has just come joins in with the next look at the calendar.
@@ -89,14 +95,31 @@ MetaGameMode LeagueEventManager::ActiveMode() const {
 
 // Its life.
 
+/// Until the table of levels has come, nobody knows which the last one is. New levels do not take a
+/// win from who is in a level of the run.
 bool LeagueEventManager::IsPlayerEligible(const EventConfig& event) const {
-  return IsUnlocked(event) && ThePlayer().AllLevelsCompleted();
+  if (!IsUnlocked(event)) return false;
+  bool hasWonAll = GameManager::Instance()->LevelDataManager().IsInitialized() &&
+                   ThePlayer().AllLevelsCompleted();
+  return hasWonAll || (IsInItsLevel() && !ThePlayer().LastPlayedLevel().Success);
 }
 
-/// The run may have begun already, by the levels that the last session knew.
-void LeagueEventManager::MakeWayForNewLevels() {
-  if (CurrentEvent() && CurrentEvent()->IsRunning() && !IsEventActive())
-    BaseEventManager::OnEventExpired();
+/// A run may have begun already, by the levels that the last session knew.
+Task<> LeagueEventManager::GoByNewLevels() {
+  Ref<LeagueEventManager> self = this;
+  co_await EventEnds::PlayerArrives();
+  co_await Until([] { return !IsInItsLevel(); });
+  if (!self) co_return;
+  if (!CurrentEvent())
+    UpdateCurrentEvent();
+  else if (CurrentEvent()->IsRunning() && !IsEventActive())
+    LeaveRun();
+}
+
+/// What the queue has of it is void, and the next one is introduced anew.
+void LeagueEventManager::LeaveRun() {
+  _introduction = {};
+  BaseEventManager::OnEventExpired();
 }
 
 bool LeagueEventManager::IsEventComplete(const EventConfig& event) const {
@@ -118,10 +141,24 @@ void LeagueEventManager::OnEventActive() {
   if (isNew || !PlayerEventData::GetEventData(id).partitionId) AddPlayerToLeaderboard();
   BaseEventManager::OnEventActive();
   if (isNew) PlayerEventData::GetEventData(id).progress[TROPHIES] = 0;
+  RememberIntroduction();
   if (IsInitialFtueComplete() || _introduction.IsPending()) return;
   Announce(PlaySequence(LiveOpsEventSequenceType::Start, _introduction.Await([self = Ref(this)] {
-    if (self && self->CurrentEvent()) self->SetFtueComplete(StartFtue());
+    if (!self || !self->CurrentEvent()) return;
+    self->SetFtueComplete(StartFtue());
+    self->RememberIntroduction();
   })));
+}
+
+/// The next run is told in fewer words, and what a run has left in the record is not kept for ever.
+void LeagueEventManager::RememberIntroduction() {
+  bool knowsRuns =
+      std::ranges::any_of(ThePlayer().PlayerData().activeEvents, [](const auto& joined) {
+        const PlayerEventData& data = joined.second;
+        return data.progress.contains(TROPHIES) &&
+               std::ranges::count(data.eventFtues, StartFtue()) > 0;
+      });
+  if (knowsRuns && !IsOneShotFtueComplete(StartFtue())) SetOneShotFtueComplete(StartFtue());
 }
 
 bool LeagueEventManager::IsInitialFtueComplete() const { return IsFtueComplete(StartFtue()); }
@@ -139,7 +176,7 @@ Task<> LeagueEventManager::EndForPlayer() {
   Ref<LeagueEventManager> self = this;
   co_await EventEnds::PlayerArrives();
   if (!self) co_return;
-  bool isInLevel = GameSceneManager::Instance()->CurrentSceneType() == SceneType::BoardScene;
+  bool isInLevel = IsInLevel();
   // Its result comes by mail, and no level is left that would lead back to the map and fetch it.
   if (!isInLevel) GameManager::Instance()->MailManager().FetchMail();
   // Another event that ends now may have refreshed the mode already.
@@ -203,11 +240,13 @@ void LeagueEventManager::CountWin() {
   if (roundLength > 0 && won % roundLength == 0) _shuffledLevelIds.clear();
   bool isNew = IsFeatureOn(FeatureGates::FeatureType::LEAGUE_NEW_FTUE);
   if (won != 1 || !isNew) return;
-  GameManager::Instance()->Commands().AddCommand(
+  Owner<AbstractCommand> leaderboard =
       Make<OpenPopupCommandAndInit<EndOfContentLeaguePopupController>>(
           CommandQueue::EventSequenceType::CupcakeRun, nullptr,
-          CommandQueue::CommandType::LIVE_OPS_EVENT_START),
-      false, CommandQueue::ExclusivityType::KeepNewOnly);
+          CommandQueue::CommandType::LIVE_OPS_EVENT_START);
+  Announce(leaderboard.Get());
+  GameManager::Instance()->Commands().AddCommand(std::move(leaderboard), false,
+                                                 CommandQueue::ExclusivityType::KeepNewOnly);
 }
 
 void LeagueEventManager::PayForLevel(int movesRemaining) const {
@@ -281,8 +320,10 @@ void LeagueEventManager::PlayEndSequence(const std::string& eventId, const std::
   PlayerTransactionManager::GetLeaderboard(eventId, [=, self = Ref(this)](
                                                         const TransactionResult& reply) {
     if (!self) return;
-    if (!reply.Success)
-      return self->LogError("PlayEndSequence", "Failed to fetch league leaderboard");
+    if (!reply.Success) {
+      self->LogError("PlayEndSequence", "Failed to fetch league leaderboard");
+      return self->GoOnToNextRun();
+    }
     // The next run may be on already, with a leaderboard of its own.
     if (!self->CurrentEvent() || self->CurrentEvent()->Id == eventId) self->ParseLeaderboard(reply);
     PlaySequence(LiveOpsEventSequenceType::End, [self] {
@@ -296,7 +337,7 @@ void LeagueEventManager::PlayEndSequence(const std::string& eventId, const std::
 
 /// It waits until the player has seen how the last one has ended.
 void LeagueEventManager::GoOnToNextRun() {
-  if (CurrentEvent() && CurrentEvent()->IsExpired()) BaseEventManager::OnEventExpired();
+  if (CurrentEvent() && CurrentEvent()->IsExpired()) LeaveRun();
 }
 
 bool LeagueEventManager::ClaimReward() {

@@ -63,7 +63,9 @@ class LeagueEventManager : public BaseEventManager<LeagueEventConfig> {
   void OnEventExpired() override;
 
  private:
-  void MakeWayForNewLevels();
+  Task<> GoByNewLevels();
+  void LeaveRun();
+  void RememberIntroduction();
   Task<> EndForPlayer();
   void GoOnToNextRun();
   void AddPlayerToLeaderboard();

@@ -4,11 +4,13 @@
 #include "Scripts/Analytics/LiveEvents/DailyLoginAnalytics.h"
 #include "Scripts/Analytics/Store/TransactionAnalytics.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
+#include "Scripts/App/Core/LastDone.h"
 #include "Scripts/App/Core/TimeSpan.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
+#include "Scripts/Data/Client/StartupAnswer.h"
 #include "Scripts/Data/Client/TurboStartData.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
@@ -24,7 +26,16 @@ namespace {
 
 constexpr const char* DAILY_CALENDAR_SOURCE = "daily_calendar";
 
-std::int64_t Today() { return PlayerClockManager::CurrentEpoch() / TimeSpan::Days(1).milliseconds; }
+constexpr TimeSpan TimeToAskAgain = TimeSpan::Minutes(1);
+
+/// The back end's days begin at midnight UTC.
+std::int64_t DateOf(std::int64_t time) { return time / TimeSpan::Days(1).milliseconds; }
+
+/// A start that has not been answered yet, or is on its way, brings the present itself.
+bool HasBackendTold() {
+  return StartupAnswer::IsAwaited() || GameManager::Instance()->IsRestarting() ||
+         DateOf(StartupAnswer::LastAnswer()) == DateOf(PlayerClockManager::CurrentEpoch());
+}
 
 int DaysOf(DailyCalendarType type) { return type == DailyCalendarType::SEVENDAY ? 7 : 30; }
 
@@ -116,25 +127,28 @@ void DailyLoginManager::Take(const Value& status) {
   _isOwed = HasRewards();
 }
 
-/// Who plays on past midnight UTC finds the next present when he is on the map.
+/// Who plays on past midnight, or could not reach the back end when he started, finds today's
+/// present when he is next free on the map.
 Task<> DailyLoginManager::AskOnNewDays() {
-  for (std::int64_t asked = Today();; asked = Today()) {
-    co_await Until([&] {
-      return Today() > asked && !_isOwed && !GameManager::IsGameOffline() &&
-             OpenPopupCommand::IsMapFree() && !GameManager::Instance()->IsRestarting();
+  for (std::int64_t askedAt = 0;; askedAt = PlayerClockManager::CurrentEpoch()) {
+    co_await Until([=, this] {
+      std::int64_t now = PlayerClockManager::CurrentEpoch();
+      return !HasBackendTold() && TimeSpan{now - LastDone(askedAt, now)} > TimeToAskAgain &&
+             !_isOwed && !GameManager::IsGameOffline() && OpenPopupCommand::IsMapFree();
     });
     // Nothing else of the answer: what is on the screen may hold on to bundles and events.
     PlayerTransactionManager::TurboStart({}, {}, {}, [self = Ref(this)](const auto& result) {
       const Value* status = result.DataObject.Find("dailyLogin");
-      if (self && status) self->OnDailyCalendarRewardReceived(*status);
+      // A restart would pay it without its popup, and asks again.
+      if (self && status && !GameManager::Instance()->IsRestarting())
+        self->OnDailyCalendarRewardReceived(*status);
     });
   }
 }
 
 /// The game may have been killed before he could claim.
 void DailyLoginManager::OnStartupComplete(const StartupCompleteEvent&) {
-  _asking.Stop();
-  _asking = AskOnNewDays();
+  if (!_asking.IsRunning()) _asking = AskOnNewDays();
   if (_status) return;
   Take(_present.Kept());
   if (_isOwed) Offer();

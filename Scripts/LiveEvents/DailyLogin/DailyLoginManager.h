@@ -14,7 +14,8 @@ struct EconomyDataLoadedEvent;
 struct StartupCompleteEvent;
 
 /// A present for each day on which the player looks in, along a calendar that the back end keeps:
-/// the start-up record brings its status, and with it the popup in which he claims, once a day.
+/// the start-up record brings its status, and with it the popup in which he claims, once a day; who
+/// plays on into the next one is told of it then.
 /// The application root owns it.
 class DailyLoginManager : public Counted {
  public:
@@ -31,7 +32,7 @@ class DailyLoginManager : public Counted {
   void OnDailyCalendarRewardReceived(const Value& reply);
   /// Queues the calendar's popup.
   void ClaimDailyLoginReward();
-  void ResetDailyCalendarData() { _status.reset(); }
+  void ResetDailyCalendarData() { Take({}); }
 
  private:
   using RewardsOverride = std::map<std::string, RewardMap>;

@@ -197,15 +197,15 @@ bool EventFamily::Consider(const EventConfig& event) {
     MetaGameModeUtils::RefreshMetaGameMode();
     return false;
   }
-  bool isPreview = IsPlayerPreviewEligible(event), isEligible = IsPlayerEligible(event);
-  bool isComplete = IsEventComplete(event);
-  if (!isPreview && !isEligible) return true;
+  bool isEligible = IsPlayerEligible(event), isComplete = IsEventComplete(event);
+  if (!isEligible && !IsPlayerPreviewEligible(event)) return true;
   _nextEvent = event;
-  if (isPreview) Preview(event);
   if (isEligible) {
     MakeCurrent(event);
     _isEventActive = isComplete;
     InitializeEvent(event);
+  } else {
+    Preview(event);
   }
   return false;
 }
@@ -338,9 +338,9 @@ Task<> EventFamily::EventStartTimer(EventConfig event) {
     UpdateCurrentEvent();  // one that begins with it may be meant for him
 }
 
-/// Nothing of his has ended with it, but its notice goes, and the next event is awaited.
+/// Nothing of his ends with it, but its notice goes, and the next event is awaited.
 Task<> EventFamily::PreviewEndTimer(EventConfig event) {
-  while (!event->IsExpired() || IsFeatureDisabled()) co_await Seconds(EVENT_UPDATE_TIMER);
+  while (!event->IsExpired()) co_await Seconds(EVENT_UPDATE_TIMER);
   ResetCurrentEvent();
   UpdateCurrentEvent();
 }

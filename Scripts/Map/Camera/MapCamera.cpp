@@ -11,6 +11,7 @@
 #include "Engine/Input/Touch.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Clock.h"
+#include "Scripts/Map/Camera/PlaceFraming.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
 #include "Scripts/Map/Regions/MapGeometryManager.h"
 
@@ -133,7 +134,8 @@ void MapCamera::CenterOnCharacter() {
 }
 
 void MapCamera::CenterTarget() {
-  if (vCamConfiner->HasDisplaced()) cameraTarget->SetPosition(Object()->Position().Flat());
+  if (vCamConfiner->HasDisplaced())
+    cameraTarget->SetPosition(virtualCamera->Object()->Position().Flat());
 }
 
 void MapCamera::MatchCinematicTarget() { MatchCinematicTarget(Object()->Position()); }
@@ -142,27 +144,6 @@ void MapCamera::MatchCinematicTarget(const Vector3& position) {
   SetZoom(Get<Camera>()->Size());
   cameraTarget->SetPosition(position.Flat());
 }
-
-void MapCamera::ShowPlace(const Vector3& place, float covered) {
-  constexpr float Beyond = 3;       // below the bounds there is only ground
-  constexpr float Notices = 0.15f;  // of the picture's width, with half of what stands there
-  const float aspect = Get<Camera>()->Aspect(), size = virtualCamera->Size();
-  const float side = std::min(place.x - _bounds.x, _bounds.Right() - place.x);
-  const float near = std::clamp(
-      std::min((place.y - _bounds.y + Beyond) / covered / 2, side / Notices / 2 / aspect),
-      std::min(size, _zoomLowerLimit), size);
-  // From the picture's middle, in halves of it.
-  const Vector3 own = virtualCamera->Object()->Position();
-  const float lowest = covered * 2 - 1;
-  const float x = std::clamp((place.x - own.x) / size / aspect, -0.2f, 0.3f);
-  const float y = std::clamp((place.y - own.y) / size, lowest, std::max(lowest, 0.5f));
-  viewOfPlace->SetSize(near);
-  viewOfPlace->Object()->SetPosition({place.x - x * near * aspect, place.y - y * near, 0});
-  viewOfPlace->Get<CameraConfiner>()->SetBounds(cameraBoundsCollider);
-  viewOfPlace->Object()->SetActive(true);
-}
-
-void MapCamera::LeavePlace() { viewOfPlace->Object()->SetActive(false); }
 
 void MapCamera::SetNewCameraBounds(const Ref<BoxCollider>& collider) {
   cameraBoundsCollider = collider;

@@ -9,12 +9,13 @@
 
 class BoxCollider;
 class CameraConfiner;
+class PlaceFraming;
 class VirtualCamera;
 
 /// The player's view of the map: he drags and zooms it within the map's bounds. Stands beside the
 /// camera itself; a zoom is half of the height that is seen.
 class MapCamera : public Component {
-  FIELDS(Component, virtualCamera, cameraTarget, cameraBoundsCollider, vCamConfiner, viewOfPlace,
+  FIELDS(Component, virtualCamera, cameraTarget, cameraBoundsCollider, vCamConfiner, placeView,
          zoom, zoomPortrait, zoomMin, zoomMinPortrait, zoomMax, zoomMaxPortrait, zoomBuffer,
          zoomDampening, speedMultiplier, swipeDampening, swipeFalloff, falloffCurve, maxSpeed,
          minSpeed)
@@ -47,12 +48,10 @@ class MapCamera : public Component {
   /// Goes on from the shot that another camera shows.
   void MatchCinematicTarget();
   void MatchCinematicTarget(const Vector3& position);
-  /// Clear of the notices and of what covers this share of the picture's foot, from nearer if it
-  /// has to be. The player's own view comes back with `LeavePlace`.
-  void ShowPlace(const Vector3& place, float covered);
-  void LeavePlace();
   void SetNewCameraBounds(const Ref<BoxCollider>& collider);
   const Ref<BoxCollider>& CameraBounds() const { return cameraBoundsCollider; }
+  /// Shows one place while a popup is open.
+  const Ref<PlaceFraming>& PlaceView() const { return placeView; }
   bool IsPointInsideCameraShot(const Vector3& position) const;
   /// The scenes of events lie far from the map: nobody is to see the way between them.
   static void CutToOtherView();
@@ -73,7 +72,7 @@ class MapCamera : public Component {
   Ref<SceneObject> cameraTarget;     // it follows this
   Ref<BoxCollider> cameraBoundsCollider;
   Ref<CameraConfiner> vCamConfiner;
-  Ref<VirtualCamera> viewOfPlace;
+  Ref<PlaceFraming> placeView;
 
   float zoom = 4, zoomPortrait = 8;  // at the beginning; then `zoom` is where it is heading for
   float zoomMin = 4, zoomMinPortrait = 8, zoomMax = 8, zoomMaxPortrait = 11;

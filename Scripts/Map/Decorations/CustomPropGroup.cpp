@@ -8,6 +8,7 @@
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Audio/MusicPlayer.h"
 #include "Scripts/Data/Record/CompletedQuests.h"
+#include "Scripts/Data/Record/QuestEvents.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Characters/InteractiveProp.h"
 #include "Scripts/Map/Decorations/Arrivals/Arrival.h"
@@ -19,13 +20,7 @@
 REGISTER(CustomPropGroup)
 
 void CustomPropGroup::Init() {
-  int last = static_cast<int>(_propConfigurations.size()) - 1;
-  // Quests have ended without their scenes, and with them the choice.
-  if (last > 0 && !isOwned() && IsQuestCompleted(_propConfigurations[1].EnableAfterQuestId))
-    ThePlayer().ModifyItemBalance(PropUtils::GetInventoryItemName(PropName, 1), 1);
-  if (int owned = PropUtils::GetFirstOwnedConfig(PropName, last);
-      owned > 0 && PropUtils::GetEquippedConfig(PropName) == 0)
-    PlayerPersistenceManager::Instance()->RequestEquipProp(PropName, owned);
+  EquipFirstOwned();
   Refresh(false);
 
   ListenForAnimations();
@@ -37,6 +32,18 @@ void CustomPropGroup::Init() {
   Events::AddListener(this, &CustomPropGroup::OnDestroyCustomProp);
   if (HasDisabledConfigs()) Events::AddListener(this, &CustomPropGroup::OnEnablePropConfig);
   Events::AddListener(this, &CustomPropGroup::OnCustomPropTag);
+  Events::AddListener(this, &CustomPropGroup::OnQuestCompleted);
+}
+
+/// A quest in which the player chooses one of the looks can have ended without its scene, and so
+/// without the choice: then it is the first.
+void CustomPropGroup::EquipFirstOwned() {
+  const int last = static_cast<int>(_propConfigurations.size()) - 1;
+  if (last > 0 && !isOwned() && IsQuestCompleted(_propConfigurations[1].EnableAfterQuestId))
+    ThePlayer().ModifyItemBalance(PropUtils::GetInventoryItemName(PropName, 1), 1);
+  if (int owned = PropUtils::GetFirstOwnedConfig(PropName, last);
+      owned > 0 && PropUtils::GetEquippedConfig(PropName) == 0)
+    ThePlayer().RequestEquipProp(PropName, owned);
 }
 
 void CustomPropGroup::ListenForAnimations() {
@@ -190,6 +197,12 @@ void CustomPropGroup::OnCustomPropTag(const CustomPropTagEvent& event) {
       PlayerPersistenceManager::Instance()->RequestEquipProp(PropName, configIdx,
                                                              Bind([this] { Refresh(false); }));
   }
+}
+
+void CustomPropGroup::OnQuestCompleted(const QuestCompletedEvent&) {
+  if (isOwned()) return;
+  EquipFirstOwned();
+  if (isOwned()) Refresh(false);
 }
 
 void CustomPropGroup::OnEnablePropConfig(const EnablePropConfigEvent& event) {

@@ -11,6 +11,7 @@
 #include "Scripts/UI/Scrim/ScrimController.h"
 
 struct InteractivePropActionEvent;
+struct QuestCompletedEvent;
 
 /// A named place on the map whose look the player chooses. Look 0 is there from the beginning, the
 /// others are items that he can own.
@@ -50,6 +51,7 @@ class CustomPropGroup : public Component {
   void ReleaseAssetReferences(int keep);
 
  private:
+  void EquipFirstOwned();
   Task<> LoadModels(int configIdx);
   Task<> PlaceModels(int configIdx, bool setupAnimation);
   void PlaceModel(const Asset<Template>& model, std::size_t index, const Ref<IsoObject>& locator,
@@ -60,6 +62,7 @@ class CustomPropGroup : public Component {
   void OnCustomPropRefresh(const CustomPropRefreshEvent& event);
   void OnCustomPropSetup(const CustomPropSetupEvent& event);
   void OnCustomPropTag(const CustomPropTagEvent& event);
+  void OnQuestCompleted(const QuestCompletedEvent& event);
   void OnEnablePropConfig(const EnablePropConfigEvent& event);
   void OnDestroyCustomProp(const DestroyCustomPropEvent& event);
   void OnItemSelect(const ItemSelectEvent& event);

@@ -151,6 +151,7 @@ class MapHUD : public InteractableUIElement {
   void OnCakeUpdate(const CakeDecoratorEventUpdate& event) { RefreshCakeDecoratorElements(); }
   void OnAuthEvent(const AuthEvent& event);
 
+  Task<> EnterFirstLevel(int levelId);
   /// The first levels begin without a popup.
   void FTUELoadBoardScene(int levelId);
   void ReachedEndOfContent(const EndOfContentReachedEvent& event);

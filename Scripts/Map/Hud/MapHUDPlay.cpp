@@ -12,6 +12,7 @@
 #include "Scripts/LiveEvents/CupcakeRun/EndOfContentPopups.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Map/Hud/PlayButton.h"
+#include "Scripts/Quests/Tutorials/BoosterGift.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
@@ -51,8 +52,15 @@ void MapHUD::OnPlayButton() {
         }
         if (!level->PrelevelBoosters.empty()) return MetaGameModeUtils::OnPlayButton();
         BoardPoolingManager::Instance()->PreAllocateLevel = level;
-        FTUELoadBoardScene(levelId);
+        StartRoutine(&MapHUD::EnterFirstLevel, levelId);
       }));
+}
+
+Task<> MapHUD::EnterFirstLevel(int levelId) {
+  EnableInteractables(false);
+  co_await GiveBoosterOf(levelId);
+  EnableInteractables(true);
+  FTUELoadBoardScene(levelId);
 }
 
 void MapHUD::FTUELoadBoardScene(int levelId) {

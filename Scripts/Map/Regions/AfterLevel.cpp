@@ -29,8 +29,7 @@ bool HasWonQuestLevel() {
 void QueueHelpWithoutLives(const Asset<Template>& refillLivesSequence) {
   using Player = PlayerPersistenceManager;
   if (MetaGameModeUtils::CanRefillForFree()) {
-    if (Player::IsFreeLifeRefillFtueTriggered())
-      return Queue(AppCommands::OpenFreeLivesRefill(true));
+    if (Player::IsFreeLifeRefillFtueTriggered()) return Queue(AppCommands::OpenFreeLivesRefill());
     Player::SetIsFreeLifeRefillFtueTriggered(true);
     Queue(Make<RefillLivesSequenceCommand>(refillLivesSequence));
   } else if (MetaGameModeUtils::CanTriggerOutOfLivesFtueInMetaMode() &&

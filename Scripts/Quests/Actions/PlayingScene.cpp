@@ -37,19 +37,22 @@ void GiveMapBack() {
 
 void PlayingScene::Begin(const Ref<Graph>& scene) { playingScene = scene; }
 
-void PlayingScene::End() { playingScene = nullptr; }
+void PlayingScene::End(const Ref<Graph>& scene) {
+  if (playingScene == scene) playingScene = nullptr;
+}
 
 bool PlayingScene::IsOn() { return static_cast<bool>(playingScene); }
 
 void PlayingScene::GiveUp(const Ref<Graph>& scene) {
-  if (playingScene == scene) End();
+  End(scene);
   GiveMapBack();
-  QuestManager::Instance().DropOngoingQuest();
-  const std::string& name = scene->Object()->Name();
+  const std::string name = scene->Object()->Name();
+  if (QuestManager::Instance().IsPlaying(name)) QuestManager::Instance().DropOngoingQuest();
   if (FTUEManager::Exists() && FTUEManager::Instance()->IsFtueRunning(name))
     FTUEManager::Instance()->CancelFtue(name);
   // All live on as before.
-  Events::Raise(DialogSequenceEvent{.Type = DialogSequenceEvent::EventType::SequenceComplete});
+  Events::Raise(DialogSequenceEvent{.Type = DialogSequenceEvent::EventType::SequenceComplete,
+                                    .Sequence = name});
   scene->Stop();
   scene->Object()->Destroy();
 }
@@ -58,4 +61,8 @@ bool PlayingScene::GiveUp() {
   Ref<Graph> scene = playingScene;
   if (scene) GiveUp(scene);
   return static_cast<bool>(scene);
+}
+
+bool PlayingScene::GiveUp(const std::string& sequence) {
+  return playingScene && playingScene->Object()->Name() == sequence && GiveUp();
 }

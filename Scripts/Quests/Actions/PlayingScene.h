@@ -6,11 +6,14 @@
 namespace PlayingScene {
 
 void Begin(const Ref<Graph>& scene);
-void End();
+/// Unless another one plays by now.
+void End(const Ref<Graph>& scene);
 bool IsOn();
-/// Ends one that cannot go on. The map is the player's again, and a quest stays open.
+/// Ends one that cannot go on. The map is the player's again, and its quest stays open.
 void GiveUp(const Ref<Graph>& scene);
-/// The same for the one that plays, when its place is left; false when none does.
+/// The same for the one that plays, whichever it is; false when none does.
 bool GiveUp();
+/// Only if it is this one.
+bool GiveUp(const std::string& sequence);
 
 }  // namespace PlayingScene

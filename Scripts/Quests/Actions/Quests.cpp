@@ -57,7 +57,8 @@ class SetupQuestSequence : public GraphAction {
   void SetUp() const {
     const auto& cast = characterNames.empty() ? characters : characterNames;
     if (!cast.empty()) DialogPanelController::Instance()->SetupDialogSequence(cast);
-    Events::Raise(DialogSequenceEvent{.Type = Step::SequenceStart});
+    Events::Raise(
+        DialogSequenceEvent{.Type = Step::SequenceStart, .Sequence = GetGraph()->Object()->Name()});
     Graph::RaiseAll("QUEST SEQUENCE");
     CharacterManager::Instance()->OnBeginQuestSequence();
     UIManager::Instance()->BlockMapControlInput();
@@ -77,7 +78,7 @@ class FinishQuestSequence : public ImmediateAction {
          DoNotTriggerIdle)
 
   void Act() override {
-    PlayingScene::End();
+    PlayingScene::End(GetGraph());
     UIManager::Instance()->UnBlockMapControlInput();
     if (!DoNotShowMapUI) MetaGameModeUtils::ShowMapHUDInCurrentGameMode(true);
     CharacterManager::Instance()->OnFinishQuestSequence(DoNotTriggerIdle);
@@ -86,6 +87,7 @@ class FinishQuestSequence : public ImmediateAction {
       return;
     }
     Events::Raise(DialogSequenceEvent{.Type = Step::SequenceComplete,
+                                      .Sequence = GetGraph()->Object()->Name(),
                                       .SelectedProp = questItem,
                                       .SelectedConfig = selectedItemConfig,
                                       .DoNotTriggerIdle = DoNotTriggerIdle});

@@ -7,6 +7,7 @@
 #include "Engine/Core/Format.h"
 #include "Engine/Graphs/Graph.h"
 #include "Engine/Tasks/Waits.h"
+#include "Engine/Time/Clock.h"
 #include "Scripts/App/Commands/DialogSequenceEvent.h"
 #include "Scripts/App/Core/Utilities/ListExtensions.h"
 #include "Scripts/App/Root/AppEvents.h"
@@ -19,6 +20,7 @@
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Quests/Actions/PlayingScene.h"
+#include "Scripts/Quests/Dialogue/DialogPanelController.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
@@ -44,6 +46,18 @@ bool HasLeftMap() {
 bool IsMapFree() {
   bool isLeaving = GameSceneManager::Exists() && GameSceneManager::Instance()->IsLoadingScene();
   return !isLeaving && !PlayingScene::IsOn() && UIManager::Instance()->IsHUDClear();
+}
+
+/// Another scene can still be on its way out, for a second after its last popup. One that stands
+/// still is given up: the player waits for what he has bought.
+Task<> AwaitFreeMap() {
+  constexpr double Patience = 5;
+  double lastSign = Clock::Now();
+  for (; !HasLeftMap() && !IsMapFree(); co_await NextFrame()) {
+    bool isTalking = DialogPanelController::Exists() && DialogPanelController::Instance()->IsOpen();
+    if (isTalking || !UIManager::Instance()->IsHUDClear()) lastSign = Clock::Now();
+    if (Clock::Now() - lastSign > Patience) PlayingScene::GiveUp();
+  }
 }
 
 /// Follows each way to its end before the next, the last of the first ones first, and none past the
@@ -124,6 +138,7 @@ Asset<Template> QuestManager::GetQuestTemplate(const std::string& questId) {
     return {};
   }
   _ongoingQuestId = questId;
+  _sequence.clear();
   Events::Raise(QuestStartedEvent());
   return sequence;
 }
@@ -135,14 +150,14 @@ void QuestManager::PlaySequence(const Asset<Template>& sequence) {
 /// Something that was on its way before the quest was bought can come first. Who goes on from there
 /// into a level finds the quest still open.
 Task<> QuestManager::PlayOnFreeMap(Asset<Template> sequence, std::string questId) {
-  co_await Until([] { return HasLeftMap() || IsMapFree(); });
+  co_await AwaitFreeMap();
   if (Instance()._ongoingQuestId != questId) co_return;
   if (HasLeftMap()) co_return Instance().DropOngoingQuest();
   int map = Regions().HighestAvailableMap();
   // Land that cannot be had takes the player back to where there is no such quest.
   auto play = [sequence, questId] {
     bool isOffered = Regions().CurrentRegion()->Quests.contains(questId);
-    // Only now: what ended before was another scene.
+    Instance()._sequence = sequence.Key();
     Events::AddListener(&Instance(), &QuestManager::OnQuestSequenceComplete);
     if (!isOffered || !Play(sequence)) Instance().DropOngoingQuest();
   };
@@ -153,7 +168,7 @@ Task<> QuestManager::PlayOnFreeMap(Asset<Template> sequence, std::string questId
 }
 
 void QuestManager::OnQuestSequenceComplete(const DialogSequenceEvent& event) {
-  if (event.Type == DialogSequenceEvent::EventType::SequenceComplete)
+  if (event.Type == DialogSequenceEvent::EventType::SequenceComplete && IsPlaying(event.Sequence))
     CompleteOngoingQuest(event.SelectedProp, event.SelectedConfig);
 }
 

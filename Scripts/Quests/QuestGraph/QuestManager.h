@@ -39,6 +39,10 @@ class QuestManager : public SingletonObject<QuestManager> {
   const std::string& OngoingQuestId() const { return _ongoingQuestId; }
   /// A quest plays its sequence; nothing else is to be shown.
   bool InQuestSequence() const { return !_ongoingQuestId.empty(); }
+  /// Whether this is its sequence, which has begun.
+  bool IsPlaying(const std::string& sequence) const {
+    return InQuestSequence() && sequence == _sequence;
+  }
   /// Begins a quest of the current region and answers the sequence that whoever asks has to play;
   /// none when the quest cannot begin. Its stars are spent when it completes.
   Asset<Template> GetQuestTemplate(const std::string& questId);
@@ -86,5 +90,6 @@ class QuestManager : public SingletonObject<QuestManager> {
   void ApplyEnergyOverrides() const;
 
   std::string _ongoingQuestId;
+  std::string _sequence;                               // that it plays; empty until it begins
   std::map<std::string, int> _energyEconomyOverrides;  // by quest; none before a file was read
 };

@@ -75,6 +75,11 @@ bool FTUEManager::IsFtueRunning(const std::string& name) const {
   return std::ranges::find(_currentRunningFtues, name) != _currentRunningFtues.end();
 }
 
+bool FTUEManager::IsShown(const std::string& name) const {
+  return std::ranges::any_of(Object()->Children(),
+                             [&](const auto& child) { return child->Name() == name; });
+}
+
 bool FTUEManager::WillFtueBeTriggered(const FTUETriggerEvent& event) const {
   std::string name = _ftueData.GetFTUEbyTrigger(event.TriggerData);
   return !name.empty() && !IsCompleted(name);
@@ -124,12 +129,12 @@ void FTUEManager::OnFTUEComplete(const FTUECompleteEvent& event) {
     return DebugLog::LogWarning(Format("Completed FTUE not tracked - {0}", name));
   std::erase(_currentRunningFtues, name);
   Complete(name);
-  Events::Raise(FtueCommandCompleteEvent());
+  Events::Raise(FtueCommandCompleteEvent{.FTUEName = name});
 }
 
 void FTUEManager::CancelFtue(const std::string& name) {
   std::erase(_currentRunningFtues, name);
-  Events::Raise(FtueCommandCompleteEvent());
+  Events::Raise(FtueCommandCompleteEvent{.FTUEName = name});
 }
 
 void FTUEManager::FinishFtue(int levelId, bool success, BoosterType booster) {
@@ -166,12 +171,12 @@ void FTUEManager::CleanUpFTUEObjects() {
     child->Destroy();
   }
   if (!InFtueSequence()) return;
-  _currentRunningFtues.clear();
+  const std::vector<std::string> dropped = std::exchange(_currentRunningFtues, {});
   if (UIManager::Exists()) {
     UIManager::Instance()->ClosePopupsOfType<FTUEDialoguePopup>();
     if (!QuestManager::Instance().InQuestSequence())
       UIManager::Instance()->UnBlockMapControlInput();
   }
   if (DialogPanelController::Exists()) DialogPanelController::Instance()->ClosePanel();
-  Events::Raise(FtueCommandCompleteEvent());
+  for (const std::string& name : dropped) Events::Raise(FtueCommandCompleteEvent{.FTUEName = name});
 }

@@ -30,6 +30,12 @@ class FTUEManager : public SceneSingleton<FTUEManager> {
   bool IsFtueRunning(const std::string& name) const;
   /// What a tutorial has brought may stay longer than it runs.
   bool FtueObjectsExist() const { return Object()->ChildCount() > 0; }
+  /// The same of a single one.
+  bool IsShown(const std::string& name) const;
+  /// The one that belongs to this moment; empty for none.
+  std::string FindFtue(const FTUETriggerData& moment) const {
+    return _ftueData.GetFTUEbyTrigger(moment);
+  }
   /// Whether one belongs to this moment that the player does not know yet.
   bool WillFtueBeTriggered(const FTUETriggerEvent& event) const;
   /// Null for a tutorial without a definition.

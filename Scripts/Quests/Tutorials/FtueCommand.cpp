@@ -5,40 +5,50 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Map/Regions/RegionSectorManager.h"
+#include "Scripts/Quests/Tutorials/FTUEManager.h"
 
 /// Without the timer of other commands: a tutorial lasts as long as the player likes.
 void FtueCommand::Execute() {
-  Events::AddListener(this, &FtueCommand::OnTriggerFailed);
   Events::AddListener(this, &FtueCommand::OnTutorialComplete);
   TriggerFTUE();
 }
 
+void FtueCommand::Trigger(const FTUETriggerData& moment) {
+  if (FTUEManager::Exists()) _tutorial = FTUEManager::Instance()->FindFtue(moment);
+  // What others ask for later, and do not get, is none of its business.
+  Events::AddListener(this, &FtueCommand::OnTriggerFailed);
+  Events::Raise(FTUETriggerEvent(moment));
+  Events::RemoveListener(this, &FtueCommand::OnTriggerFailed);
+}
+
 void FtueCommand::OnTriggerFailed(const FTUETriggerFailedEvent&) { Complete(); }
 
-void FtueCommand::OnTutorialComplete(const FtueCommandCompleteEvent&) {
+void FtueCommand::OnTutorialComplete(const FtueCommandCompleteEvent& event) {
+  if (event.FTUEName != _tutorial) return;
   SetExecutedCommandValue(1);
   Complete();
 }
 
 void FtueCommand::Complete() {
-  Events::RemoveListener(this, &FtueCommand::OnTriggerFailed);
   Events::RemoveListener(this, &FtueCommand::OnTutorialComplete);
   TimedCommand::Complete();
 }
 
 void MapLoadFtueCommand::TriggerFTUE() {
   int level = PlayerPersistenceManager::Instance()->NextIncompleteLevelId();
-  Events::Raise(FTUETriggerEvent({FTUETrigger::Map_Load, level}));
+  Trigger({FTUETrigger::Map_Load, level});
 }
 
-void OutOfLivesFtueCommand::TriggerFTUE() {
-  Events::Raise(FTUETriggerEvent({FTUETrigger::First_Time_No_Lives}));
+bool OutOfLivesFtueCommand::IsExpired() const {
+  return FtueCommand::IsExpired() || PlayerPersistenceManager::Instance()->HasLives();
 }
+
+void OutOfLivesFtueCommand::TriggerFTUE() { Trigger({FTUETrigger::First_Time_No_Lives}); }
 
 void ZoneLoadFtueCommand::TriggerFTUE() {
   if (!RegionSectorManager::Instance()->Loaded())
     return Events::AddListener(this, &ZoneLoadFtueCommand::OnSectorsLoaded);
-  Events::Raise(FTUETriggerEvent({FTUETrigger::Zone_Load, -1, _regionId, _inProgressQuests}));
+  Trigger({FTUETrigger::Zone_Load, -1, _regionId, _inProgressQuests});
 }
 
 void ZoneLoadFtueCommand::OnSectorsLoaded(const RegionSectorsLoadedEvent&) {
@@ -53,12 +63,8 @@ void ZoneLoadFtueCommand::Complete() {
 
 bool LevelSuccessFtueCommand::CanExecute() const { return OpenPopupCommand::IsMapFree(); }
 
-void LevelSuccessFtueCommand::TriggerFTUE() {
-  Events::Raise(FTUETriggerEvent({FTUETrigger::Level_Success, _levelId}));
-}
+void LevelSuccessFtueCommand::TriggerFTUE() { Trigger({FTUETrigger::Level_Success, _levelId}); }
 
 bool HamsterFashionShopFtueCommand::CanExecute() const { return OpenPopupCommand::IsMapFree(); }
 
-void HamsterFashionShopFtueCommand::TriggerFTUE() {
-  Events::Raise(FTUETriggerEvent({FTUETrigger::HFS_Intro}));
-}
+void HamsterFashionShopFtueCommand::TriggerFTUE() { Trigger({FTUETrigger::HFS_Intro}); }

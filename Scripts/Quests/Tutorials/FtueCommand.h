@@ -5,6 +5,7 @@
 
 #include "Scripts/App/Commands/TimedCommand.h"
 
+struct FTUETriggerData;
 struct FTUETriggerFailedEvent;
 struct FtueCommandCompleteEvent;
 struct RegionSectorsLoadedEvent;
@@ -22,10 +23,13 @@ class FtueCommand : public TimedCommand {
 
  protected:
   virtual void TriggerFTUE() = 0;
+  void Trigger(const FTUETriggerData& moment);
 
  private:
   void OnTriggerFailed(const FTUETriggerFailedEvent& event);
   void OnTutorialComplete(const FtueCommandCompleteEvent& event);
+
+  std::string _tutorial;  // that it has asked for
 };
 
 /// The map is ready.
@@ -34,7 +38,11 @@ class MapLoadFtueCommand : public FtueCommand {
   void TriggerFTUE() override;
 };
 
+/// Void as soon as the player has lives again.
 class OutOfLivesFtueCommand : public FtueCommand {
+ public:
+  bool IsExpired() const override;
+
  protected:
   void TriggerFTUE() override;
 };

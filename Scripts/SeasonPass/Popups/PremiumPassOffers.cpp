@@ -98,9 +98,8 @@ void SeasonPassFomoPopupController::Init(int triggerType) {
 }
 
 void SeasonPassFomoPopupController::OnPurchaseSuccess() {
-  SeasonPassCommands::Queue(SeasonPassCommands::OpenSeasonPassMainPopupController(-1, false),
-                            CommandQueue::ExclusivityType::KeepExistingOnly);
   PremiumPassOffer::OnPurchaseSuccess();
+  SeasonPassCommands::QueueBoughtTrack();
 }
 
 RewardMap SeasonPassFomoPopupController::PremiumPrizes() {
@@ -116,17 +115,14 @@ RewardMap SeasonPassFomoPopupController::PremiumPrizes() {
   return shown;
 }
 
+/// In two lines, as large as they fit.
 void SeasonPassFomoPopupController::ShowPrizes() {
   const RewardMap prizes = PremiumPrizes();
   int count = static_cast<int>(prizes.size());
   bool areFew = count <= 6;  // and can be larger
-  if (areFew) {
-    auto lines = _prizesContainer->Get<FlowLayout>();
-    lines->SetPerLine(count <= 3 ? count : (count + 1) / 2);
-    lines->SetSpacing({56, 0});
-  } else if (count > 10) {  // a third line
-    _prizesContainer->SetLocalScale({0.8f, 0.8f, 1});
-  }
+  auto lines = _prizesContainer->Get<FlowLayout>();
+  lines->SetPerLine(count <= 3 ? count : (count + 1) / 2);
+  if (areFew) lines->SetSpacing({56, 0});
   for (const auto& [itemId, amount] : prizes) {
     auto item = Templates::Make<BundleItemComponent>(
         areFew ? "BundleItem" : "SeasonPassFomoBundleItem", _prizesContainer);

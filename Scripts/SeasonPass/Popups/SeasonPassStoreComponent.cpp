@@ -31,8 +31,7 @@ void SeasonPassStoreComponent::Init(const StoreItem& item, const std::string& co
 
 void SeasonPassStoreComponent::OnPurchaseSuccess() {
   SeasonPass()->Session().PlayUnlock = true;
-  SeasonPassCommands::Queue(SeasonPassCommands::OpenSeasonPassMainPopupController(-1, false),
-                            CommandQueue::ExclusivityType::KeepExistingOnly);
   SeasonPass()->OnPurchaseSuccess(_outOfMoves);
+  SeasonPassCommands::QueueBoughtTrack();
   StoreItemComponent::OnPurchaseSuccess();
 }

@@ -111,7 +111,10 @@ void SeasonPassPrizeComponent::LetFramesShine() {
 void SeasonPassPrizeComponent::PlayUnlockAnimation(float seconds) {
   if (!IsActive()) return;  // it is shown as it stands when it comes into view
   _padlock->SetActive(true);
-  Motions::FadeTo(_padlock, 0, seconds).From(1).OnEnd(Bind([this] { RefreshUi(true, true); }));
+  // The pass is its own first prize, and gets its mark last.
+  Motions::FadeTo(_padlock, 0, seconds).From(1).OnEnd(Bind([this] {
+    if (Prize().PrizeType != PrizeType::PremiumUnlock) RefreshUi(true, true);
+  }));
 }
 
 // Taps.

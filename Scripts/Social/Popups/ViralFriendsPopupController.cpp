@@ -10,6 +10,7 @@
 #include "Scripts/Services/Device/SDKManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Social/SocialManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Notices/NoticesController.h"
 
 REGISTER(ViralFriendsPopupController)
@@ -46,9 +47,10 @@ void ViralFriendsPopupController::OnTextButton() {
   AnalyticsManager::RecordSocialEvent("sms_share_initiated", {});
 }
 
-void ViralFriendsPopupController::OnCancel() {
-  Events::Raise(NoticesController::FacebookNoticeEvent{.Enable = true});
-  PopupController::OnCancel();
+/// However it was closed, the map may ask again.
+void ViralFriendsPopupController::OnDestroyed() {
+  PopupController::OnDestroyed();
+  if (UIManager::Exists()) Events::Raise(NoticesController::FacebookNoticeEvent{.Enable = true});
 }
 
 void ViralFriendsPopupController::OnAuthEvent(const AuthEvent& event) {

@@ -17,7 +17,9 @@ class ViralFriendsPopupController : public PopupController {
   void OnFacebookButton();
   void OnEmailButton();
   void OnTextButton();
-  void OnCancel() override;
+
+ protected:
+  void OnDestroyed() override;
 
  private:
   void RefreshFacebookButton();

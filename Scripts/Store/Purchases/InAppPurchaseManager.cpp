@@ -148,23 +148,29 @@ void InAppPurchaseManager::PurchaseProduct(IPurchaseHandler* handler, const std:
   _purchase.formerOffer = NoteOffer(FindSold(productId)->Id, handler ? handler->OfferId() : "");
   Events::AddListener(this, &InAppPurchaseManager::OnNewIntent);
   AnalyticsManager::RecordPurchaseIapStart(productId, context);
-  _purchase.awaitsSync = IsToBeFinished(productId);
-  if (!_purchase.awaitsSync) PurchaseProduct(productId);
+  if (!IsUnfinished(productId)) return PurchaseProduct(productId);
+  _purchase.awaitsFormer = true;
+  FinishSaved();
+  PlayerTransactionManager::AfterDataSync(
+      [self = Ref(this), buyer = AuthManager::Instance().UserId()] {
+        if (self) self->GoOnAfterFormer(buyer);
+      });
 }
 
-/// The last one of the product: until the platform has heard of its end, it sells no other.
-bool InAppPurchaseManager::IsToBeFinished(const std::string& productId) const {
-  if (!std::ranges::count(_granted, StringExtensions::ToLower(productId), [](const auto& granted) {
-        return StringExtensions::ToLower(granted->ProductId());
-      }))
-    return false;
-  PlayerPersistenceManager::Instance()->SendChanges();  // if that has failed before
-  return PlayerTransactionManager::DataSyncOngoing();
+/// Then the platform sells no other of the product.
+bool InAppPurchaseManager::IsUnfinished(const std::string& productId) const {
+  return std::ranges::any_of(_granted, [&](const SharedPurchase& granted) {
+    return StringExtensions::ToLower(granted->ProductId()) == StringExtensions::ToLower(productId);
+  });
 }
 
-void InAppPurchaseManager::GoOnAfterSync(bool success) {
-  if (!std::exchange(_purchase.awaitsSync, false)) return;
-  if (success) return PurchaseProduct(_purchase.productId);
+/// Not for somebody else, nor while the game starts over: nobody has asked for it there.
+void InAppPurchaseManager::GoOnAfterFormer(const std::string& buyer) {
+  if (!std::exchange(_purchase.awaitsFormer, false)) return;
+  if (buyer != AuthManager::Instance().UserId() || !GameManager::Instance()->IsStartUpCompleted())
+    return OnPurchaseCancelled();
+  FinishSaved();
+  if (!IsUnfinished(_purchase.productId)) return PurchaseProduct(_purchase.productId);
   OnNothingNewSold();
   OnPurchaseFailed();
   OpenPurchaseErrorPopup(
@@ -252,8 +258,7 @@ void InAppPurchaseManager::OnPurchaseSuccess(const SharedPurchase& granted) {
   bool isSaved = player.PayOnce(Paid, {purchase.TransactionId()},
                                 [&] { context = Grant(purchase, bundleId); });
   if (isSaved) _granted.push_back(granted);
-  player.SendChanges();
-  if (IsOnline() && !PlayerTransactionManager::DataSyncOngoing()) FinishGranted();
+  FinishSaved();
   if (context)
     TrackPurchaseSuccess(purchase, *context);
   else  // the game ended before the platform heard that it was granted
@@ -262,9 +267,13 @@ void InAppPurchaseManager::OnPurchaseSuccess(const SharedPurchase& granted) {
 
 /// With several on their way, the answer may be to a record from before the purchase.
 void InAppPurchaseManager::OnDataSync(const DataSyncCompleteEvent& event) {
-  if (PlayerTransactionManager::DataSyncOngoing()) return;
-  if (event.Success) FinishGranted();
-  GoOnAfterSync(event.Success);
+  if (event.Success && !PlayerTransactionManager::DataSyncOngoing()) FinishGranted();
+}
+
+/// Sends what the back end does not have yet, also after a failure.
+void InAppPurchaseManager::FinishSaved() {
+  ThePlayer().SendChanges();
+  if (IsOnline() && !PlayerTransactionManager::DataSyncOngoing()) FinishGranted();
 }
 
 void InAppPurchaseManager::FinishGranted() {

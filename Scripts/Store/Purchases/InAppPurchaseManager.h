@@ -77,7 +77,7 @@ class InAppPurchaseManager : public Counted {
     Keeper keepsHandler;
     std::string formerOffer;  ///< of an earlier purchase, which may still be pending
     bool isOfFormerOffer = false;
-    bool awaitsSync = false;
+    bool awaitsFormer = false;  ///< one of the same product, until that is saved
 
     void Tell(const std::function<void(IPurchaseHandler&)>& outcome) const;
   };
@@ -90,12 +90,13 @@ class InAppPurchaseManager : public Counted {
   void OnStartupComplete(const StartupCompleteEvent& event) { GrantOwed(); }
   void OnNewIntent(const NewIntentCallback& event) { OnPurchaseCancelled(); }
   void RequestStoreProducts();
-  bool IsToBeFinished(const std::string& productId) const;
-  void GoOnAfterSync(bool success);
+  bool IsUnfinished(const std::string& productId) const;
+  void GoOnAfterFormer(const std::string& buyer);
 
   void OnValidatePendingTransaction(const ValidateTransactionResult& result,
                                     const SharedPurchase& purchase);
   void OnPurchaseSuccess(const SharedPurchase& purchase);
+  void FinishSaved();
   void FinishGranted();
   void GrantOwed();
   std::string Grant(const PendingPurchase& purchase, const std::string& bundleId);

@@ -5,7 +5,7 @@
 
 class GuildChatComponent;
 
-/// An answered request has faded away.
+/// A request has been answered, and its entry leaves the list.
 struct GuildChatUpdatedEvent : GameEvent {
   Ref<GuildChatComponent> View;
 };

@@ -2,7 +2,6 @@
 
 #include "Engine/Animation/Motion.h"
 #include "Engine/Interface/Canvas.h"
-#include "Scripts/Teams/Chat/ChatEvents.h"
 
 namespace {
 
@@ -19,10 +18,6 @@ Ref<CanvasGroup> GroupOf(const Ref<SceneObject>& view) {
 void GuildChatComponent::DelayCollapse(std::function<void()> onComplete) {
   GroupOf(Object())->SetAlpha(1);
   Motions::FadeTo(Object(), 0, CollapseTime).OnEnd(std::move(onComplete));
-}
-
-void GuildChatComponent::Leave() {
-  DelayCollapse([this] { Events::Raise(GuildChatUpdatedEvent{.View = Ref(this)}); });
 }
 
 void GuildChatComponent::DelayExpand() {

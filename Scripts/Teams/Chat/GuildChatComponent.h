@@ -20,10 +20,6 @@ class GuildChatComponent : public ComponentController {
   void DelayCollapse(std::function<void()> onComplete = {});
   void DelayExpand();
 
- protected:
-  /// Fades away, and the list removes it.
-  void Leave();
-
  private:
   float _expandTime = 1;
 };

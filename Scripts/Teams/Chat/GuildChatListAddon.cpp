@@ -119,9 +119,9 @@ void GuildChatListAddon::RefreshChatMessageCount() {
 Task<bool> GuildChatListAddon::LoadUnseenChatItems() {
   if (_isRefreshingChat) co_return false;
   _isRefreshingChat = true;
+  int filling = _filling;
   std::vector<ChatUIItem> wanted = WantedItems();
   RemoveOutdated(wanted);
-  int filling = _filling;
   bool gotNewData = UpdateCounts(wanted);
   int made = 0;
   for (const ChatUIItem& item : wanted) {
@@ -166,13 +166,13 @@ bool GuildChatListAddon::IsHiddenForPlayer(const TeamChatMessageData& message) c
 
 /// Messages stay until they are reported, for the record may hold only the newest.
 void GuildChatListAddon::RemoveOutdated(const std::vector<ChatUIItem>& wanted) {
-  if (!TeamManager::Instance().TeamMessageData()) return ClearList();
+  bool hasMessages = TeamManager::Instance().TeamMessageData() != nullptr;
   for (auto entry = _entries.begin(); entry != _entries.end();) {
     const ChatUIItem& item = entry->item;
     bool isWanted =
         std::ranges::any_of(wanted, [&](const ChatUIItem& other) { return other.IsSame(item); });
     bool isMessage = item.Type == ChatUIItemType::TeamMessage;
-    bool stays = isMessage ? !IsHiddenForPlayer(item.ChatData) : isWanted;
+    bool stays = isMessage ? hasMessages && !IsHiddenForPlayer(item.ChatData) : isWanted;
     if (stays || entry->sentNumber != 0)
       ++entry;
     else
@@ -216,11 +216,20 @@ void GuildChatListAddon::NoteSeen() {
   if (before != unseen) Events::Raise(TeamMessageUpdateEvent{});
 }
 
-/// Who is still waiting, because the answer was lost, comes back.
+/// Who has to wait on, because the answer was lost, gets a new entry meanwhile.
 void GuildChatListAddon::ChatUpdateRequired(const GuildChatUpdatedEvent& event) {
-  auto entry = std::ranges::find(_entries, event.View, &Entry::view);
-  if (entry != _entries.end()) Remove(entry);
+  FadeOut([&](const Entry& entry) { return entry.view == event.View; });
   RefreshList();
+}
+
+void GuildChatListAddon::FadeOut(const std::function<bool(const Entry&)>& leaves) {
+  std::erase_if(_entries, [&](const Entry& entry) {
+    if (!leaves(entry)) return false;
+    entry.view->DelayCollapse(
+        [view = entry.view->Object()] { UIManager::Instance()->ReleaseComponent(view); });
+    return true;
+  });
+  RefreshChatMessageCount();
 }
 
 void GuildChatListAddon::RemoveReportedItem(const GuildChatReportedEvent& event) {
@@ -260,13 +269,7 @@ void GuildChatListAddon::RefreshCurrentPlayerLivesRequest() {
 
 void GuildChatListAddon::DestroyCurrentLivesRequest() {
   _copiesOnTheirWay.erase(_livesRequestCopy);
-  std::erase_if(_entries, [](const Entry& entry) {
-    bool isOwn =
-        entry.item.Type == ChatUIItemType::LivesRequest && entry.item.UserId == OwnUserId();
-    if (isOwn)
-      entry.view->DelayCollapse(
-          [view = entry.view->Object()] { UIManager::Instance()->ReleaseComponent(view); });
-    return isOwn;
+  FadeOut([](const Entry& entry) {
+    return entry.item.Type == ChatUIItemType::LivesRequest && entry.item.UserId == OwnUserId();
   });
-  RefreshChatMessageCount();
 }

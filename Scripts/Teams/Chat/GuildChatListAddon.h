@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <set>
 #include <string>
 #include <vector>
@@ -55,6 +56,7 @@ class GuildChatListAddon : public ListAddon {
   Entries::iterator Find(const ChatUIItem& item);
   Entries::iterator FindSent(const ChatUIItem& item);
   Entries::iterator Remove(Entries::iterator entry);
+  void FadeOut(const std::function<bool(const Entry&)>& leaves);
   /// What the records hold and this list could show.
   std::vector<ChatUIItem> WantedItems() const;
   bool IsHiddenForPlayer(const TeamChatMessageData& message) const;

@@ -5,9 +5,11 @@
 #include "Scripts/App/Core/Events.h"
 #include "Scripts/Teams/Popup/GuildPanel.h"
 
+class Button;
 class GuildChatListAddon;
 class GuildChatRefresher;
 class TeamRequestLivesButton;
+class Text;
 
 /// For debugging tools: sent as if the player had typed it.
 struct DebugSendChatMessage : GameEvent {
@@ -16,12 +18,15 @@ struct DebugSendChatMessage : GameEvent {
 
 /// The chat's tab: the list, a line to write in, and a button that asks the team for lives.
 class GuildChatPanel : public GuildPanel {
-  FIELDS(GuildPanel, _chatList, _requestLivesButton, _chatRefresher, _sendIcon)
-  METHODS(OnMessagePressed, OnRequestLivesPressed)
+  FIELDS(GuildPanel, _chatList, _requestLivesButton, _chatRefresher, _sendButton, _hint,
+         _unsentText)
+  METHODS(OnMessagePressed, OnSendPressed, OnRequestLivesPressed)
 
  public:
   void OnMade() override;
   void OnMessagePressed();
+  /// Sends what waits in the line.
+  void OnSendPressed();
   void SendChatMessage(const std::string& text);
   void OnRequestLivesPressed();
 
@@ -30,6 +35,7 @@ class GuildChatPanel : public GuildPanel {
 
  private:
   Task<> AskForMessage();
+  void KeepUnsent(const std::string& text);
   void CheckLanguage();
   void OnLivesRequested(bool isAccepted);
   void SendChatFromDebug(const DebugSendChatMessage& event) { SendChatMessage(event.Message); }
@@ -37,6 +43,7 @@ class GuildChatPanel : public GuildPanel {
   Ref<GuildChatListAddon> _chatList;
   Ref<TeamRequestLivesButton> _requestLivesButton;
   Ref<GuildChatRefresher> _chatRefresher;
-  Ref<SceneObject> _sendIcon;
-  std::string _unsent;  // waits in the line: the player has not finished it, or it was refused
+  Ref<Button> _sendButton;
+  Ref<SceneObject> _hint;
+  Ref<Text> _unsentText;
 };

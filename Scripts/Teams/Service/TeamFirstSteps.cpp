@@ -1,6 +1,5 @@
 // How players come to a team: tutorials, a first place in one, and reminders.
 
-#include "Scripts/App/Commands/FTUETriggerEvent.h"
 #include "Scripts/App/Commands/SequenceCommands.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -20,25 +19,10 @@ constexpr const char* Teaser = "FTUE_Team_Teaser";
 constexpr const char* Intro = "FTUE_Team_Intro";
 constexpr auto OnEventStart = CommandQueue::CommandType::LIVE_OPS_EVENT_START;
 
-/// The scene is a tutorial, and lasts as long as that: its talk is over before. As a class of its
-/// own it takes the place of its like, and of no event's sequence.
+/// As a class of its own it takes the place of its like, and of no event's sequence.
 class TeamSequenceCommand : public EventSequenceCommand {
  public:
   using EventSequenceCommand::EventSequenceCommand;
-
-  void Execute() override {
-    Events::AddListener(this, &TeamSequenceCommand::OnTutorialComplete);
-    EventSequenceCommand::Execute();
-  }
-  void Complete() override {
-    if (FTUEManager::Exists() && FTUEManager::Instance()->IsFtueRunning(SequenceAsset().Key()))
-      return;
-    Events::RemoveListener(this, &TeamSequenceCommand::OnTutorialComplete);
-    EventSequenceCommand::Complete();
-  }
-
- private:
-  void OnTutorialComplete(const FtueCommandCompleteEvent&) { Complete(); }
 };
 
 bool IsCompleted(const std::string& tutorial) {
@@ -99,7 +83,7 @@ void TeamManager::TryPlaySequence(Text sequenceKey, bool runIfCompleted,
   bool isTaught = FTUEManager::Exists() && FTUEManager::Instance()->GetFtueTriggerData(sequenceKey);
   if (!isTaught || !Assets::Has<Template>(sequenceKey)) return;
   GameManager::Instance()->Commands().AddCommand(
-      Make<TeamSequenceCommand>(Assets::Get<Template>(sequenceKey), type,
+      Make<TeamSequenceCommand>(Asset<Template>(sequenceKey), type,
                                 CommandQueue::EventSequenceType::Guild, std::function<void()>()),
       CanPlayAtOnce(), CommandQueue::ExclusivityType::KeepNewOnly);
 }

@@ -58,16 +58,15 @@ void LifeRefillPopupController::Init(bool claimFreeLife, std::function<void()> o
   _claimFreeLife = claimFreeLife;
   _onCancel = std::move(onCancel);
   _onPlayerLivesUpdated = std::move(onPlayerLivesUpdated);
-  SetCloseWithBackButton(!claimFreeLife);
   Events::AddListener(this, &LifeRefillPopupController::OnAuthEvent);
   Events::AddListener(this, &LifeRefillPopupController::OnPlayerDataLoaded);
   Events::AddListener(this, &LifeRefillPopupController::OnPlayerLivesUpdated);
   Events::AddListener(this, &LifeRefillPopupController::OnMetaGameModeUpdated);
   Events::AddListener(this, &LifeRefillPopupController::OnMailUpdated);
-  if (!claimFreeLife) {
-    ShowKindOfLives();
-    OfferAdvertisement();
-  }
+  if (claimFreeLife)
+    SetCloseWithBackButton(false);
+  else
+    OfferOtherWays();
   Refresh();
   if (Ref<SelfOpened> unasked = Get<SelfOpened>()) unasked->HoldBack(_buyButton->Object());
   Record("");
@@ -115,6 +114,13 @@ std::string LifeRefillPopupController::GetShownButtons() const {
     names += choice.name;
   }
   return names;
+}
+
+void LifeRefillPopupController::OfferOtherWays() {
+  _claimFreeLife = false;
+  SetCloseWithBackButton(true);
+  ShowKindOfLives();
+  OfferAdvertisement();
 }
 
 /// The ladders have lives of their own, at prices of their own.
@@ -180,11 +186,16 @@ void LifeRefillPopupController::OnConfirmRefill() {
     Buy();
 }
 
+/// With full lives, the refill is kept. Without one, no later claim would succeed either, and this
+/// is the only button.
 void LifeRefillPopupController::Claim() {
   Record("claim");
+  if (ThePlayer().HasMaxLives()) return ClosePopup();
   EconomyManager::Instance().ConsumeItem(
       Constants::FreeRefillItemID, 1, [] { ThePlayer().RefillAllLives(); }, Bind([this] {
         GameManager::Instance()->OpenNetworkErrorPopup();
+        OfferOtherWays();
+        Refresh();
         EnableButtons();
       }));
 }

@@ -63,6 +63,8 @@ class LifeRefillPopupController : public PopupController, public StorePopupEvent
   std::vector<Choice> ButtonMapping() const;
   LivesSituation Situation() const;
 
+  /// All but the free refill.
+  void OfferOtherWays();
   void ShowKindOfLives();
   void Refresh();
   void ShowMood();

@@ -4,6 +4,7 @@
 
 #include "Engine/Core/Reset.h"
 #include "Engine/Core/Signal.h"
+#include "Engine/Drawing/SceneDrawing.h"
 #include "Engine/Scene/Scenes.h"
 #include "Engine/Tasks/MainThread.h"
 #include "Engine/Tasks/Waits.h"
@@ -36,13 +37,18 @@ TEST(FrameTest, EverythingHasItsTurn) {
                                           "lamp OnDeactivated", "lamp OnDestroyed"));
 }
 
-TEST(FrameTest, ASlowScreenDoesNotSlowTheGame) {
+TEST(FrameTest, OfFramesThatShareAPictureTheLastIsSeen) {
   TestEngine engine;
-  Timers::After(0, [] { Clock::Pass(0.15); });
-  Timers::After(0.149, Engine::Quit);
-  engine.Run();
-  EXPECT_EQ(Clock::Frame(), 6);
-  EXPECT_EQ(Clock::Pictures(), 2);
+  const std::int64_t pictures = Clock::Pictures();
+  engine.RunFrame(0.03, 3);
+  Task<> whole = SceneDrawing::UntilWhole(1);
+  engine.RunFrame(0.03, 2);
+  EXPECT_EQ(Clock::Pictures(), pictures);
+  engine.RunFrame(0.03, 1);
+  EXPECT_EQ(Clock::Pictures(), pictures + 1);
+  EXPECT_FALSE(whole.IsDone()) << "what the scene shows by now has yet to be drawn";
+  engine.Step();
+  EXPECT_TRUE(whole.IsDone());
 }
 
 TEST(FrameTest, NothingRunsWhileTheWindowIsHidden) {

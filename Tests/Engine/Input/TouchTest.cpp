@@ -94,6 +94,23 @@ TEST_F(TouchTest, LosesNothingThatHappensWithinOneFrame) {
   EXPECT_EQ(Input::Fingers().size(), 2u);
 }
 
+/// Else a flick would be too fast, or none, as its last frame has all of a move or nothing.
+TEST_F(TouchTest, FramesThatShareAPictureShareAMove) {
+  Report(Kind::FingerDown, {100, 100});
+  _engine.Step();
+  Report(Kind::FingerMove, {130, 100});
+  Report(Kind::FingerMove, {190, 100});
+  for (int framesToPicture : {3, 2, 1}) {
+    _engine.RunFrame(0.03, framesToPicture);
+    EXPECT_NEAR(Input::FindFinger(0)->Moved().x, 30, 0.01);
+  }
+  Report(Kind::FingerMove, {220, 100});
+  Report(Kind::FingerUp, {250, 100});
+  _engine.RunFrame(0.03, 2);
+  EXPECT_EQ(Input::FindFinger(0)->point, (Vector2{250, 100}));
+  EXPECT_EQ(Heard(), "landed left");
+}
+
 TEST_F(TouchTest, CountsTapsThatFollowSoonAndNear) {
   _finger.Tap(Vector2{100, 100});
   _finger.Tap(Vector2{110, 100});

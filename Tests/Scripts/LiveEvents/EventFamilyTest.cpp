@@ -164,6 +164,8 @@ TEST_F(EventFamilyTest, AWinUnlocksAnEventAndOnlyFurtherOnesCount) {
   Win(35);
   EXPECT_EQ(State(), "Spring active complete 2");
   EXPECT_EQ(market->completed, 1);
+  PassHours(3);
+  EXPECT_EQ(market->ended, 1);
 }
 
 TEST_F(EventFamilyTest, APreviewGoesWithItsEventAndTheNextOneComes) {
@@ -173,6 +175,10 @@ TEST_F(EventFamilyTest, APreviewGoesWithItsEventAndTheNextOneComes) {
   EXPECT_EQ(State(), "none");
   PassHours(2);
   EXPECT_EQ(State(), "Summer preview 0");
+  GameManager::Instance()->FeatureGates().SetFeatureEnabled(
+      FeatureGates::FeatureType::PROGRESS_EVENT, false);
+  PassHours(2);
+  EXPECT_EQ(State(), "none") << "also of a family that was switched off meanwhile";
 }
 
 TEST_F(EventFamilyTest, LevelsAndQuestsDecideWhoMayJoin) {

@@ -194,7 +194,8 @@ TEST_F(PlayerEventManagerTest, ASceneEndsAnEventBelowTheHubAndLetsTheRestFollow)
       LiveOpsEventType::League, LiveOpsEventSequenceType::End, LIVE_OPS_EVENT_START,
       [&] { ++ended; }, std::move(following));
   ASSERT_TRUE(game.StepUntil([] { return !Hub().Object()->Children().empty(); }));
-  Events::Raise(DialogSequenceEvent{.Type = DialogSequenceEvent::EventType::SequenceComplete});
+  Events::Raise(DialogSequenceEvent{.Type = DialogSequenceEvent::EventType::SequenceComplete,
+                                    .Sequence = "Event_CupcakeRun_End"});
   EXPECT_EQ(ended, 1);
   Hub().InitEventSequence(LiveOpsEventType::Unlimited, LiveOpsEventSequenceType::End);
   EXPECT_EQ(Logged("Sequence not found: Unlimited"), 1);

@@ -113,11 +113,11 @@ bool RegularPlayer::Wait(double seconds) {
   return Clock::Now() - start > seconds * 0.9;
 }
 
-/// An answer of the back end may just have set the clock.
+/// An answer of the back end may just have set the clock, or a popup now hold the texts.
 void RegularPlayer::JudgeCountdowns() {
   if (Countdowns::FindWrong().empty()) return;
-  _visit.Finger().Wait(SecondsUntilCountdownsFollow);
-  Judge(Countdowns::FindWrong());
+  if (Wait(SecondsUntilCountdownsFollow) && Behaviour::IsAtHome(Handle::All()))
+    Judge(Countdowns::FindWrong());
 }
 
 /// One whose event has just ended still has a moment to go.

@@ -1,15 +1,14 @@
 #include "Scripts/Map/Decorations/Selection/ItemSelectPopupController.h"
 
-#include <algorithm>
-
 #include "Engine/Data/Register.h"
 #include "Engine/Depth/IsoObject.h"
-#include "Engine/Interface/Rectangle.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/Content/LanguageManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Map/Camera/MapCamera.h"
+#include "Scripts/Map/Camera/PlaceFraming.h"
+#include "Scripts/Map/Decorations/Arrivals/Shape.h"
 #include "Scripts/Map/Decorations/CustomPropGroup.h"
 #include "Scripts/Map/Decorations/PropUtils.h"
 #include "Scripts/Map/Regions/MapGeometryManager.h"
@@ -17,6 +16,24 @@
 #include "Scripts/UI/Popups/MessagePopupController.h"
 
 REGISTER(ItemSelectPopupController)
+
+namespace {
+
+/// What its looks take up of the map, whichever of them is tried on.
+Rect AreaOf(const CustomPropGroup& slot) {
+  Rect area;
+  for (const PropData& look : slot.propConfigurations()) {
+    auto picture = look.Sprite.Get();
+    const Rect seen = picture ? Shape::Of(*picture) : Rect();
+    for (const IsoLocator& place : slot.isoLocators()) {
+      const Vector2 at = place.ModelLocators.front()->Object()->Position().Flat();
+      area = Shape::Join(area, {seen.x + at.x, seen.y + at.y, seen.width, seen.height});
+    }
+  }
+  return area;
+}
+
+}  // namespace
 
 void ItemSelectPopupController::Init(const Ref<CustomPropGroup>& propGroup, bool questReward,
                                      int selectIndexOverride) {
@@ -51,24 +68,8 @@ Task<> ItemSelectPopupController::Build(int selectIndexOverride) {
 }
 
 void ItemSelectPopupController::BringIntoSight() {
-  constexpr float Sheet = 520;  // with the label on it, from the screen's lower edge
-  Vector3 lowest = _propGroup->GetLocators(0).at(0)->Object()->Position();
-  for (const Ref<IsoObject>& place : _propGroup->GetLocators(0)) {
-    if (place->Object()->Position().y < lowest.y) lowest = place->Object()->Position();
-  }
-  lowest.y -= 1;  // what lies before its foot
-  MapGeometryManager::Instance()->MapCamera()->ShowPlace(lowest,
-                                                         Sheet / Get<Rectangle>()->Height());
-}
-
-void ItemSelectPopupController::LeavePlace() {
-  MapGeometryManager::Instance()->MapCamera()->LeavePlace();
-  ReleaseMap();
-}
-
-void ItemSelectPopupController::OnOrientationChanged(const UIOrientationChangedEvent& event) {
-  SelectionPopupController::OnOrientationChanged(event);
-  if (!_questReward && !IsClosing()) BringIntoSight();
+  MapGeometryManager::Instance()->MapCamera()->PlaceView()->Show(AreaOf(*_propGroup), _covered,
+                                                                 Object());
 }
 
 void ItemSelectPopupController::Preview(const ItemSelectComponent& cell) {
@@ -131,7 +132,7 @@ void ItemSelectPopupController::StorePopupPurchaseSucceeded() {
 
 void ItemSelectPopupController::OnSuccess() {
   _propGroup->Refresh(false);
-  LeavePlace();
+  ReleaseMap();
   ClosePopup();
 }
 
@@ -146,7 +147,7 @@ void ItemSelectPopupController::OnCancel() {
   SetInteractablesEnabled(false);
   PopupController::OnCancel();
   if (_propGroup) _propGroup->Refresh(false);
-  LeavePlace();
+  ReleaseMap();
 }
 
 void ItemSelectPopupController::HandleBackSoftButton() {

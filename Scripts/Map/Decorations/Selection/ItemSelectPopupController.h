@@ -11,7 +11,7 @@ struct StoreItem;
 /// that a quest gives him. What he touches is shown on the map at once.
 class ItemSelectPopupController : public SelectionPopupController, public StorePopupEventHandler {
   FIELDS(SelectionPopupController, _itemNameText, _itemCostText, _costGroup, _purchasedTextGroup,
-         _freeCostText)
+         _freeCostText, _covered)
 
  public:
   /// `selectIndexOverride` is the look to begin with; -1 for the one that is there.
@@ -25,14 +25,11 @@ class ItemSelectPopupController : public SelectionPopupController, public StoreP
   void Preview(const ItemSelectComponent& cell) override;
   void FillLabel(const ItemSelectComponent& cell) override;
   void HandleBackSoftButton() override;
-  void OnOrientationChanged(const UIOrientationChangedEvent& event) override;
 
  private:
   Task<> Build(int selectIndexOverride);
-  /// Moves the map until the sheet no longer covers the place.
+  /// Clear of the notices and of the popup's own sheet.
   void BringIntoSight();
-  /// The player has the map back, as he had it before.
-  void LeavePlace();
   /// Of the chosen look; none when it is not for sale. The catalogue may change while this is open.
   const StoreItem* PurchasableItemBundle() const;
   void Buy();
@@ -42,6 +39,7 @@ class ItemSelectPopupController : public SelectionPopupController, public StoreP
   Ref<Text> _itemNameText, _itemCostText;
   Ref<SceneObject> _costGroup, _purchasedTextGroup;
   std::string _freeCostText = "Btn_Free";
+  Insets _covered;  // at the screen's edges, by it and by the map's display
   Ref<CustomPropGroup> _propGroup;
   bool _questReward = false;
   bool _ftueReward = false;  // a tutorial explains it

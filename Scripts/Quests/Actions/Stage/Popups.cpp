@@ -9,7 +9,6 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
 #include "Scripts/Map/Characters/CharacterMover.h"
 #include "Scripts/Map/Decorations/Selection/CharacterSelectPopupController.h"
@@ -23,7 +22,6 @@
 #include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
 #include "Scripts/Quests/Tutorials/CanvasPlace.h"
 #include "Scripts/Quests/Tutorials/FTUEDialoguePopup.h"
-#include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/Store/Sales/SalesManager.h"
 #include "Scripts/UI/Popups/LifeRefillPopupController.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
@@ -224,25 +222,25 @@ REGISTER(OpenRewardPopup)
 
 // What characters wear.
 
-/// The season's, so that who confirms at once wears what he has just won.
-int FindNewOutfit() {
-  auto seasonPass = PlayerEventManager::Get<SeasonPassEventManager>();
-  if (!seasonPass || seasonPass->LastPurchasedChasePrize.empty()) return -1;
+/// -1 for none; the everyday clothes are no item.
+int FindOutfit(const std::string& itemId) {
+  if (itemId.empty()) return -1;
   const auto& outfits = CharacterManager::Instance()->GetVanityCharacterData();
-  auto found = std::ranges::find(outfits, seasonPass->LastPurchasedChasePrize,
-                                 &VanityCharacterData::InventoryId);
+  auto found = std::ranges::find(outfits, itemId, &VanityCharacterData::InventoryId);
   return found == outfits.end() ? -1 : static_cast<int>(found - outfits.begin());
 }
 
+/// Begins on `Outfit`, so that who confirms at once wears what he has just won.
 class OpenCharacterSelectionPopup : public OpenPopupAction<CharacterSelectPopupController> {
-  FIELDS(OpenPopupAction<CharacterSelectPopupController>, Character, WaitForPopupClose)
+  FIELDS(OpenPopupAction<CharacterSelectPopupController>, Character, Outfit, WaitForPopupClose)
 
   void SetUp(CharacterSelectPopupController& popup) override {
-    popup.Init(FindCharacter(Characters::None, Character), true, FindNewOutfit());
+    popup.Init(FindCharacter(Characters::None, Character), true, FindOutfit(Outfit));
   }
   End EndsWhen() const override { return WaitForPopupClose ? End::Closed : End::Opened; }
 
   Ref<SceneObject> Character;
+  std::string Outfit;
   bool WaitForPopupClose = false;
 };
 REGISTER(OpenCharacterSelectionPopup)

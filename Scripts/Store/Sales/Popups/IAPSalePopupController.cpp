@@ -1,9 +1,14 @@
 #include "Scripts/Store/Sales/Popups/IAPSalePopupController.h"
 
+#include <algorithm>
+
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Commands/FTUETriggerEvent.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
+#include "Scripts/Map/Decorations/PropUtils.h"
 #include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
 #include "Scripts/Store/Sales/Popups/SaleItemComponent.h"
 #include "Scripts/Store/Sales/SalesCommands.h"
@@ -91,17 +96,26 @@ void IAPSalePopupController::StateBehaviorOnExit(const std::string& state, Anima
 
 void IAPSalePopupController::OnClaimVanity() {
   CloseAndPlay(RewardSequenceKey(),
-               [bundle = HighestPurchasedBundle(), sale = SaleId](const auto& sequence) {
+               [bundle = HighestOwnedBundle(), sale = SaleId](const auto& sequence) {
                  return Make<SaleRewardSequenceCommand>(sequence, bundle, sale);
                });
 }
 
-int IAPSalePopupController::HighestPurchasedBundle() const {
+int IAPSalePopupController::HighestOwnedBundle() const {
   int highest = 0;
   for (int i = 0; i < std::ssize(SaleBundles()); ++i) {
-    if (SaleBundles()[i]->IsPurchased()) highest = i;
+    if (SaleBundles()[i]->IsPurchased() || OwnsDecorationOf(i)) highest = i;
   }
   return highest;
+}
+
+bool IAPSalePopupController::OwnsDecorationOf(int bundle) const {
+  const auto& extras = Sale().FreeAdditionalBundles;
+  if (bundle >= std::ssize(extras) || extras[bundle].empty()) return false;
+  const StoreItem* extra = EconomyManager::Instance().GetBundleInfo(extras[bundle]);
+  return extra && std::ranges::any_of(extra->Reward, [](const auto& item) {
+           return PropUtils::IsItemProp(item.first) && ThePlayer().GetItemBalance(item.first) > 0;
+         });
 }
 
 void IAPSalePopupController::HandleBackSoftButton() {

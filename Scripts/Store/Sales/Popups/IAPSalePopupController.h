@@ -32,8 +32,9 @@ class IAPSalePopupController : public BaseIAPSalePopupController {
   void ShowPreview();
   void HideBundles();
   void EnableContinue();
-  /// What has grown does not shrink, whichever bundle is the last.
-  int HighestPurchasedBundle() const;
+  /// What has grown does not shrink, whichever bundle is the last and whichever sale it was.
+  int HighestOwnedBundle() const;
+  bool OwnsDecorationOf(int bundle) const;
 
   Ref<SceneObject> _iapPreviewRoot, _iapSaleRoot, _continueTextRoot;
   Ref<Text> _headerTextCompleted, _footerText, _footerTextCompleted;

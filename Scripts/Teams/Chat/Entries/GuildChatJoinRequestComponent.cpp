@@ -2,6 +2,7 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Text/Terms.h"
+#include "Scripts/Teams/Chat/ChatEvents.h"
 #include "Scripts/Teams/Kit/TeamMemberFace.h"
 #include "Scripts/Teams/Popup/GuildSystemMessageEvent.h"
 #include "Scripts/Teams/Screens/GuildAboutPlayerPopupController.h"
@@ -37,7 +38,7 @@ void GuildChatJoinRequestComponent::OnAcceptPressed() {
 /// not get through.
 void GuildChatJoinRequestComponent::Answer(bool accepts) {
   SetInteractablesEnabled(false);
-  TeamManager::Instance().JoinTeamResponse(JoinTeamResponse(_memberId, accepts));
   if (const auto& team = TeamManager::Instance().TeamData()) team->PendingMembers.erase(_memberId);
-  Leave();
+  Events::Raise(GuildChatUpdatedEvent{.View = this});
+  TeamManager::Instance().JoinTeamResponse(JoinTeamResponse(_memberId, accepts));
 }

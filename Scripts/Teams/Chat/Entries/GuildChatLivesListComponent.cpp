@@ -2,6 +2,7 @@
 
 #include "Engine/Data/Register.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/Teams/Chat/ChatEvents.h"
 #include "Scripts/Teams/Chat/Entries/EarnedCoins.h"
 #include "Scripts/Teams/Chat/Entries/Teammate.h"
 #include "Scripts/Teams/Kit/TeamMemberFace.h"
@@ -66,6 +67,6 @@ void GuildChatLivesListComponent::CountTo(int lives) {
   _currentLivesProgress = lives;
   std::function<void()> leave;
   if (lives >= MaxLivesProgress && !_isSending)  // the last life may still be refused
-    leave = Bind([this] { Leave(); });
+    leave = Bind([this] { Events::Raise(GuildChatUpdatedEvent{.View = this}); });
   Shown().Bar->TweenTo(lives, false, leave);
 }

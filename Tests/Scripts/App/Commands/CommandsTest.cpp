@@ -94,7 +94,7 @@ TEST_F(CommandsTest, EndsWithoutAPopupToo) {
 
 // Sequences.
 
-TEST_F(CommandsTest, ASequenceCommandEndsWithASequence) {
+TEST_F(CommandsTest, ASequenceCommandEndsWithItsOwnSequence) {
   ContentFiles::Add("test", {{"Templates/Welcome.json", "{}"}});
   std::string order;
   CommonSequenceCommand command(
@@ -104,9 +104,10 @@ TEST_F(CommandsTest, ASequenceCommandEndsWithASequence) {
   EXPECT_TRUE(World::FindByName("Welcome"));
   using Type = DialogSequenceEvent::EventType;
   Events::Raise(DialogSequenceEvent{.Type = Type::SequenceStepComplete});
+  Events::Raise(DialogSequenceEvent{.Type = Type::SequenceComplete, .Sequence = "Farewell"});
   EXPECT_EQ(order, "");
-  Events::Raise(DialogSequenceEvent{.Type = Type::SequenceComplete});
-  Events::Raise(DialogSequenceEvent{.Type = Type::SequenceComplete});
+  Events::Raise(DialogSequenceEvent{.Type = Type::SequenceComplete, .Sequence = "Welcome"});
+  Events::Raise(DialogSequenceEvent{.Type = Type::SequenceComplete, .Sequence = "Welcome"});
   EXPECT_EQ(order, "callback complete");
 
   CommonSequenceCommand missing(Asset<Template>("Nowhere"), {}, CommandType::FTUE);
@@ -145,8 +146,7 @@ TEST_F(CommandsTest, OnlyUrgentPopupsMayComeWhileTheGameStarts) {
       {AppCommands::OpenClientUpdate("", "", true), CommandType::STARTUP_MESSAGING, true, true},
       {AppCommands::OpenToS("DE"), CommandType::STARTUP_MESSAGING, true, true},
       {AppCommands::OpenTextCRM(), CommandType::USER_DRIVEN_HIGH_PRIORITY, false, false},
-      {AppCommands::OpenFreeLivesRefill(true), CommandType::USER_DRIVEN_HIGH_PRIORITY, false,
-       false},
+      {AppCommands::OpenFreeLivesRefill(), CommandType::USER_DRIVEN_HIGH_PRIORITY, false, false},
   };
   for (const Case& each : cases) {
     SCOPED_TRACE(each.command->ClassName());

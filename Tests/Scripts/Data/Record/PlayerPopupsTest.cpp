@@ -58,6 +58,24 @@ TEST_F(PlayerPopupsTest, OnlyClaimingLeavesTheFreeRefill) {
   EXPECT_FALSE(IsOpen<Refill>());
   EXPECT_EQ(Player().CurrentLives(), 5);
   EXPECT_EQ(Record().inventory, (Items{{"FREE_REFILL", 1}}));
+
+  Show<Refill>([](Refill& popup) { popup.Init(true); });
+  finger.Tap("Claim");
+  EXPECT_FALSE(IsOpen<Refill>());
+  EXPECT_EQ(Record().inventory, (Items{{"FREE_REFILL", 1}})) << "he has all lives";
+}
+
+TEST_F(PlayerPopupsTest, WhoHasNoFreeRefillAnyMoreFindsTheOtherWaysToLives) {
+  Player().SetCurrentLives(0);
+  Record().inventory = {{"HARD_CURRENCY", 900}};
+  Show<Refill>([](Refill& popup) { popup.Init(true); });
+  finger.Tap("Claim");
+  finger.Wait(1);
+  finger.Press("Escape");  // the message that it has failed
+  finger.Wait(1);
+  finger.Tap("Buy");
+  EXPECT_FALSE(IsOpen<Refill>());
+  EXPECT_EQ(Player().CurrentLives(), 5);
 }
 
 }  // namespace

@@ -2,12 +2,16 @@
 
 #include <gmock/gmock.h>
 
+#include "Backend/Domains/Startup.h"
 #include "Backend/LocalBackend.h"
+#include "Backend/Server/CloudFunctions.h"
+#include "Backend/Server/Shipped.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Time/Dates.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Data/Client/TurboStartData.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
@@ -28,6 +32,7 @@ using testing::AllOf;
 using testing::Ge;
 using testing::Le;
 
+constexpr const char* Introduced = "LeagueEventConfig_0_Start";
 constexpr const char* Wednesday = "2027-03-03T12:00";  // the run has begun the day before
 
 class CupcakeRunTest : public testing::Test {
@@ -39,6 +44,13 @@ class CupcakeRunTest : public testing::Test {
   }
   static int Trophies() {
     return League().Data() && League().Data()->OwnEntry() ? League().Data()->OwnEntry()->Score : -1;
+  }
+
+  static std::string LevelsUpTo(int last) {
+    ValueMap table;
+    for (int level = 1; level <= last; ++level)
+      table[ToText(level)] = ValueMap{{"variantHash", ValueMap{{"", "1"}}}};
+    return WriteJson(table);
   }
 
   void Start(const char* date = Wednesday) {
@@ -134,14 +146,9 @@ TEST_F(CupcakeRunTest, MakesWayForNewLevelsThatComeAfterItsBeginning) {
   WinNextLevel();
   const std::string id = League().CurrentEvent()->Id;
   const int last = Player().HighestCompletedLevelId();
-  auto comeLevelsUpTo = [](int level) {
-    ValueMap table;
-    for (int i = 1; i <= level; ++i)
-      table[ToText(i)] = ValueMap{{"variantHash", ValueMap{{"", "1"}}}};
-    TurboStartData().Take({{"LevelHashes", WriteJson(table)}});
-  };
-  comeLevelsUpTo(last + 1);
+  TurboStartData().Take({{"LevelHashes", LevelsUpTo(last + 1)}});
   EXPECT_FALSE(League().CurrentEvent());
+  EXPECT_FALSE(HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::LEAGUE));
 
   Player().LastPlayedLevel() = {.LevelId = last + 1};
   Player().HandleLevelSuccess(last + 1, "", 5, 0, {});
@@ -149,6 +156,58 @@ TEST_F(CupcakeRunTest, MakesWayForNewLevelsThatComeAfterItsBeginning) {
   ASSERT_TRUE(League().IsEventActive());
   EXPECT_EQ(League().CurrentEvent()->Id, id);
   EXPECT_EQ(Saved().maxEventLevel, 1);
+}
+
+TEST_F(CupcakeRunTest, CountsTheLevelInWhichThePlayerLearnsOfNewOnes) {
+  Start();
+  MetaGameModeUtils::LoadBoardScene(0);
+  _game.StepSeconds(6);
+  const int level = Player().LastPlayedLevel().LevelId;
+  TurboStartData().Take({{"LevelHashes", LevelsUpTo(Player().HighestCompletedLevelId() + 1)}});
+  Events::Raise(LevelSuccessEvent{.levelId = level, .movesRemaining = 5});
+  _game.StepSeconds(1);
+  EXPECT_EQ(Trophies(), LevelManager::IsExtremeLevel(level) ? 3 : 1);
+
+  BoardManager::Instance()->QuitBoard(false);
+  EXPECT_TRUE(_game.StepUntil([] { return !League().CurrentEvent(); }));
+}
+
+/// The game comes with a few levels only, and hears of the others behind the events.
+TEST_F(CupcakeRunTest, WaitsOnANewDeviceUntilTheLevelsAreKnown) {
+  Launch launch;
+  launch.player = "EndOfContent";
+  launch.playerFolder = Files::Folder();
+  launch.TakeOption("--at", Wednesday);
+  launch.Begin();
+  Value answer = Shipped::Read("Data", "TurboStart");
+  answer["levelHashes"] = LevelsUpTo(Startup::LastLevel() + 1);
+  LocalBackend::Instance().Cloud().SetStartupRecord(answer);
+  ASSERT_TRUE(_game.StepUntilHeard<ShowPlayButtonEvent>());
+  ASSERT_TRUE(_game.PressPlay());
+  _game.StepSeconds(2);
+  ASSERT_FALSE(Player().AllLevelsCompleted());
+  for (const auto& [event, data] : Player().PlayerData().activeEvents)
+    EXPECT_FALSE(event.starts_with("CupcakeRun")) << event;
+}
+
+/// An earlier program has kept only in the run itself that it was told.
+TEST_F(CupcakeRunTest, IsNotIntroducedAgainToWhoKnowsAnEarlierRun) {
+  Start();
+  std::vector<std::string>& known = Player().PlayerData().completedFtues;
+  EXPECT_EQ(std::ranges::count(known, Introduced), 0);
+  Saved().eventFtues = {"Start"};
+  League().ResetCurrentEvent();
+  League().UpdateCurrentEvent();
+  EXPECT_EQ(std::ranges::count(known, Introduced), 1);
+}
+
+TEST_F(CupcakeRunTest, GoesOnToTheNextRunAlsoWithoutTheLastLeaderboard) {
+  Start();
+  const std::string run = League().CurrentEvent()->Id;
+  LocalBackend::Instance().Functions().Refuse("GET_LEADERBOARD", StatusCode::Unavailable);
+  Clock::Pass(7 * 24 * 3600.);
+  EXPECT_TRUE(_game.StepUntil([&] { return League().IsEventActive(); }));
+  EXPECT_NE(League().CurrentEvent()->Id, run);
 }
 
 TEST_F(CupcakeRunTest, BearsSettingsWithoutLevelsAndBundlesThatAreMissing) {

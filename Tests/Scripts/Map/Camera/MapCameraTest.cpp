@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "Engine/Input/Fingertip.h"
+#include "Scripts/Map/Camera/PlaceFraming.h"
 #include "Tests/Scripts/Map/Camera/TestMapCameras.h"
 
 namespace {
@@ -88,6 +89,34 @@ TEST_F(MapCameraTest, FollowsTheScreenWhenItTurns) {
   EXPECT_EQ(map.Size(), 4.5f) << "6 upright show as much as 3.4 on the side, which is too near";
   map.Turn(1080, 1920);
   EXPECT_NEAR(map.Size(), 4.5f * 16 / 9, 1e-3f);
+}
+
+TEST_F(MapCameraTest, APlaceAtTheLandsEdgeStandsClearOfAPopupAndThePlayersViewComesBack) {
+  constexpr Rect Garden{4, -14, 3, 2};
+  constexpr Insets Covered{.bottom = 500};
+  auto isClear = [&] {
+    const Rect seen = map.view->Get<Camera>()->View();
+    const float covered = Covered.bottom / GameCanvas::Instance()->Canvas()->ScreenSize().y;
+    return seen.y + covered * seen.height <= Garden.y + 1e-3f && seen.Top() >= Garden.Top();
+  };
+  finger.Turn(Vector2(540, 960), 1);
+  map.StepSeconds(2);
+  const Vector2 place = map.Place();
+  const float size = map.Size();
+  EXPECT_FALSE(isClear());
+
+  auto popup = SceneObject::Make("Popup");
+  map.view->PlaceView()->Show(Garden, Covered, popup);
+  map.StepSeconds(1.5);
+  EXPECT_TRUE(isClear());
+  map.Turn(1920, 1080);
+  map.StepSeconds(1);
+  EXPECT_TRUE(isClear()) << "it follows the screen";
+  map.Turn(1080, 1920);
+  popup->Destroy();
+  map.StepSeconds(1.5);
+  EXPECT_LT(Distance(map.Place(), place), 1e-3f);
+  EXPECT_NEAR(map.Size(), size, 1e-3f);
 }
 
 TEST_F(MapCameraTest, ASceneFramesItsPeopleAndHandsItsShotOver) {

@@ -16,7 +16,17 @@ class QuestActionsTest : public PlayerTest {
   void SetUp() override {
     PlayerTest::SetUp();
     BeginTestQuest("small");
+    ContentFiles::Add("small", {{"Graphs/Small.json", R"({ "states": {
+        "Begin": {
+          "actions": [{ "SetupQuestSequence": { "characterNames": ["Diz", "Penguin"] } },
+                      { "Wait": { "seconds": 2 } }],
+          "on": { "finished": "End" } },
+        "End": { "actions": { "FinishQuestSequence": {
+                   "questItem": "R1_Fountain", "selectedItemConfig": 2, "DestroySelf": true } } } } })"},
+                                {"Templates/Small.json", R"({ "Graph": { "file": "Small" } })"}});
   }
+  /// Of two seconds.
+  static void PlayScene() { QuestManager::PlaySequence(Asset<Template>("Small")); }
   static bool IsQuestOpen() { return QuestManager::Instance().InQuestSequence(); }
   static bool IsMapFree() {
     return !IsQuestOpen() && !UIManager::Instance()->MapInputBlocked() &&
@@ -31,16 +41,8 @@ class QuestActionsTest : public PlayerTest {
 };
 
 TEST_F(QuestActionsTest, ASequenceHoldsTheMapUntilItsQuestIsDone) {
-  ContentFiles::Add("small", {{"Graphs/Small.json", R"({ "states": {
-      "Begin": {
-        "actions": [{ "SetupQuestSequence": { "characterNames": ["Diz", "Penguin"] } },
-                    { "Wait": { "seconds": 2 } }],
-        "on": { "finished": "End" } },
-      "End": { "actions": { "FinishQuestSequence": {
-                 "questItem": "R1_Fountain", "selectedItemConfig": 2, "DestroySelf": true } } } } })"},
-                              {"Templates/Small.json", R"({ "Graph": { "file": "Small" } })"}});
   Heard<DialogSequenceEvent> told;
-  QuestManager::PlaySequence(Asset<Template>("Small"));
+  PlayScene();
   game.StepSeconds(1);
   EXPECT_TRUE(UIManager::Instance()->MapInputBlocked());
   EXPECT_FALSE(UIManager::Instance()->MapHUD()->TopUIVisible());
@@ -52,6 +54,30 @@ TEST_F(QuestActionsTest, ASequenceHoldsTheMapUntilItsQuestIsDone) {
   EXPECT_FALSE(World::FindByName("Small"));
   EXPECT_EQ(Record().equippedItems["R1_Fountain"], 2);
   EXPECT_EQ(told.Count(), 2u);
+}
+
+TEST_F(QuestActionsTest, AQuestHasItsSceneWhateverElsePlaysEndsOrHangs) {
+  for (bool hangs : {false, true}) {
+    SCOPED_TRACE(hangs);
+    RunGraph(R"({ "states": {
+      "Begin": { "actions": { "SetupQuestSequence": {} }, "on": { "End": "End" } },
+      "End": { "actions": { "FinishQuestSequence": {} }, "on": { "End": "Again" } },
+      "Again": { "actions": { "FinishQuestSequence": {} } } } })");
+    const std::string quest = hangs ? "second" : "small";
+    if (hangs) BeginTestQuest(quest);
+    PlayScene();
+    game.StepSeconds(4);
+    EXPECT_FALSE(World::FindByName("Small")) << "it waits for the other one";
+    if (!hangs) Graph::RaiseAll("End");
+    game.StepSeconds(1.5);
+    EXPECT_TRUE(World::FindByName("Small"));
+    Graph::RaiseAll("End");
+    game.Step(2);
+    EXPECT_TRUE(IsQuestOpen()) << "the other one has ended once more";
+    game.StepSeconds(2);
+    EXPECT_TRUE(IsMapFree());
+    EXPECT_EQ(Record().completedQuests.back(), quest);
+  }
 }
 
 TEST_F(QuestActionsTest, ASequenceThatCannotBeginGivesTheMapBack) {

@@ -115,6 +115,9 @@ TEST_F(FTUEManagerTest, ACommandLastsAsLongAsItsTutorialAndCountsOnlyWithOne) {
     command.OnCommandComplete([&] { hasEnded = true; });
     command.Execute();
     EXPECT_EQ(hasEnded, !lasts);
+    Events::Raise(FTUETriggerEvent({FTUETrigger::Sale_Popup}));
+    Tutorials().CancelFtue("Other");
+    EXPECT_EQ(hasEnded, !lasts) << "what others ask for or end is none of its business";
     End();
     EXPECT_TRUE(hasEnded);
     EXPECT_EQ(command.ExecutedCommandValue(), lasts ? 1 : 0);

@@ -130,11 +130,15 @@ TEST_F(LessonsTest, TheVillageIsExplainedToo) {
 
 TEST_F(LessonsTest, TheFirstFreeRefillIsExplainedAndThenOtherThingsGoOn) {
   CommandQueue& queue = GameManager::Instance()->Commands();
-  queue.AddCommand(Make<RefillLivesSequenceCommand>(Asset<Template>("RefillLivesSequence")), true);
+  auto explain = [&] {
+    queue.AddCommand(Make<RefillLivesSequenceCommand>(Asset<Template>("RefillLivesSequence")),
+                     true);
+  };
+  explain();
   EXPECT_FALSE(Tutorials().InFtueSequence()) << "he has lives again";
   Player().SetCurrentLives(0);
   Record().inventory["FREE_REFILL"] = 1;
-  queue.ExecuteCommand();
+  explain();
   ASSERT_TRUE(Tutorials().InFtueSequence());
   EXPECT_TRUE(Follow());
   EXPECT_FALSE(queue.CurrentCommand());

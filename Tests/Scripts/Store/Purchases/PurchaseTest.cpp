@@ -235,6 +235,29 @@ TEST_F(PurchaseTest, TheAnswerToAnEarlierSyncFinishesNothing) {
   EXPECT_EQ(Store().UnfinishedCount(), 1u) << "the back end has no record of it";
 }
 
+TEST_F(PurchaseTest, TheNextOfAProductWaitsUntilTheLastIsSaved) {
+  buyer.Buy("coin_pack_199");
+  game.StepSeconds(0.5);
+  Backend().Functions().Refuse("dataSync", StatusCode::Unavailable);
+  Choose("Buy");
+  EXPECT_EQ(HearAll(), "success ");
+  buyer.Buy("coin_pack_199");
+  game.StepSeconds(5);
+  EXPECT_EQ(HearAll(), "failed ");
+  EXPECT_EQ(ReadMessage(), Localize("UI_Purchase_Failure_PurchasingUnavailable"));
+
+  Backend().Functions().Refuse("dataSync", StatusCode::Unavailable, 0);
+  Backend().SetDelay(3);
+  buyer.Buy("coin_pack_199");
+  game.StepSeconds(1);
+  EXPECT_EQ(HearAll() + ReadMessage(), "");
+  game.StepSeconds(5);
+  Backend().SetDelay(0);
+  Choose("Buy");
+  EXPECT_EQ(HearAll(), "success ");
+  EXPECT_EQ(Coins(), 2000);
+}
+
 TEST_F(PurchaseTest, APurchaseOnItsWayWaitsForItsBuyer) {
   const std::string ada = UserId(), bob = Backend().Users().Create();
   Backend().Functions().Replace("validateReceipt", [&](const ValueMap& data) {

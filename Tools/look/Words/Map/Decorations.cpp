@@ -1,7 +1,7 @@
-#include "Engine/Depth/IsoObject.h"
 #include "Engine/Drawing/Camera.h"
-#include "Engine/Interface/Rectangle.h"
+#include "Engine/Interface/Canvas.h"
 #include "Scripts/Map/Camera/MapCamera.h"
+#include "Scripts/Map/Decorations/Arrivals/Shape.h"
 #include "Scripts/Map/Decorations/CustomPropGroup.h"
 #include "Scripts/Map/Decorations/Selection/ItemSelectPopupController.h"
 #include "Scripts/Map/Regions/MapGeometryManager.h"
@@ -20,25 +20,23 @@ Ref<CustomPropGroup> FindSlot(Visit& visit, const std::string& name) {
   return slot;
 }
 
-/// Upwards, in shares of the screen.
-float HeightOf(const Vector3& corner, const Rectangle& screen) {
-  const auto corners = screen.WorldCorners();
-  return (corner.y - corners[0].y) / (corners[2].y - corners[0].y);
+/// The upper edge of what the popup covers, in parts of the screen.
+float TopOfSheet(const ItemSelectPopupController& popup) {
+  const SceneObject& label = *popup.Label();
+  const auto corners = label.Get<Rectangle>()->WorldCorners();
+  return Canvas::Of(label)->GetCamera()->WorldToViewport(corners[2]).y;
 }
 
 void AwaitClear(Visit& visit, const std::string& name) {
   Ref<CustomPropGroup> slot = FindSlot(visit, name);
   visit.Await([&]() -> std::string {
-    for (const auto& popup : World::FindAll<ItemSelectPopupController>()) {
-      float covered =
-          HeightOf(popup->Label()->Get<Rectangle>()->WorldCorners()[2], *popup->Get<Rectangle>());
-      Ref<Camera> camera = MapGeometryManager::Instance()->MapCamera()->Get<Camera>();
-      for (const Ref<IsoObject>& place : slot->GetLocators(0)) {
-        if (camera->WorldToViewport(place->Object()->Position()).y < covered)
-          return name + " stands behind the sheet";
-      }
-    }
-    return "";
+    Ref<ItemSelectPopupController> popup = World::FindAny<ItemSelectPopupController>();
+    if (!popup || !popup->Label()->IsOn()) return "No look of " + name + " is chosen";
+    Ref<Camera> camera = MapGeometryManager::Instance()->MapCamera()->Get<Camera>();
+    const Rect seen = Shape::Of(*slot->Object());
+    if (camera->WorldToViewport(seen.Low()).y < TopOfSheet(*popup))
+      return name + " stands behind the sheet";
+    return seen.Top() < camera->View().Top() ? "" : name + " is cut off";
   });
 }
 

@@ -5,6 +5,8 @@
 #include "Backend/Server/CloudFunctions.h"
 #include "Backend/SignIn/Accounts.h"
 #include "Engine/Core/Format.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Tools/look/CalendarCut.h"
 #include "Tools/look/Visit.h"
@@ -77,6 +79,11 @@ const Words backendWords(
          [](Visit&, Arguments a) { RenameInCalendar(a[0].text, a[1].text); }},
         {"remote KEY VALUE", "sets a remote value, for the game's next fetch",
          [](Visit&, Arguments a) { Backend().RemoteConfig().Set(a[0].text, a[1].text); }},
+        {"new level", "by a remote value: the game's last one has a successor",
+         [](Visit&, Arguments) {
+           int last = GameManager::Instance()->LevelDataManager().HighestAvailableLevelId();
+           Backend().RemoteConfig().Set("maxAvailableLevel", ToText(last + 1));
+         }},
         {"no remote", "takes all of them back",
          [](Visit&, Arguments) { Backend().Tables().Run("DELETE FROM remote_values"); }},
     });
