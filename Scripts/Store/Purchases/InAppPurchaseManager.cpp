@@ -227,8 +227,9 @@ void InAppPurchaseManager::ValidatePendingPurchase(
     std::shared_ptr<const PendingPurchase> purchase) {
   if (!IsOnline() || !AuthManager::Instance().IsAuthenticated())
     return OnValidateError(*purchase, ValidationError::NetworkError);
+  bool isAskedFor = IsRunning(purchase->ProductId()) && !_purchase.awaitsFormer;
   // The game has ended before the platform heard that it was granted.
-  if (ThePlayer().WasPaid(Paid, purchase->TransactionId()) && (!IsRunning(purchase->ProductId()) || _purchase.awaitsFormer)) {
+  if (!isAskedFor && ThePlayer().WasPaid(Paid, purchase->TransactionId())) {
     if (ThePlayer().SavePlayerData()) _granted.push_back(purchase);
     return FinishSaved();
   }
