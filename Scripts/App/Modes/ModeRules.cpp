@@ -8,7 +8,8 @@ using enum MetaGameMode;
 namespace MetaGameModeUtils {
 
 bool IsRewardedAdMetaMode() { return IsIn(Progression); }
-bool IsFreeLifeRefillMetaMode() { return IsIn(Progression); }
+/// Wherever a level costs one of the regular lives.
+bool IsFreeLifeRefillMetaMode() { return !IsIn(Ladders); }
 bool IsOpenQuestPanelAfterLevelSuccessMetaMode() { return IsIn(Progression); }
 bool CanTriggerOutOfLivesFtueInMetaMode() { return IsIn(Progression); }
 bool CanTriggerBoardLoadFtueInMetaMode() { return IsIn(Progression); }

@@ -189,10 +189,12 @@ InAppPurchaseManager::Purchase InAppPurchaseManager::ResetPurchaseState() {
   return std::exchange(_purchase, {});
 }
 
+bool InAppPurchaseManager::IsRunning(const std::string& productId) const {
+  return StringExtensions::ToLower(productId) == StringExtensions::ToLower(_purchase.productId);
+}
+
 InAppPurchaseManager::Purchase InAppPurchaseManager::EndPurchaseOf(const std::string& productId) {
-  bool isRunning =
-      StringExtensions::ToLower(productId) == StringExtensions::ToLower(_purchase.productId);
-  return isRunning ? ResetPurchaseState() : Purchase();
+  return IsRunning(productId) ? ResetPurchaseState() : Purchase();
 }
 
 /// Whatever goes wrong there, the purchase goes on to its end here.
@@ -225,6 +227,12 @@ void InAppPurchaseManager::ValidatePendingPurchase(
     std::shared_ptr<const PendingPurchase> purchase) {
   if (!IsOnline() || !AuthManager::Instance().IsAuthenticated())
     return OnValidateError(*purchase, ValidationError::NetworkError);
+  bool isAskedFor = IsRunning(purchase->ProductId()) && !_purchase.awaitsFormer;
+  // The game has ended before the platform heard that it was granted.
+  if (!isAskedFor && ThePlayer().WasPaid(Paid, purchase->TransactionId())) {
+    if (ThePlayer().SavePlayerData()) _granted.push_back(purchase);
+    return FinishSaved();
+  }
   PlayerTransactionManager::ValidatePendingTransaction(
       purchase->Receipt(), [self = Ref(this), purchase](const ValidateTransactionResult& result) {
         if (self) self->OnValidatePendingTransaction(result, purchase);
@@ -261,7 +269,7 @@ void InAppPurchaseManager::OnPurchaseSuccess(const SharedPurchase& granted) {
   FinishSaved();
   if (context)
     TrackPurchaseSuccess(purchase, *context);
-  else  // the game ended before the platform heard that it was granted
+  else
     OnInvalidReceipt(purchase);
 }
 
@@ -270,10 +278,13 @@ void InAppPurchaseManager::OnDataSync(const DataSyncCompleteEvent& event) {
   if (event.Success && !PlayerTransactionManager::DataSyncOngoing()) FinishGranted();
 }
 
-/// Sends what the back end does not have yet, also after a failure.
+/// Sends what the back end does not have yet, also after a failure. A record that waits to be
+/// replaced is sent no more.
 void InAppPurchaseManager::FinishSaved() {
   ThePlayer().SendChanges();
-  if (IsOnline() && !PlayerTransactionManager::DataSyncOngoing()) FinishGranted();
+  if (IsOnline() && !PlayerTransactionManager::DataSyncOngoing() &&
+      !ThePlayer().IsRecordToBeReplaced())
+    FinishGranted();
 }
 
 void InAppPurchaseManager::FinishGranted() {

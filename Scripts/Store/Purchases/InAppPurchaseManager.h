@@ -103,6 +103,7 @@ class InAppPurchaseManager : public Counted {
   void OnInvalidReceipt(const PendingPurchase& purchase);
   void OnValidateError(const PendingPurchase& purchase, ValidateTransactionResult::Error error);
   static void TrackPurchaseSuccess(const PendingPurchase& purchase, const std::string& context);
+  bool IsRunning(const std::string& productId) const;
   /// Ends the running purchase, and answers what it was.
   Purchase ResetPurchaseState();
   /// The same if it is one of this product; else that one goes on, and this answers an empty one.

@@ -12,6 +12,7 @@
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Store/Ads/AdAddon.h"
+#include "Scripts/Store/Purchases/InAppPurchaseManager.h"
 #include "Scripts/Store/Sales/SalesManager.h"
 #include "Scripts/Store/Shop/StoreMoreComponent.h"
 #include "Scripts/Store/Shop/StoreOrder.h"
@@ -136,6 +137,11 @@ void StorePopupController::OnMoreItems(const StoreMoreItemsEvent&) {
   SetInteractablesEnabled(false);
   _showsAll = true;
   StartRoutine(&StorePopupController::LayOutAgain);
+}
+
+/// Over a slow line, the player may be here before they are: no cell has stayed.
+void StorePopupController::OnProductsKnown(const IapManagerInitialized&) {
+  if (_itemsLayout->Children().empty()) StartRoutine(&StorePopupController::LayOutAgain);
 }
 
 /// The old cells stay until the new ones take their places, or the shop would stand empty.

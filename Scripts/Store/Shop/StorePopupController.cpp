@@ -14,6 +14,7 @@
 #include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Store/Ads/AdsManager.h"
+#include "Scripts/Store/Purchases/InAppPurchaseManager.h"
 #include "Scripts/Store/Shop/StoreItemComponent.h"
 #include "Scripts/Store/Shop/StoreMoreComponent.h"
 #include "Scripts/UI/Framework/UIManager.h"
@@ -57,6 +58,7 @@ void StorePopupController::Init(const std::string& context, StorePopupEventHandl
   }
   Events::AddListener(this, &StorePopupController::OnPurchaseSuccess);
   Events::AddListener(this, &StorePopupController::OnMoreItems);
+  Events::AddListener(this, &StorePopupController::OnProductsKnown);
   Events::AddListener(this, &StorePopupController::OnLadderUpdate);
   Events::AddListener(this, &StorePopupController::OnTenLayerLadderUpdate);
   if (IsFeatureOn(FeatureGates::FeatureType::ADS))

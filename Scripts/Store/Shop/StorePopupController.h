@@ -7,6 +7,7 @@
 #include "Scripts/UI/Popups/StorePopupEventHandler.h"
 
 struct AdsManagerUpdateEvent;
+struct IapManagerInitialized;
 struct LadderEventUpdate;
 struct StoreItem;
 struct StoreMoreItemsEvent;
@@ -42,6 +43,7 @@ class StorePopupController : public PopupController {
   template <class Cell, class... Args>
   void AddCell(const Ref<SceneObject>& layout, const StoreItem& item, Args... args);
   void OnMoreItems(const StoreMoreItemsEvent& event);
+  void OnProductsKnown(const IapManagerInitialized& event);
   Task<> LayOutAgain();
 
   void OnPurchaseSuccess(const StorePurchaseSuccessEvent& event) { ClosePopupAndClean(); }

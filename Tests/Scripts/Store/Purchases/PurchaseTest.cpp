@@ -322,6 +322,33 @@ TEST_F(PurchaseTest, WhatIsOwedComesWithTheOtherDevicesRecordAfterTheLevel) {
   EXPECT_EQ(Coins(), 1007);
 }
 
+TEST_F(PurchaseTest, WhatTheBackEndHasNotSeenIsGrantedAgainToTheOtherDevicesRecord) {
+  ASSERT_TRUE(Sync());
+  ComeFurtherElsewhere(Record());
+  MetaGameModeUtils::LoadBoardScene(1);
+  game.StepSeconds(3);
+  Backend().SetDelay(5);
+  Player().DataSync();
+  Backend().SetDelay(0);
+  Backend().Functions().Refuse("dataSync", StatusCode::Unavailable);
+  buyer.Buy("coin_pack_199");
+  Choose("Buy");
+  EXPECT_EQ(HearAll(), "success ");
+  ASSERT_TRUE(game.StepUntil([] { return Player().IsRecordToBeReplaced(); }));
+  buyer.Buy("coin_pack_199");
+  game.StepSeconds(1);
+  EXPECT_EQ(HearAll(), "failed ");
+  EXPECT_EQ(Store().UnfinishedCount(), 1u);
+  ReadMessage();
+
+  Backend().Functions().Refuse("dataSync", StatusCode::Unavailable, 0);
+  BoardManager::Instance()->QuitBoard(false);
+  ASSERT_TRUE(game.StepUntil([] { return !Player().IsRecordToBeReplaced(); }));
+  game.StepSeconds(3);
+  EXPECT_EQ(Record().maxLevelId, 9);
+  EXPECT_EQ(Coins(), 1000);
+}
+
 TEST_F(PurchaseTest, WhatIsPaidLaterStaysInItsOfferWhenAnotherDevicesRecordComes) {
   Heard<LatePurchaseEvent> late;
   ASSERT_TRUE(Sync());
