@@ -12,12 +12,11 @@
 
 namespace {
 
-// A touch beside the bar only ends it. A long line wraps, and its letters shrink: the bar grows
-// over nothing that one may want to touch.
+// A touch beside the bar only ends it. A long line wraps, and its letters shrink.
 constexpr std::string_view Look = R"({
   "TouchArea": {}, "Canvas": { "ownSorting": true, "order": 30000 },
   "children": { "Bar": {
-    "rect": { "left": 0, "right": 0, "bottom": 0, "height": 150 }, "Image": { "color": "#FFFFFF" },
+    "rect": { "left": 0, "right": 0, "bottom": 0, "height": 150, "pivot": "bottom" }, "Image": { "color": "#FFFFFF" },
     "TextField": { "text": "Line" },
     "children": { "Line": {
       "rect": { "left": 40, "right": 40, "top": 6, "bottom": 6 },
@@ -47,6 +46,19 @@ struct Closing {
   }
 };
 
+/// Where the bar would cover what sends the line, it lies above that.
+void KeepClear(const SceneObject& screen, Rectangle& bar, const Ref<SceneObject>& send) {
+  if (!send) return;
+  Rect area = send->Get<Rectangle>()->Area();
+  float floor = screen.Get<Rectangle>()->Area().y;
+  auto height = [&](Vector2 point) {
+    return Elements::FromScreen(screen, Elements::ToScreen(*send, point)).y - floor;
+  };
+  constexpr float Gap = 24;
+  bool isCovered = height(area.Low()) < bar.Height();
+  bar.SetAnchoredPosition({0, isCovered ? height(area.High()) + Gap : 0});
+}
+
 bool IsTouched(const Ref<SceneObject>& element) {
   return element && std::ranges::any_of(Input::Fingers(), [&](const Finger& finger) {
            return finger.landed && element->Get<Rectangle>()->Area().Contains(
@@ -58,21 +70,23 @@ bool IsTouched(const Ref<SceneObject>& element) {
 
 bool TextBar::IsOpen() { return static_cast<bool>(open); }
 
-Task<TextBar::Line> TextBar::Ask(std::string text, int limit, Ref<SceneObject> done) {
+Task<bool> TextBar::Ask(std::string text, int limit, std::function<void(const std::string&)> write,
+                        Ref<SceneObject> send) {
   if (open) open->Destroy();
   Closing closing{MakeBar()};
   open = closing.bar;
-  if (!open) co_return Line{text};
+  if (!open) co_return false;
   auto field = closing.bar->GetBelow<TextField>();
   field->SetText(text);
   field->SetLimit(limit);
-  auto line = std::make_shared<Line>();
-  field->Submitted().Add([line](const std::string&) { line->isDone = true; });
-  field->EditEnded().Add([line, done](const std::string& written) {
-    line->text = written;
-    line->isDone |= IsTouched(done);
-  });
+  auto isDone = std::make_shared<bool>(false);
+  field->Changed().Add(std::move(write));
+  field->Submitted().Add([isDone](const std::string&) { *isDone = true; });
+  field->EditEnded().Add([isDone, send](const std::string&) { *isDone |= IsTouched(send); });
   field->Focus();
-  co_await Until([field] { return !field || !field->IsFocused(); });
-  co_return *line;
+  while (field && field->IsFocused()) {
+    KeepClear(*closing.bar, *field->Get<Rectangle>(), send);
+    co_await NextFrame();
+  }
+  co_return *isDone;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "Engine/Scene/SceneObject.h"
@@ -9,14 +10,11 @@
 /// bar at the lower edge of the screen.
 namespace TextBar {
 
-/// What stands in the bar at the end; after Escape that is the text as it was before.
-struct Line {
-  std::string text;
-  bool isDone = false;  ///< by the Return key, or by a touch on `done`
-};
-
-/// The bar goes with whoever awaits it.
-Task<Line> Ask(std::string text = "", int limit = 0, Ref<SceneObject> done = nullptr);
+/// Whether the player is done, by the Return key or a touch on `send`. `write` hears each change,
+/// so that nothing is lost however the bar goes; Escape brings the old text back. The bar goes with
+/// whoever awaits it.
+Task<bool> Ask(std::string text, int limit, std::function<void(const std::string&)> write,
+               Ref<SceneObject> send = nullptr);
 bool IsOpen();
 
 }  // namespace TextBar

@@ -1,5 +1,8 @@
 #include "Scripts/Teams/Chat/GuildChatPanel.h"
 
+#include <utility>
+#include <vector>
+
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Controls.h"
 #include "Engine/Interface/Text.h"
@@ -20,21 +23,22 @@ REGISTER(GuildChatPanel)
 
 namespace {
 
-/// The player has not finished it, or it was refused. It waits until he comes back, or leaves the
-/// team.
-class UnsentMessage : public SingletonObject<UnsentMessage> {
+/// What waits to be sent: first the line as the player has left it, then what the back end has not
+/// taken. It waits until he comes back, or leaves the team.
+class UnsentMessages : public SingletonObject<UnsentMessages> {
  public:
-  std::string& Text() {
+  std::vector<std::string>& Texts() {
     std::string owner = AuthManager::Instance().UserId() + "/" + TeamManager::Instance().TeamId();
-    if (std::exchange(_owner, owner) != owner) _text.clear();
-    return _text;
+    if (std::exchange(_owner, owner) != owner) _texts = {""};
+    return _texts;
   }
 
  private:
-  std::string _owner, _text;
+  std::string _owner;
+  std::vector<std::string> _texts;
 };
 
-std::string& Unsent() { return UnsentMessage::Instance().Text(); }
+std::vector<std::string>& Unsent() { return UnsentMessages::Instance().Texts(); }
 
 }  // namespace
 
@@ -47,7 +51,7 @@ void GuildChatPanel::OnMade() {
 /// The countdown runs only where it can be seen.
 void GuildChatPanel::OnActivated() {
   _requestLivesButton->Refresh();
-  KeepUnsent(Unsent());
+  ShowUnsent();
   Events::AddListenerWhileActive(this, &GuildChatPanel::SendChatFromDebug);
 }
 
@@ -66,39 +70,50 @@ void GuildChatPanel::OnMessagePressed() {
 
 Task<> GuildChatPanel::AskForMessage() {
   int limit = TeamManager::Instance().TeamRemoteConfig().ChatMessageCharacterLimit;
-  TextBar::Line line = co_await TextBar::Ask(Unsent(), limit, _sendButton->Object());
-  KeepUnsent(line.isDone ? "" : line.text);
-  if (line.isDone) SendChatMessage(line.text);
+  auto keep = [](const std::string& text) { Unsent().front() = text; };
+  if (co_await TextBar::Ask(Unsent().front(), limit, keep, _sendButton->Object())) SendUnsent();
+  ShowUnsent();
 }
 
-void GuildChatPanel::KeepUnsent(const std::string& text) {
-  Unsent() = text;
-  _unsentText->SetText(text);
-  _hint->SetActive(text.empty());
+void GuildChatPanel::ShowUnsent() {
+  std::vector<std::string>& texts = Unsent();
+  if (texts.front().empty() && texts.size() > 1) texts.erase(texts.begin());
+  _unsentText->SetText(texts.front());
+  _hint->SetActive(texts.front().empty());
 }
 
 void GuildChatPanel::OnSendPressed() {
-  if (Unsent().empty()) return OnMessagePressed();
-  std::string text = Unsent();
-  KeepUnsent("");
-  SendChatMessage(text);
+  if (Unsent().front().empty()) return OnMessagePressed();
+  SendUnsent();
+  ShowUnsent();
 }
 
-void GuildChatPanel::SendChatMessage(const std::string& text) {
+void GuildChatPanel::SendUnsent() {
+  std::string text = Unsent().front();
+  if (SendChatMessage(text)) Unsent().front().clear();
+}
+
+bool GuildChatPanel::SendChatMessage(const std::string& text) {
   using InputValidationUtils::ValidateInpupt;
-  if (ValidateInpupt(text, true) == InputValidationResult::Empty) return;
+  if (ValidateInpupt(text, true) == InputValidationResult::Empty) return true;
   if (ValidateInpupt(text, false) == InputValidationResult::BadWord) {
-    KeepUnsent(text);  // to be mended
-    return GuildSystemMessageEvent::Show("Msg_Message_Bad_Words_Error");
+    GuildSystemMessageEvent::Show("Msg_Message_Bad_Words_Error");
+    return false;
   }
   int copy = _chatList->ShowSentMessage(text);
   _chatRefresher->ScrollToBottom();
-  TeamManager::Instance().SendTeamMessage(text, Bind([=, this](bool isSent) {
-                                            if (isSent) return;
-                                            _chatList->RemoveSentMessage(copy);
-                                            if (Unsent().empty()) KeepUnsent(text);
-                                            TeamManager::DisplaySystemError(TeamErrorCode::Invalid);
-                                          }));
+  TeamManager::Instance().SendTeamMessage(text, [=, self = Ref<GuildChatPanel>(this)](bool isSent) {
+    if (isSent) return;
+    Unsent().push_back(text);
+    if (self) self->OnMessageRefused(copy);
+  });
+  return true;
+}
+
+void GuildChatPanel::OnMessageRefused(int copy) {
+  _chatList->RemoveSentMessage(copy);
+  if (!TextBar::IsOpen()) ShowUnsent();
+  TeamManager::DisplaySystemError(TeamErrorCode::Invalid);
 }
 
 // Lives.

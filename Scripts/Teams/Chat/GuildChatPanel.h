@@ -27,7 +27,8 @@ class GuildChatPanel : public GuildPanel {
   void OnMessagePressed();
   /// Sends what waits in the line.
   void OnSendPressed();
-  void SendChatMessage(const std::string& text);
+  /// False for a refused word, which the player may mend.
+  bool SendChatMessage(const std::string& text);
   void OnRequestLivesPressed();
 
  protected:
@@ -35,7 +36,10 @@ class GuildChatPanel : public GuildPanel {
 
  private:
   Task<> AskForMessage();
-  void KeepUnsent(const std::string& text);
+  /// Of what waits, the next one comes into the line when that is free.
+  void ShowUnsent();
+  void SendUnsent();
+  void OnMessageRefused(int copy);
   void CheckLanguage();
   void OnLivesRequested(bool isAccepted);
   void SendChatFromDebug(const DebugSendChatMessage& event) { SendChatMessage(event.Message); }

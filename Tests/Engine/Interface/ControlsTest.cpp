@@ -334,8 +334,15 @@ TEST_F(TextFieldTest, EndsDoneCancelledOrByATouchElsewhere) {
   EXPECT_EQ(heard, "done Ann, end Ann, end Ann, end Anne, end Anne, ");
 }
 
-Task<> AskForLine(TextBar::Line* line) {
-  *line = co_await TextBar::Ask("", 5, World::FindByName("Send"));
+struct AskedLine {
+  std::string text;
+  bool isDone = false;
+};
+
+Task<> AskForLine(AskedLine* line, const char* send = "Send") {
+  *line = {};
+  auto write = [line](const std::string& text) { line->text = text; };
+  line->isDone = co_await TextBar::Ask("", 5, write, World::FindByName(send));
 }
 
 TEST_F(TextFieldTest, TabIsForThoseWhoMoveTheSelectionOn) {
@@ -354,9 +361,10 @@ TEST_F(TextFieldTest, TabIsForThoseWhoMoveTheSelectionOn) {
 TEST_F(TextFieldTest, ABarAsksForALine) {
   Make<Canvas>(
       "{ name: 'Popup', rect: 'fill', Canvas: { ownSorting: true, sortingLayer: 'Popup' },"
-      "  children: { Send: { rect: { top: 0, width: 100, height: 100 }, TouchArea: {} } } }");
+      "  children: { Send: { rect: { top: 0, width: 100, height: 100 }, TouchArea: {} },"
+      "              Low: { rect: { bottom: 0, width: 100, height: 100 }, TouchArea: {} } } }");
   Vector2 send = Fingertip::Spot("Send").Pixels();
-  TextBar::Line line;
+  AskedLine line;
   Task<> asking = AskForLine(&line);
   EXPECT_EQ(SceneDrawing::CanvasesInOrder().back().renderer->Object()->Name(), "TextBar");
   _finger.Type("Hello!");
@@ -376,9 +384,17 @@ TEST_F(TextFieldTest, ABarAsksForALine) {
   EXPECT_EQ(endWith([&] { Keys({"Escape"}); }), Ended("", false));
   EXPECT_EQ(endWith([&] { _finger.Tap(send); }), Ended("Hello", true));
   EXPECT_EQ(endWith([&] { _finger.Tap(Vector2{20, 400}); }), Ended("Hello", false));
+  Vector2 low = Fingertip::Spot("Low").Pixels();
+  asking = AskForLine(&line, "Low");
+  _engine.Step();
+  _finger.Tap(low);
+  EXPECT_TRUE(line.isDone) << "the bar covers what sends its line";
+
   asking = AskForLine(&line);
+  _finger.Type("Hello");
   asking.Stop();
   _engine.Step();
+  EXPECT_EQ(line.text, "Hello");
   EXPECT_FALSE(TextBar::IsOpen());
   EXPECT_FALSE(Input::TypingTarget());
 }
