@@ -343,6 +343,7 @@ Task<> GameSceneManager::RefreshMaxLoadedMapRegion() {
   if (!IsRegionKnown("RegionDataManager is still loading")) co_return;
   if (GetMaxLoadedRegionId() < HighestRegion()) co_await Until(IsMapAtRest);
   int target = HighestRegion();
+  if (target == 0) co_return;  // another account is being loaded, for which the map is made anew
   if (int loaded = std::max(GetMaxLoadedRegionId(), 1); loaded < target)
     co_return co_await TakePlayerBack(loaded);
   Region region = co_await Find(target);

@@ -2,6 +2,7 @@
 
 #include "Backend/Domains/PushTokens.h"
 #include "Backend/Phone/LocalPhone.h"
+#include "Engine/Core/Log.h"
 #include "Engine/Input/Fingertip.h"
 #include "Scripts/App/Commands/AppCommands.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
@@ -136,6 +137,25 @@ TEST_F(FacebookLinkTest, WhoHasNoProgressGoesOnWithTheOtherAccount) {
   EXPECT_EQ(Auth().UserId(), other);
   EXPECT_EQ(Player().PlayerData().maxLevelId, 30);
   EXPECT_EQ(Player().PlayerData().FacebookId, "ada");
+}
+
+TEST_F(FacebookLinkTest, TheTitleEndsWhileTheOtherRecordIsOnItsWay) {
+  MakeOtherAccount();
+  std::vector<std::string> errors;
+  int listener = Log::Listen([&](const Log::Entry& entry) {
+    if (entry.kind != Log::Kind::Message && entry.kind != Log::Kind::Warning)
+      errors.push_back(entry.text);
+  });
+  backend.Functions().Called.Add([this](const FunctionCall& call) {
+    if (call.Name == "GET_PLAYER_DATA") backend.SetDelay(3);
+  });
+  Auth().FacebookLogin("Settings");
+  EXPECT_TRUE(game.StepUntilHeard<TitleAnimationCompleteEvent>());
+  EXPECT_FALSE(PlayerPersistenceManager::IsPlayerLoaded());
+  game.StepSeconds(5);
+  EXPECT_EQ(Player().PlayerData().maxLevelId, 30);
+  Log::StopListening(listener);
+  EXPECT_THAT(errors, ElementsAre());
 }
 
 TEST_F(FacebookLinkTest, WhoHasProgressChooses) {
