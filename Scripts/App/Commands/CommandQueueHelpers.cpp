@@ -1,5 +1,6 @@
 #include "Scripts/App/Commands/CommandQueueHelpers.h"
 
+#include "Engine/Time/Timers.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
@@ -67,6 +68,12 @@ void CommandQueueHelpers::CallOnMap(std::function<void()> call) {
 void CommandQueueHelpers::RunIfIdle() {
   GameManager& game = *GameManager::Instance();
   if (game.IsStartUpCompleted() && !game.Commands().IsExecuting()) game.Commands().ExecuteCommand();
+}
+
+void CommandQueueHelpers::CompleteAfterPopup(const Ref<AbstractCommand>& command) {
+  Timers::AfterReal(0, [command] {
+    if (command) command->Complete();
+  });
 }
 
 void CommandQueueHelpers::ForgetPlayer() {

@@ -18,6 +18,9 @@ bool WillPopupInterruptRunningSequence();
 void CallOnMap(std::function<void()> call);
 /// For what is queued while nothing that ends would set the queue going: it begins now.
 void RunIfIdle();
+/// For a command whose popup has just closed: ends it with the next frame. Before, the popup gives
+/// the map's display back, and may lead on to another one, which the queue must find there.
+void CompleteAfterPopup(const Ref<AbstractCommand>& command);
 /// Another player has come: ends what runs for the one before, and voids what waits for him. What
 /// concerns whoever plays stays: the terms, an update, where a link has led.
 void ForgetPlayer();

@@ -1,6 +1,6 @@
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 
-#include "Engine/Time/Timers.h"
+#include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/UI/Framework/SelfOpened.h"
 #include "Scripts/UI/Framework/UIManager.h"
@@ -33,14 +33,9 @@ void OpenPopupCommand::OnPopupOpened(const Ref<PopupController>& popup) {
   popup->Init();
 }
 
-/// The command ends with the next frame: a popup may lead on to another one, as to that before a
-/// level, and the queue must find it there.
 void OpenPopupCommand::OnPopupEvent(const PopupEvent& event) {
-  if (event.PopupController != _popupController || event.Type != PopupEvent::EventType::ClosePopup)
-    return;
-  Timers::AfterReal(0, [self = Ref<OpenPopupCommand>(this)] {
-    if (self) self->Complete();
-  });
+  if (event.PopupController == _popupController && event.Type == PopupEvent::EventType::ClosePopup)
+    CommandQueueHelpers::CompleteAfterPopup(this);
 }
 
 void OpenPopupCommand::Complete() {

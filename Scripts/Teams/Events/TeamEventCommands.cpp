@@ -1,5 +1,6 @@
 #include "Scripts/Teams/Events/TeamEventCommands.h"
 
+#include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Commands/SequenceCommands.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -83,13 +84,14 @@ class OrderCompleteCommand : public PassingCommand {
     if (event.Type != PopupEvent::EventType::ClosePopup) return;
     if (_popup && event.PopupController == _popup) {
       _hasLedOn = _popup->LeadsOn();
-      return _hasLedOn ? void() : Complete();
+      if (!_hasLedOn) CommandQueueHelpers::CompleteAfterPopup(this);
+      return;
     }
     // The team popup that had to close before is not what follows.
     PopupController* closed = event.PopupController.OrNull();
     if (_hasLedOn && (dynamic_cast<GuildManagerPopupController*>(closed) ||
                       dynamic_cast<MessagePopupController*>(closed)))
-      Complete();
+      CommandQueueHelpers::CompleteAfterPopup(this);
   }
 
   TeamEventTask _order;

@@ -83,9 +83,9 @@ TEST_F(QuestActionsTest, AQuestHasItsSceneWhateverElsePlaysEndsOrHangs) {
 TEST_F(QuestActionsTest, ASequenceThatCannotBeginGivesTheMapBack) {
   DialogPanelController::Instance()->Object()->Destroy();
   game.Step();
-  Ref<Graph> scene = RunActions(R"({ "SetupQuestSequence": { "characterNames": ["Diz"] } })");
+  PlayScene();
   game.StepSeconds(1);
-  EXPECT_FALSE(scene);
+  EXPECT_FALSE(World::FindByName("Small"));
   EXPECT_TRUE(IsMapFree());
   EXPECT_EQ(Record().completedQuests, std::vector<std::string>());
 }
@@ -115,9 +115,13 @@ TEST_F(QuestActionsTest, TheLookThatIsConfirmedIsTheOneThatIsGiven) {
 }
 
 TEST_F(QuestActionsTest, WithoutAnythingToChooseTheQuestStaysOpen) {
-  Ref<Graph> scene = RunActions(R"({ "SelectQuestItem": { "questItem": "R9_Nothing" } })");
+  ContentFiles::Add("choice", {{"Graphs/Choice.json", R"({ "states": { "Begin": {
+                                 "actions": { "SelectQuestItem": { "questItem": "R9_Nothing" } } } } })"},
+                               {"Templates/Choice.json", R"({ "Graph": { "file": "Choice" } })"}});
+  QuestManager::PlaySequence(Asset<Template>("Choice"));
+  EXPECT_TRUE(World::FindByName("Choice"));
   game.StepSeconds(1);
-  EXPECT_FALSE(scene);
+  EXPECT_FALSE(World::FindByName("Choice"));
   EXPECT_TRUE(IsMapFree());
 }
 

@@ -146,10 +146,14 @@ TEST_F(OrderScreensTest, AFilledOrderClosesTheTeamPopupAndStaysUntilItIsTurnedIn
   finger.Tap("Deliver");
   game.StepSeconds(3);
   ASSERT_TRUE(Team());
-  EXPECT_EQ(Running(), "OpenGuildOrderCompletePopup");
+  ASSERT_EQ(Running(), "OpenGuildOrderCompletePopup");
+  bool hasGone = false;
+  GameManager::Instance()->Commands().CurrentCommand()->OnCommandComplete(
+      [&] { hasGone = !World::FindAny<GuildManagerPopupController>(); });
   Team()->OnCancel();
   game.StepSeconds(2);
   EXPECT_NE(Running(), "OpenGuildOrderCompletePopup");
+  EXPECT_TRUE(hasGone) << "it would show the map's display during the next command's scene";
 }
 
 TEST_F(OrderScreensTest, WhoDeliversTooLateIsToldSoAndKeepsHisTeamPopup) {
