@@ -79,7 +79,7 @@ quest 40 "A hammock for the captain" "He will not stop swaying" stars 3 after 38
   Hamster_1: He snores in knots.
 
 quest 41 "Drag off the wreck" "The captain knows her well" stars 3 after 39
-  look R4_Wreck; here Parrot at 11.4,-7.1; come Diz at 15.4,-8.4
+  look R4_Wreck; here Parrot at 11.4,-7.1; come Diz at 15.15,-8.3
   Parrot sad: I steered her home by the great candle. And one night there was no candle.
   Diz sad: That was me. I'm so sorry.
   Parrot: Morrie? No, no. Meg. Her name was Meg.

@@ -24,6 +24,9 @@ bool IsInsideKoreanWord(gunichar last, gunichar next) {
   return (isHangul(last) && g_unichar_isalnum(next)) || (isHangul(next) && g_unichar_isalnum(last));
 }
 
+/// So do names such as "Bake-Off".
+bool IsInsideName(gunichar last, gunichar next) { return last == '-' && g_unichar_isupper(next); }
+
 /// Hebrew, Arabic and their neighbours, and the forms that older texts use for them.
 bool IsLeftwardLetter(gunichar letter) {
   return (letter >= 0x590 && letter < 0x900) || (letter >= 0xFB1D && letter < 0xFE00) ||
@@ -121,7 +124,8 @@ class Collector {
       character.level = _level;
       character.isSpace = rules.is_white;
       character.joinsLast = !startsCluster;
-      character.startsWord = rules.is_line_break && !IsInsideKoreanWord(_last, letter);
+      character.startsWord =
+          rules.is_line_break && !IsInsideKoreanWord(_last, letter) && !IsInsideName(_last, letter);
       character.startsParagraph = _last == '\n';
       _into.characters.push_back(character);
     }

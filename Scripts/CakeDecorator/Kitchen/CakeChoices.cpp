@@ -61,7 +61,7 @@ void CakeChoices::ShowTooltip(const DessertReference& cake, int layerIndex, bool
   tooltips->ShowTooltipAtPlaceholderPosition(
       TooltipController::TooltipLocation::Top, _tooltipTemplate,
       _selectionImages.at(_choiceIndex)->Get<Rectangle>(),
-      [&](const Ref<SceneObject>& tooltip) {
+      [=, this](const Ref<SceneObject>& tooltip) {
         _currentToolTip = tooltip;
         fill(tooltip);
         tooltips->SetDestroyOnTap(false);

@@ -22,6 +22,7 @@ class CakeChoices : public Component {
   void ShowPatternsOf(const DessertReference& cake, int layerIndex);
   /// Names the chosen pattern; `isFinished` tells what it costs to change to it.
   void ShowTooltip(const DessertReference& cake, int layerIndex, bool isFinished);
+  bool HasTooltip() const { return static_cast<bool>(_currentToolTip); }
   void CloseTooltip();
 
  protected:

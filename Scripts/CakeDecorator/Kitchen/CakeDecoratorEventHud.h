@@ -86,6 +86,8 @@ class CakeDecoratorEventHud : public BaseEventHUD {
   int CurrentDecoratingLayerIndex() const;
   bool SceneCakeIsTheLatestAvailable() const;
   bool DessertEnded() const;
+  /// Other patterns of a finished cake may cost coins.
+  bool PatternsHavePrices() const { return !SceneCakeIsTheLatestAvailable() && !IsFTUECake(); }
   bool IsFTUECake() const { return _sceneCake.EpisodeIndex == 0; }
 
   // The refresh.

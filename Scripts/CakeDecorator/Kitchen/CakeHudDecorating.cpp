@@ -53,13 +53,15 @@ void CakeDecoratorEventHud::OnChoiceSelect(int selectionIndex) {
   TellState();
   Events::Raise(CakeDecoratorLayerUpdate{.LayerIndex = CurrentDecoratingLayerIndex(),
                                          .ChoiceIndex = selectionIndex});
-  bool isFinished = !SceneCakeIsTheLatestAvailable() && !IsFTUECake();
-  _choices->ShowTooltip(_sceneCake, CurrentDecoratingLayerIndex(), isFinished);
+  _choices->ShowTooltip(_sceneCake, CurrentDecoratingLayerIndex(), PatternsHavePrices());
   RefreshHint();
 }
 
 void CakeDecoratorEventHud::OnAcceptChoiceButtonClick() {
   if (_choices->ChoiceIndex() < 0) return;
+  // A popup or another bubble may have taken the price away: it is seen before it is paid.
+  if (PatternsHavePrices() && !_choices->HasTooltip())
+    return OnChoiceSelect(_choices->ChoiceIndex());
   _decoratingLatestAvailableCake = SceneCakeIsTheLatestAvailable();
   _choices->SetInteractable(false);
   int layer = CurrentDecoratingLayerIndex();

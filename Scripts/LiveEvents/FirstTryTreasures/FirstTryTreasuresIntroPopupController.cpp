@@ -99,11 +99,6 @@ void FirstTryTreasuresIntroPopupController::SetBundleItems(int slotIndex) {
       _chests[slotIndex]->Get<Rectangle>(), fill, TailOffset);
 }
 
-/// It lies elsewhere now.
-void FirstTryTreasuresIntroPopupController::OnOrientationChanged(const UIOrientationChangedEvent&) {
-  if (_currentTooltip && !IsClosing()) SetBundleItems(0);
-}
-
 void FirstTryTreasuresIntroPopupController::ShowMedals(float share) {
   constexpr float Rounding = 1e-3f;  // what it takes from a whole number
   int needed = ChestIn(0).MedalsCount;

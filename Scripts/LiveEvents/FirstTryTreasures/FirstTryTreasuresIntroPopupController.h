@@ -25,7 +25,6 @@ class FirstTryTreasuresIntroPopupController : public PopupController {
 
  protected:
   void TransitionOut(PopupAnimationState state) override;
-  void OnOrientationChanged(const UIOrientationChangedEvent& event) override;
 
  private:
   static Ref<FirstTryTreasuresEventManager> Treasures();

@@ -105,9 +105,8 @@ void MapHUD::RefreshPlayButtonArrow(bool enable) {
 }
 
 void MapHUD::TurnPlayButtonArrow() {
-  Ref<GameCanvas> canvas = GameCanvas::Instance();
   bool isBesideNotices = _noticesController->GetNoticeCountRight() > MostNoticesBesideArrow &&
-                         canvas->IsLandscape() && canvas->Ratio() != AspectRatio::ThreeByFour;
+                         GameCanvas::Instance()->IsLandscape();
   _playBtnArrowPivot->SetLocalRotation(Quaternion::Euler({0, 0, isBesideNotices ? 90.f : 0.f}));
 }
 

@@ -1,7 +1,5 @@
 #include "Scripts/UI/Framework/GameCanvas.h"
 
-#include <algorithm>
-
 #include "Engine/App/Device.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Camera.h"
@@ -9,6 +7,7 @@
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameSceneManager.h"
+#include "Scripts/UI/Framework/ScreenKind.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Scripts/UI/Framework/UIGroup.h"
 
@@ -16,40 +15,7 @@ REGISTER(GameCanvas)
 
 namespace {
 
-/// A kind of screen, and whether the width (0) or the height (1) of the canvas's reference decides
-/// its scale there. A window can have any shape, so each kind reaches up to the next.
-struct ScreenKind {
-  float to;  // width / height
-  AspectRatio ratio;
-  AspectRatio ratioForSetters;
-  float match;
-};
-using enum AspectRatio;
-constexpr ScreenKind ScreenKinds[] = {
-    {0.44f, NineByTwentyOne, ThreeSeventyFiveAndEightTwelve, 0.1f},
-    {0.47f, ThreeSeventyFiveAndEightTwelve, ThreeSeventyFiveAndEightTwelve, 0},
-    {0.52f, NineByEighteenAndHalf, NineByEighteenAndHalf, 0.5f},
-    {0.58f, NineBySixteen, NineBySixteen, 0.5f},
-    {0.68f, TenBySixteen, TenBySixteen, 0.5f},
-    {1.0001f, ThreeByFour, ThreeByFour, 0.5f},  // a square is upright, what is wider is not
-    {1.5f, FourByThree, FourByThree, 0.5f},
-    {1.69f, SixteenByTen, SixteenByTen, 0.5f},
-    {1.92f, SixteenByNine, SixteenByNine, 0.5f},
-    {2.11f, EighteenAndHalfByNine, EighteenAndHalfByNine, 0.5f},
-    {2.3f, EightTwelveAndThreeSeventyFive, EightTwelveAndThreeSeventyFive, 0.55f},
-};
-constexpr ScreenKind LongerScreens{0, TwentyOneByNine, EightTwelveAndThreeSeventyFive, 0.55f};
-
-float AbsoluteRatio() {
-  Vector2 screen = Device::ScreenSize();
-  return screen.x / screen.y;
-}
-
-const ScreenKind& CurrentKind() {
-  float ratio = AbsoluteRatio();
-  auto found = std::ranges::upper_bound(ScreenKinds, ratio, {}, &ScreenKind::to);
-  return found == std::end(ScreenKinds) ? LongerScreens : *found;
-}
+constexpr Vector2 LaidOutFor{1080, 1920};  // units
 
 constexpr int LongestWaitForSafeArea = 10;  // frames
 
@@ -169,7 +135,7 @@ Task<> GameCanvas::WaitForSafeArea() {
 
 void GameCanvas::OnScreenChanged() {
   // A window also changes its shape without turning.
-  bool isOther = CurrentKind().ratio != _currentRatio || Device::SafeArea() != _lastSafeArea;
+  bool isOther = GetAspectInfo() != _currentRatio || Device::SafeArea() != _lastSafeArea;
   RefreshRectTransformOrientation(isOther);
 }
 
@@ -181,16 +147,16 @@ void GameCanvas::RefreshRectTransformOrientation(bool forceRefresh) {
   _currentOrientation = orientation;
   _currentRatio = GetAspectInfo();
   InitSafeArea();
-  Events::Raise(UIOrientationChangedEvent{{}, _currentRatio, AbsoluteRatio()});
+  Events::Raise(UIOrientationChangedEvent{{}, _currentRatio, ScreenKind::RatioOfScreen()});
 }
 
 AspectRatio GameCanvas::GetAspectInfo() {
-  const ScreenKind& kind = CurrentKind();
-  _canvas->SetReference(_canvas->Reference(), kind.match);
+  const ScreenKind& kind = ScreenKind::Current();
+  _canvas->SetReference(LaidOutFor * ScreenKind::Surplus(), kind.match);
   return kind.ratio;
 }
 
-AspectRatio GameCanvas::GetCurrentAspectRatio() { return CurrentKind().ratioForSetters; }
+AspectRatio GameCanvas::GetCurrentAspectRatio() { return ScreenKind::Current().ratioForSetters; }
 
 Vector3 GameCanvas::ScreenToCanvasPosition(const Vector3& point) const {
   const SceneObject& canvas = *_canvas->Object();

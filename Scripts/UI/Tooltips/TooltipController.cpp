@@ -6,6 +6,7 @@
 #include "Engine/Interface/Elements.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Timers.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Tooltips/IStubbedTooltip.h"
 
 REGISTER(TooltipController)
@@ -15,11 +16,18 @@ void TooltipController::OnStarted() {
     _latestPosition = finger.point;
     if (_destroyOnTap) DestroyExistingTooltips();
   }));
+  Events::AddListener(this, &TooltipController::OnOrientationChanged);
+}
+
+/// The element lies elsewhere now.
+void TooltipController::OnOrientationChanged(const UIOrientationChangedEvent&) {
+  if (auto showAnew = _showAnew; showAnew && _currentTooltip) showAnew();
 }
 
 void TooltipController::DestroyExistingTooltips() {
   _destroyOnTap = true;
   _frame = nullptr;
+  _showAnew = nullptr;
   if (auto tooltip = std::exchange(_currentTooltip, nullptr)) tooltip->Destroy();
 }
 
@@ -45,6 +53,13 @@ void TooltipController::ShowTooltipAtPlaceholderPosition(TooltipLocation positio
   Make(tooltip, init);
   StartRoutine(&TooltipController::PlaceBeside, _currentTooltip, positionOnObject, anchorPos,
                tailOffset, adjustToFitOnScreen);
+  if (!_destroyOnTap) {
+    _showAnew = [=, this] {
+      if (!anchorPos) return DestroyExistingTooltips();
+      ShowTooltipAtPlaceholderPosition(positionOnObject, tooltip, anchorPos, init, tailOffset,
+                                       adjustToFitOnScreen, autoCloseAfterSeconds);
+    };
+  }
   if (autoCloseAfterSeconds <= 0) return;
   Timers::AfterReal(autoCloseAfterSeconds, Bind([this, shown = _currentTooltip] {
                       if (shown && shown == _currentTooltip) DestroyExistingTooltips();

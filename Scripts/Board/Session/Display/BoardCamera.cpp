@@ -7,6 +7,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Camera.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
+#include "Scripts/UI/Framework/ScreenKind.h"
 
 REGISTER(BoardCamera)
 
@@ -44,8 +45,9 @@ float BoardCamera::SizeForScreen() const {
                          _nineByTwentyOne,
                          _twentyOneByNine};
   Vector2 screen = Device::ScreenSize();
-  return std::max(sizes[static_cast<int>(GameCanvas::Instance()->Ratio())],
-                  _leastWidth / 2 * screen.y / screen.x);
+  return std::max(
+      sizes[static_cast<int>(GameCanvas::Instance()->Ratio())] * ScreenKind::Surplus().y,
+      _leastWidth / 2 * screen.y / screen.x);
 }
 
 void BoardCamera::SetCameraSize() {

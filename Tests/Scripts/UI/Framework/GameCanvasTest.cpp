@@ -49,6 +49,28 @@ TEST(GameCanvasTest, KnowsEveryKindOfScreen) {
   }
 }
 
+TEST(GameCanvasTest, AWindowBesideAllKindsGivesThemNoLessRoom) {
+  TestInterfaceRoot game;
+  auto sizeAt = [&](Vector2 window) {
+    game.GetWindow().Resize(static_cast<int>(window.x), static_cast<int>(window.y));
+    game.Report({.kind = WindowEvent::Kind::Resized});
+    game.Step();
+    return game.canvas->Canvas()->ScreenSize();
+  };
+  const struct {
+    Vector2 window, nearest;
+  } cases[] = {{{500, 1500}, {500, 1250}},
+               {{900, 1000}, {820, 1000}},
+               {{1000, 1000}, {820, 1000}},
+               {{1100, 1000}, {1300, 1000}},
+               {{3000, 1000}, {2399, 1000}}};
+  for (const auto& [window, nearest] : cases) {
+    Vector2 known = sizeAt(nearest), size = sizeAt(window);
+    EXPECT_GE(size.x, known.x - 1) << window.x << " x " << window.y;
+    EXPECT_GE(size.y, known.y - 1) << window.x << " x " << window.y;
+  }
+}
+
 TEST(GameCanvasTest, KeepsItsLayersWithinTheSafeArea) {
   TestInterfaceRoot game;
   changes.clear();

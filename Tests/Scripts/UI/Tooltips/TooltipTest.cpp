@@ -2,6 +2,7 @@
 
 #include "Engine/Input/Fingertip.h"
 #include "Engine/Scene/Scenes.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Popups/CommonPopups.h"
 #include "Scripts/UI/Tooltips/IStubbedTooltip.h"
 #include "Scripts/UI/Tooltips/ToolTipAddon.h"
@@ -95,6 +96,31 @@ TEST_F(TooltipTest, GoesWithTheNextTouchTheNextTooltipOrItsTime) {
   });
   _finger.Tap(Vector2{20, 20});
   EXPECT_TRUE(lasting);
+}
+
+TEST_F(TooltipTest, OneThatStaysFollowsItsElementWhenTheScreenTurns) {
+  Ref<SceneObject> shown;
+  auto stays = [&](bool isLasting) {
+    return [&, isLasting](const Ref<SceneObject>& made) {
+      shown = made;
+      _tooltips->SetDestroyOnTap(!isLasting);
+    };
+  };
+  for (bool isLasting : {true, false}) {
+    _anchor->SetAnchoredPosition({0, 300});
+    _tooltips->ShowTooltipAtPlaceholderPosition(Side::Top, Asset<Template>("Tooltip"), _anchor,
+                                                stays(isLasting));
+    _engine.StepSeconds(0.5);
+    Ref<SceneObject> before = shown;
+    _anchor->SetAnchoredPosition({0, -300});
+    Events::Raise(UIOrientationChangedEvent());
+    _engine.StepSeconds(0.5);
+    EXPECT_EQ(shown != before, isLasting);
+    if (isLasting) EXPECT_LT(Box(shown).y, 0);
+  }
+  _tooltips->DestroyExistingTooltips();
+  Events::Raise(UIOrientationChangedEvent());
+  EXPECT_FALSE(shown);
 }
 
 TEST(TooltipOverPopupTest, GoesWhenThePopupHasClosed) {
