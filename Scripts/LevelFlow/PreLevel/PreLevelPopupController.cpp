@@ -6,6 +6,7 @@
 #include "Engine/Interface/Canvas.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/App/Audio/AudioManager.h"
+#include "Scripts/App/Commands/AbstractCommand.h"
 #include "Scripts/App/Commands/FTUETriggerEvent.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -285,8 +286,13 @@ void PreLevelPopupController::ConfirmLossOfAdBooster(std::function<void()> onClo
       });
 }
 
+/// What tells the player why has been queued behind the popup, and no level follows it.
 void PreLevelPopupController::OnMetaGameModeUpdated(const MetaGameModeUpdatedEvent& event) {
-  if (event.New != _metaGameMode) ClosePopup(GiveTitleBack);
+  if (event.New == _metaGameMode) return;
+  ClosePopup([] {
+    GiveTitleBack();
+    Events::Raise(ExecuteCommandEvent());
+  });
 }
 
 void PreLevelPopupController::TransitionOut(PopupAnimationState state) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Data/Records.h"
+#include "Engine/Tasks/Completion.h"
 #include "Scripts/Analytics/Leagues/CupcakeRunAnalytics.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
@@ -21,6 +22,7 @@
 #include "Scripts/LiveEvents/Framework/EventEnds.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Social/MailManager.h"
@@ -60,6 +62,11 @@ bool IsInLevel() {
          GameSceneManager::Instance()->CurrentSceneType() == SceneType::BoardScene;
 }
 bool IsInItsLevel() { return IsInLevel() && WinRules::IsWonInLeague(); }
+/// Elsewhere, mail of events is not opened.
+bool IsOnMap() {
+  return MapController::Exists() && MapController::Instance()->MapIsReady() &&
+         !MetaGameModeUtils::IsLadderEventOnScene();
+}
 
 /// The next level begins with its first attempt.
 void ForgetAttempts() {
@@ -142,8 +149,15 @@ void LeagueEventManager::OnEventActive() {
   BaseEventManager::OnEventActive();
   if (isNew) PlayerEventData::GetEventData(id).progress[TROPHIES] = 0;
   RememberIntroduction();
-  if (IsInitialFtueComplete() || _introduction.IsPending()) return;
-  Announce(PlaySequence(LiveOpsEventSequenceType::Start, _introduction.Await([self = Ref(this)] {
+  if (!_introducing.IsRunning()) _introducing = Introduce();
+}
+
+/// How the last run has ended is told first, however late its mail comes.
+Task<> LeagueEventManager::Introduce() {
+  Ref<LeagueEventManager> self = this;
+  if (IsEndToBeTold()) co_await LastEndIsTold();
+  if (!self || !IsEventActive() || IsInitialFtueComplete() || _introduction.IsPending()) co_return;
+  Announce(PlaySequence(LiveOpsEventSequenceType::Start, _introduction.Await([self] {
     if (!self || !self->CurrentEvent()) return;
     self->SetFtueComplete(StartFtue());
     self->RememberIntroduction();
@@ -169,7 +183,10 @@ void LeagueEventManager::OnEventComplete() {
   _shuffledLevelIds.clear();
 }
 
-void LeagueEventManager::OnEventExpired() { EndForPlayer(); }
+void LeagueEventManager::OnEventExpired() {
+  EndForPlayer();
+  GoOnToNextRun();
+}
 
 /// The mode ends with the league, also for who is in one of its levels.
 Task<> LeagueEventManager::EndForPlayer() {
@@ -177,8 +194,6 @@ Task<> LeagueEventManager::EndForPlayer() {
   co_await EventEnds::PlayerArrives();
   if (!self) co_return;
   bool isInLevel = IsInLevel();
-  // Its result comes by mail, and no level is left that would lead back to the map and fetch it.
-  if (!isInLevel) GameManager::Instance()->MailManager().FetchMail();
   // Another event that ends now may have refreshed the mode already.
   MetaGameMode mode = isInLevel ? WinRules::ModeOfLevel() : MetaGameModeUtils::CurrentMode();
   if (!HasAny(mode, MetaGameMode::LEAGUE)) co_return;
@@ -317,27 +332,49 @@ int LeagueEventManager::GetPlayerRank() const {
 void LeagueEventManager::PlayEndSequence(const std::string& eventId, const std::string& partitionId,
                                          int rank, int progress, const std::string& bundleId) {
   _rewardBundleId = bundleId;
+  auto onTold = _farewell.Await([] {});
   PlayerTransactionManager::GetLeaderboard(eventId, [=, self = Ref(this)](
                                                         const TransactionResult& reply) {
     if (!self) return;
-    if (!reply.Success) {
-      self->LogError("PlayEndSequence", "Failed to fetch league leaderboard");
-      return self->GoOnToNextRun();
-    }
+    if (!reply.Success)
+      return self->LogError("PlayEndSequence", "Failed to fetch league leaderboard");
     // The next run may be on already, with a leaderboard of its own.
     if (!self->CurrentEvent() || self->CurrentEvent()->Id == eventId) self->ParseLeaderboard(reply);
-    PlaySequence(LiveOpsEventSequenceType::End, [self] {
-      if (self) self->GoOnToNextRun();
-    });
+    PlaySequence(LiveOpsEventSequenceType::End, onTold);
     RecordLeagueEvent("complete_league", eventId,
                       {.leagueProgression = progress, .rank = rank, .partitionId = partitionId});
     self->RaiseEventUpdate();
   });
 }
 
-/// It waits until the player has seen how the last one has ended.
-void LeagueEventManager::GoOnToNextRun() {
-  if (CurrentEvent() && CurrentEvent()->IsExpired()) LeaveRun();
+/// It may still be on its way.
+bool LeagueEventManager::IsEndToBeTold() const {
+  return _farewell.IsPending() ||
+         std::ranges::any_of(ThePlayer().PlayerData().activeEvents, [this](const auto& joined) {
+           const auto& [id, data] = joined;
+           return id != CurrentEvent()->Id && data.progress.contains(TROPHIES) &&
+                  !data.rewardClaimed;
+         });
+}
+
+/// It comes by mail, unless the back end has never heard of the player's run.
+Task<> LeagueEventManager::LastEndIsTold() {
+  constexpr double TimeToAskAgain = 30;  // seconds
+  Ref<LeagueEventManager> self = this;
+  for (bool hasMail = false; !hasMail;) {
+    co_await Until([] { return IsOnMap() && !GameManager::IsGameOffline(); });
+    Answer<bool> mail;
+    GameManager::Instance()->MailManager().FetchMail(mail);
+    hasMail = co_await mail;
+    if (!hasMail) co_await Seconds(TimeToAskAgain);
+  }
+  co_await Until([self] { return !self || !self->_farewell.IsPending(); });
+}
+
+Task<> LeagueEventManager::GoOnToNextRun() {
+  Ref<LeagueEventManager> self = this;
+  co_await LastEndIsTold();
+  if (self && CurrentEvent() && CurrentEvent()->IsExpired()) LeaveRun();
 }
 
 bool LeagueEventManager::ClaimReward() {

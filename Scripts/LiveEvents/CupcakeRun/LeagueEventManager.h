@@ -67,7 +67,11 @@ class LeagueEventManager : public BaseEventManager<LeagueEventConfig> {
   void LeaveRun();
   void RememberIntroduction();
   Task<> EndForPlayer();
-  void GoOnToNextRun();
+  // How a run has ended is told before the next one begins.
+  bool IsEndToBeTold() const;
+  Task<> LastEndIsTold();
+  Task<> Introduce();
+  Task<> GoOnToNextRun();
   void AddPlayerToLeaderboard();
   void CountWin();
   void PayForLevel(int movesRemaining) const;
@@ -80,5 +84,6 @@ class LeagueEventManager : public BaseEventManager<LeagueEventConfig> {
   mutable std::vector<int> _shuffledLevelIds;  // of this round; empty until somebody asks
   std::string _rewardBundleId;                 // until the player has seen it
   int _trophiesToTally = 0;
-  AwaitedCall _introduction;
+  AwaitedCall _introduction, _farewell;
+  Task<> _introducing;
 };

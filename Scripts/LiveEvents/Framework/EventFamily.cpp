@@ -44,6 +44,12 @@ bool EndsZone(const std::string& questId) {
   return region && region->Quests.contains(questId) && region->Quests.at(questId).EndofZone;
 }
 
+void Withdraw(std::vector<Ref<AbstractCommand>>& announcements) {
+  for (const Ref<AbstractCommand>& queued : std::exchange(announcements, {})) {
+    if (queued) queued->SetExpired(true);
+  }
+}
+
 }  // namespace
 
 EventFamily::EventFamily(const EventFamilyTraits& traits)
@@ -114,6 +120,7 @@ void EventFamily::InstallConfigs(Configs configs) {
   EventEnds::EndEarly(id);
   EventEnds::NoteSeen();
   if (listed) MakeCurrent(listed);
+  Withdraw(_announcements);
   if (_isEventActive) OnEventExpired();
   // Whoever stands in a ladder's scene is led out first.
   bool isLeft = !_currentEvent || _currentEvent->Id != id;
@@ -254,9 +261,7 @@ void EventFamily::OnEventComplete() {
 }
 
 void EventFamily::OnEventExpired() {
-  for (const Ref<AbstractCommand>& queued : std::exchange(_announcements, {})) {
-    if (queued) queued->SetExpired(true);
-  }
+  Withdraw(_announcements);
   ResetCurrentEvent();
   UpdateCurrentEvent();
   RaiseEventUpdate();
@@ -349,6 +354,7 @@ Task<> EventFamily::EventExpiredTimer(EventConfig event) {
   bool wasAway = EventEnds::IsOpen(event->EndTimeUtc);
   while (!event->IsExpired() || IsFeatureDisabled()) co_await Seconds(EVENT_UPDATE_TIMER);
   EventEnds::NoteSeen();
+  Withdraw(_announcements);  // also of a family that keeps its results in sight
   OnEventExpired();
   // A league keeps its results in sight, though the next one may have begun meanwhile.
   if (!wasAway || _currentEvent != event || MetaGameModeUtils::IsLadderEventOnScene()) co_return;
