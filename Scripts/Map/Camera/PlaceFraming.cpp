@@ -47,7 +47,7 @@ void PlaceFraming::Frame() {
   const Vector2 low{_covered.left / screen.x, _covered.bottom / screen.y};
   const Vector2 high{_covered.right / screen.x, _covered.top / screen.y};
 
-  // From side to side it is enough to see its middle.
+  // Where the land ends at a side, it is enough to see its middle.
   const Vector2 foot{_place.Center().x, _place.y}, head{foot.x, _place.Top()};
   const float aspect = map.Get<Camera>()->Aspect(), own = _playersView->Size();
   const float needed = _place.height / (1 - low.y - high.y);
@@ -58,7 +58,9 @@ void PlaceFraming::Frame() {
   const Vector2 picture = Vector2(aspect, 1) * (size * 2), half = picture / 2;
   const Vector2 before = _playersView->Object()->Position().Flat();
   Vector2 middle = _place.Center() + (before - _place.Center()) * (size / own);
-  middle = Held(middle, head - half + picture * high, foot + half - picture * low);
+  const float free = picture.x * (1 - low.x - high.x);
+  const Vector2 side{std::min(_place.width, free) / 2, 0};
+  middle = Held(middle, head + side - half + picture * high, foot - side + half - picture * low);
   middle = Held(middle, land.Low() + half, land.High() - half);
   Get<VirtualCamera>()->SetSize(size);
   Object()->SetPosition(Vector3(middle));

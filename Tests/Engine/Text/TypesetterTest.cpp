@@ -162,6 +162,8 @@ TEST_F(Typesetting, BreaksLinesAsEachLanguageDoes) {
   } cases[] = {
       {"en", "well-known pieces", "well-known", "well-known |pieces"},
       {"en", "The Bake-Off", "The Bake-", "The |Bake-Off"},
+      {"en", "Featherstonehaugh-Cholmondeley", "Featherstonehaugh-",
+       "Featherstonehaugh-|Cholmondeley"},
       {"ko", "같은 조각을 눌러요", "같은 조각", "같은 |조각을 |눌러요"},
       {"ko", "지금 레벨24까지", "지금 레벨24", "지금 |레벨24까지"},
       {"ja", "消す、そして", "消す", "消|す、|そし|て"},

@@ -93,11 +93,13 @@ TEST_F(MapCameraTest, FollowsTheScreenWhenItTurns) {
 
 TEST_F(MapCameraTest, APlaceAtTheLandsEdgeStandsClearOfAPopupAndThePlayersViewComesBack) {
   constexpr Rect Garden{4, -14, 3, 2};
-  constexpr Insets Covered{.bottom = 500};
+  constexpr Insets Covered{.left = 300, .bottom = 500};
   auto isClear = [&] {
     const Rect seen = map.view->Get<Camera>()->View();
-    const float covered = Covered.bottom / GameCanvas::Instance()->Canvas()->ScreenSize().y;
-    return seen.y + covered * seen.height <= Garden.y + 1e-3f && seen.Top() >= Garden.Top();
+    const Vector2 screen = GameCanvas::Instance()->Canvas()->ScreenSize();
+    return seen.x + Covered.left / screen.x * seen.width <= Garden.x + 1e-3f &&
+           seen.y + Covered.bottom / screen.y * seen.height <= Garden.y + 1e-3f &&
+           seen.Top() >= Garden.Top();
   };
   finger.Turn(Vector2(540, 960), 1);
   map.StepSeconds(2);

@@ -36,7 +36,9 @@ void AwaitClear(Visit& visit, const std::string& name) {
     const Rect seen = Shape::Of(*slot->Object());
     if (camera->WorldToViewport(seen.Low()).y < TopOfSheet(*popup))
       return name + " stands behind the sheet";
-    return seen.Top() < camera->View().Top() ? "" : name + " is cut off";
+    const Rect view = camera->View();
+    const bool isWhole = seen.x > view.x && seen.Right() < view.Right() && seen.Top() < view.Top();
+    return isWhole ? "" : name + " is cut off";
   });
 }
 
