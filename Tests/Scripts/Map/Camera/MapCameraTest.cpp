@@ -93,11 +93,11 @@ TEST_F(MapCameraTest, FollowsTheScreenWhenItTurns) {
 
 TEST_F(MapCameraTest, APlaceAtTheLandsEdgeStandsClearOfAPopupAndThePlayersViewComesBack) {
   constexpr Rect Garden{4, -14, 3, 2};
-  constexpr Insets Covered{.left = 300, .bottom = 500};
+  constexpr Insets Covered{.bottom = 500, .right = 300};
   auto isClear = [&] {
     const Rect seen = map.view->Get<Camera>()->View();
     const Vector2 screen = GameCanvas::Instance()->Canvas()->ScreenSize();
-    return seen.x + Covered.left / screen.x * seen.width <= Garden.x + 1e-3f &&
+    return seen.Right() - Covered.right / screen.x * seen.width >= Garden.Right() - 1e-3f &&
            seen.y + Covered.bottom / screen.y * seen.height <= Garden.y + 1e-3f &&
            seen.Top() >= Garden.Top();
   };

@@ -107,16 +107,23 @@ TEST_F(SceneActionsTest, AnAnimatorsStateIsOverWhenItHasPlayedOrWasLeft) {
 TEST_F(SceneActionsTest, AQuestWhoseSceneCannotGoOnStaysOpen) {
   DialogPanelController::Instance()->Object()->Destroy();
   game.Step();
-  for (const char* action : {R"({ "SetupQuestSequence": { "characterNames": ["Diz"] } })",
-                             R"({ "SelectQuestItem": { "questItem": "Nowhere" } })"}) {
+  const std::pair<std::string, std::string> scenes[] = {
+      {"Speechless", R"({ "SetupQuestSequence": { "characterNames": ["Diz"] } })"},
+      {"Placeless", R"({ "SelectQuestItem": { "questItem": "Nowhere" } })"}};
+  for (const auto& [name, action] : scenes) {
+    SCOPED_TRACE(name);
+    ContentFiles::Add(
+        name,
+        {{"Graphs/" + name + ".json", R"({ "states": { "At": { "actions": )" + action + " } } }"},
+         {"Templates/" + name + ".json", R"({ "Graph": { "file": ")" + name + R"(" } })"}});
     BeginTestQuest("small");
     UIManager::Instance()->BlockMapControlInput();
-    Ref<Graph> scene = Begin(action);
+    QuestManager::PlaySequence(Asset<Template>(name));
     game.StepSeconds(1);
-    EXPECT_FALSE(scene) << action;
-    EXPECT_FALSE(QuestManager::Instance().InQuestSequence()) << action;
-    EXPECT_FALSE(UIManager::Instance()->MapInputBlocked()) << action;
-    EXPECT_TRUE(Record().completedQuests.empty()) << action;
+    EXPECT_FALSE(World::FindByName(name));
+    EXPECT_FALSE(QuestManager::Instance().InQuestSequence());
+    EXPECT_FALSE(UIManager::Instance()->MapInputBlocked());
+    EXPECT_TRUE(Record().completedQuests.empty());
   }
 }
 
