@@ -64,13 +64,11 @@ char LastLetter(const ShapedText& text, const ShapedText::Word& word) {
 }
 
 /// What a line's length counts for when it ends with that word: less after a sentence or a part of
-/// one, more with a short word or the first of a sentence, which belong to what follows, and most
-/// within a name such as "Bake-Off".
+/// one, more with a short word or the first of a sentence, which belong to what follows.
 float WeightOfEnd(const ShapedText& text, std::size_t index) {
   constexpr float Best = 0.75f;  // two lines may then be as 3 to 5, or 3 to 1
   constexpr float Good = 0.9f;   // as 5 to 7
   constexpr float Bad = 1.15f;
-  constexpr float Worst = 4;
   constexpr std::uint32_t Short = 2;
   auto endsWith = [&](const ShapedText::Word& word, std::string_view signs) {
     return signs.find(LastLetter(text, word)) != std::string_view::npos;
@@ -78,7 +76,6 @@ float WeightOfEnd(const ShapedText& text, std::size_t index) {
   const ShapedText::Word& word = text.words[index];
   if (endsWith(word, ".!?")) return Best;
   if (endsWith(word, ",:;")) return Good;
-  if (endsWith(word, "-") && word.end == word.solidEnd) return Worst;
   if (index == 0) return 1;
   const ShapedText::Word& last = text.words[index - 1];
   bool hasSpace = word.end > word.solidEnd;  // else it is one of a language that breaks anywhere

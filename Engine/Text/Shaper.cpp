@@ -24,6 +24,16 @@ bool IsInsideKoreanWord(gunichar last, gunichar next) {
   return (isHangul(last) && g_unichar_isalnum(next)) || (isHangul(next) && g_unichar_isalnum(last));
 }
 
+/// So do short names such as "Bake-Off"; a long one ends its line after the hyphen.
+bool IsInsideShortName(std::string_view text, std::size_t next) {
+  constexpr std::string_view Spaces = " \n";
+  constexpr std::size_t Short = 12;
+  if (next == 0 || text[next - 1] != '-' || !g_unichar_isupper(g_utf8_get_char(&text[next])))
+    return false;
+  std::size_t first = text.find_last_of(Spaces, next) + 1;
+  return std::min(text.find_first_of(Spaces, next), text.size()) - first <= Short;
+}
+
 /// Hebrew, Arabic and their neighbours, and the forms that older texts use for them.
 bool IsLeftwardLetter(gunichar letter) {
   return (letter >= 0x590 && letter < 0x900) || (letter >= 0xFB1D && letter < 0xFE00) ||
@@ -121,7 +131,8 @@ class Collector {
       character.level = _level;
       character.isSpace = rules.is_white;
       character.joinsLast = !startsCluster;
-      character.startsWord = rules.is_line_break && !IsInsideKoreanWord(_last, letter);
+      character.startsWord = rules.is_line_break && !IsInsideKoreanWord(_last, letter) &&
+                             !IsInsideShortName(_into.source.text, _byte);
       character.startsParagraph = _last == '\n';
       _into.characters.push_back(character);
     }
