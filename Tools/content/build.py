@@ -137,7 +137,7 @@ def make_all(options: list[str], only_first: bool) -> Exception | None:
         pictures = [beside.submit(step, 'Atlases', art + [sales.THEMES], module('pictures')),
                     beside.submit(step, 'HostedAtlases', art + [hosting.BUNDLES], module('hosting', 'build_atlases'), only_first)]
         step('Fonts', tools + files(content / 'Fonts'), module('fonts'))
-        # Without the game's baker there are no ways, but all the rest.
+        # Without the game's baker there are no ways and no site, but all the rest.
         baker = ways.SOURCES if ways.program() else []
         # Lessons point at pieces of the levels.
         told = art + files(content / 'Stories', content / 'Village', content / 'Sketches/Levels') + [content / 'Data/CharacterPortraits.json']
@@ -151,7 +151,7 @@ def make_all(options: list[str], only_first: bool) -> Exception | None:
             check_content('--desk' in options)
         for each in pictures:
             each.result()
-        if not mistakes():
+        if baker and not mistakes():
             step('Site', files(ROOT / 'Hosted') + art + hosting.sources(), hosting.build, only_first)
     return sounds.exception()
 
