@@ -1,12 +1,12 @@
 # How live events begin and end. The player may look at any part of the village meanwhile.
 event Event_CupcakeRun_Start
+  wait 0
   CheckFTUECompletion ftueId=LeagueEventConfig_0_Start incompleteEvent=First; on First first
   RedPanda determined: A fresh tray, {name}! The <b>Cupcake Run</b> is on again.
   Diz excited: Are there samples?
   RedPanda sad: There were.
   wait 0; on finished over
   label first
-  scene
   RedPanda surprised: {name}. You've won every level there is. I counted. Twice.
   RedPanda determined: So I baked a race. It's called the <b>Cupcake Run</b>.
   Diz excited: We run from cupcake to cupcake?
