@@ -11,6 +11,7 @@
 #include "Scripts/Board/Session/ControlManager.h"
 #include "Scripts/Board/Session/States/BoardStates.h"
 #include "Scripts/Effects/Pieces/PieceFader.h"
+#include "Scripts/UI/Framework/PopupController.h"
 #include "Tests/Scripts/Board/TestBoard.h"
 
 namespace {
