@@ -41,7 +41,7 @@ show_progress() {
 
 # follow STEP COMMAND...
 follow() {
-  "${@:2}" 2>&1 | show_progress "$1"
+  "${@:2}" | show_progress "$1"
   return "${PIPESTATUS[0]}"
 }
 
