@@ -220,15 +220,21 @@ TEST_F(SalesManagerTest, ShowsItselfWhenItIsNewOnItsLastDayAndWhenLivesAreOut) {
   EXPECT_EQ(waits(), 0u);
 }
 
-TEST_F(SalesManagerTest, APopupThatWaitsWhileTheSaleIsBoughtOutNeverOpens) {
+TEST_F(SalesManagerTest, APopupThatWaitsWhileTheSaleIsSeenOrBoughtOutNeverOpens) {
   Offer({Sale("Sale", 13 * 60 - 10)});
   CommandQueue& queue = GameManager::Instance()->Commands();
-  queue.FlushCommandQueue();
-  Sales().TryShowSalesIntro("Sale");
-  Record().ActiveSales["Sale"].PurchasedBundles = {"P99", "P199"};
-  for (int i = 0; i < 2; ++i) queue.ExecuteCommand();
-  EXPECT_TRUE(queue.Commands().empty());
-  EXPECT_FALSE(IsOpen<BaseIAPSalePopupController>());
+  for (const SalesProgressData& meanwhile :
+       {SalesProgressData{.IntroPlayed = true, .IntroPlayed24Remaining = true},
+        SalesProgressData{.PurchasedBundles = {"P99", "P199"}}}) {
+    Record().ActiveSales["Sale"] = {};
+    queue.FlushCommandQueue();
+    Sales().TryShowSalesIntro("Sale");
+    EXPECT_EQ(queue.Commands().size(), 1u);
+    Record().ActiveSales["Sale"] = meanwhile;
+    for (int i = 0; i < 2; ++i) queue.ExecuteCommand();
+    EXPECT_TRUE(queue.Commands().empty());
+    EXPECT_FALSE(IsOpen<BaseIAPSalePopupController>());
+  }
 }
 
 TEST_F(SalesManagerTest, TheFirstSaleIsShownOnThePhone) {
