@@ -12,7 +12,7 @@ event IAP_REWARD_SEQUENCE with saleId bundle
   RedPanda sad: All grown. And all I ever grew was <b>salad</b>. It's beautiful, {name}.
   SetVariable variable=$bundle value=0; on finished end
   label more
-  RedPanda: Hmph. It wants to grow. I know that look from my dough.
+  RedPanda: Hmph. It wants something. I know that look from my dough.
   label end
 
 event IAP_REWARD_PREVIEW_SEQUENCE with saleId
@@ -32,7 +32,7 @@ event IAP_REWARD_CANDYHEARTS with saleId bundle
   RedPanda sad: Somebody has carved "Crouton" into the bark. It wasn't me.
   SetVariable variable=$bundle value=0; on finished end
   label more
-  RedPanda: It grows when you are kind to it. So do I, they say. Hmph.
+  RedPanda: It gets sweeter when you are kind to it. So do I, they say. Hmph.
   label end
 
 event IAP_REWARD_PREVIEW_CANDYHEARTS with saleId

@@ -6,7 +6,8 @@
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/CompletedQuests.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
+#include "Scripts/Map/Decorations/PropUtils.h"
 
 namespace {
 
@@ -45,8 +46,19 @@ bool BackendHolidaySalesConfig::IsPlayerEligible() const {
 }
 
 bool BackendHolidaySalesConfig::IsSalesCompletedByPlayer() const {
+  if (AvailableBundles.size() == 1 && OwnsDecorationOf(0)) return true;
   const SalesProgressData* progress = Progress();
   return progress && progress->PurchasedBundles.size() == AvailableBundles.size();
+}
+
+bool BackendHolidaySalesConfig::OwnsDecorationOf(std::size_t slot) const {
+  if (!PlayerPersistenceManager::IsPlayerLoaded() || slot >= FreeAdditionalBundles.size() ||
+      FreeAdditionalBundles[slot].empty())
+    return false;
+  const StoreItem* extra = EconomyManager::Instance().GetBundleInfo(FreeAdditionalBundles[slot]);
+  return extra && std::ranges::any_of(extra->Reward, [](const auto& item) {
+           return PropUtils::IsItemProp(item.first) && ThePlayer().GetItemBalance(item.first) > 0;
+         });
 }
 
 // The catalogue.

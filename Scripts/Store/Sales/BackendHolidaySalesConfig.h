@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <cstdint>
 #include <map>
 #include <string>
@@ -51,7 +52,11 @@ struct BackendHolidaySalesConfig {
   bool IsLastChanceEnabled() const;
 
   bool IsPlayerEligible() const;
+  /// Nothing is left for him: he has bought it all, or the one bundle is about a decoration that
+  /// the village has from an earlier sale.
   bool IsSalesCompletedByPlayer() const;
+  /// The village has what comes free with the bundle of that slot.
+  bool OwnsDecorationOf(std::size_t slot) const;
   /// None without a record. It is good until the player's record next changes.
   const SalesProgressData* Progress() const;
 

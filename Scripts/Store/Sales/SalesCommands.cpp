@@ -20,7 +20,7 @@ OpenIAPSalesPopupCommand::OpenIAPSalesPopupCommand(const std::string& saleId,
 
 bool OpenIAPSalesPopupCommand::CanOpen(const std::string& saleId) {
   auto sale = EconomyManager::Instance().SalesManager().GetActiveSaleConfig(saleId);
-  if (sale && sale->IsSalesCompletedByPlayer()) SetExpired(true);
+  if (sale && !SalesManager::IsIntroDue(*sale)) SetExpired(true);
   return !IsExpired() && IsMapFree();
 }
 

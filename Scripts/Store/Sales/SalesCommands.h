@@ -3,7 +3,7 @@
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Commands/SequenceCommands.h"
 
-/// Opens the popup of a sale, unless the player has bought it out meanwhile.
+/// Opens the popup of a sale, unless the player has seen it or bought it out meanwhile.
 class OpenIAPSalesPopupCommand : public OpenPopupCommand {
  public:
   /// `popupTemplate` is that of the sale's theme; of each theme only one waits.

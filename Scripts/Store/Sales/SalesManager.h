@@ -59,6 +59,8 @@ class SalesManager : public Counted {
 
   /// Queues the sale's popup when there is a reason to show it.
   void TryShowSalesIntro(const std::string& saleId);
+  /// Whether there is such a reason now.
+  static bool IsIntroDue(const Config& sale);
   static bool IsSaleAutoSurfacingLocked(const Config& config);
   void AddProperIapSalePopupCommand(const std::string& saleId);
   /// Adds the notice of the sale's theme below `parent`; none where there is not to be one.

@@ -41,18 +41,22 @@ const Class* FindAsset(const std::string& key, const char* kind, const std::stri
 
 void SalesManager::TryShowSalesIntro(const std::string& saleId) {
   const Config* sale = Find(saleId);
-  const SalesProgressData* progress = sale ? sale->Progress() : nullptr;
-  if (!progress) return DebugLog::LogError("[SalesManager] Empty player data for sales " + saleId);
-  if (sale->IsSalesCompletedByPlayer() || IsSaleAutoSurfacingLocked(*sale)) return;
+  if (!sale || !sale->Progress())
+    return DebugLog::LogError("[SalesManager] Empty player data for sales " + saleId);
+  if (IsIntroDue(*sale)) AddProperIapSalePopupCommand(saleId);
+}
 
-  bool isOutOfLives = !sale->NoLivesSurfacingDisabled && !ThePlayer().HasLives();
+bool SalesManager::IsIntroDue(const Config& sale) {
+  const SalesProgressData* progress = sale.Progress();
+  if (!progress || sale.IsSalesCompletedByPlayer() || IsSaleAutoSurfacingLocked(sale)) return false;
+
+  bool isOutOfLives = !sale.NoLivesSurfacingDisabled && !ThePlayer().HasLives();
   if (isOutOfLives && (ThePlayer().GetItemBalance(Constants::FreeRefillItemID) > 0 ||
                        !PlayerPersistenceManager::IsFirstTimeOutOfLivesFtueTriggered()))
-    return;  // there is other help
-  bool isLastDay = PlayerClockManager::TimeLeftUntil(sale->EndTime) < TimeSpan::Hours(24);
-  if (isOutOfLives || (isLastDay && !progress->IntroPlayed24Remaining) || !progress->IntroPlayed ||
-      sale->IsLastChanceEnabled())
-    AddProperIapSalePopupCommand(saleId);
+    return false;  // there is other help
+  bool isLastDay = PlayerClockManager::TimeLeftUntil(sale.EndTime) < TimeSpan::Hours(24);
+  return isOutOfLives || (isLastDay && !progress->IntroPlayed24Remaining) ||
+         !progress->IntroPlayed || sale.IsLastChanceEnabled();
 }
 
 bool SalesManager::IsSaleAutoSurfacingLocked(const Config& config) {

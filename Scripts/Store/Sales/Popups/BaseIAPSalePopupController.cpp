@@ -9,6 +9,7 @@
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Map/Regions/MapController.h"
@@ -87,6 +88,14 @@ void BaseIAPSalePopupController::ShowBundles() {
     if (!bundle) continue;
     bool isBought = std::ranges::count(purchased, bundles[i]) > 0;
     _saleBundles[i]->Init(*bundle, this, {.salesId = SaleId, .isPurchased = isBought});
+  }
+}
+
+void BaseIAPSalePopupController::ShowPacks(std::size_t cells) const {
+  const std::string theme = StringExtensions::ToUpper(_saleConfig.Type) + "_";
+  for (std::size_t i = 0; i < std::min({cells, _bundleImages.size(), _saleBundles.size()}); ++i) {
+    if (const std::string& bundle = _saleBundles[i]->storeItem().Id; !bundle.empty())
+      _bundleImages[i]->SetSprite(ContentSprite(theme + bundle));
   }
 }
 

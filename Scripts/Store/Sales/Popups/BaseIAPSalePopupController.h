@@ -9,6 +9,7 @@
 #include "Scripts/UI/Popups/StorePopupEventHandler.h"
 
 class AbstractCommand;
+class Image;
 class SaleItemComponent;
 class Text;
 struct SalesProgressData;
@@ -16,7 +17,8 @@ struct SalesProgressData;
 /// Base of the popups in which timed sales are shown: one template for each theme. It closes at
 /// once when its sale is not on.
 class BaseIAPSalePopupController : public PopupController, public StorePopupEventHandler {
-  FIELDS(PopupController, _headerText, _saleBundles, _rewardSequenceKey, _rewardPreviewSequenceKey)
+  FIELDS(PopupController, _headerText, _saleBundles, _bundleImages, _rewardSequenceKey,
+         _rewardPreviewSequenceKey)
   METHODS(PurchaseSalesBundle)
 
  public:
@@ -41,6 +43,9 @@ class BaseIAPSalePopupController : public PopupController, public StorePopupEven
   /// Fills the cells with the player's bundles, and hides those that are left over.
   void ShowBundles();
   const std::vector<Ref<SaleItemComponent>>& SaleBundles() const { return _saleBundles; }
+  /// On the picture of the first `cells`: the theme's pack of coins, as large as the bundle is
+  /// dear.
+  void ShowPacks(std::size_t cells) const;
   bool AreAllBought() const;
 
   void HandleBackSoftButton() override;
@@ -61,6 +66,7 @@ class BaseIAPSalePopupController : public PopupController, public StorePopupEven
   std::vector<std::string> ChooseBundles();
 
   std::vector<Ref<SaleItemComponent>> _saleBundles;
+  std::vector<Ref<Image>> _bundleImages;  // one for each cell
   std::string _rewardSequenceKey, _rewardPreviewSequenceKey;
   BackendHolidaySalesConfig _saleConfig;
   std::string _lastBundlePurchased;  // the purchase that runs, or what it has brought

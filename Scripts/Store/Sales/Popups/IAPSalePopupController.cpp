@@ -1,14 +1,13 @@
 #include "Scripts/Store/Sales/Popups/IAPSalePopupController.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Tasks/Waits.h"
+#include "Engine/Text/Terms.h"
 #include "Scripts/App/Commands/FTUETriggerEvent.h"
-#include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/Data/Record/ThePlayer.h"
-#include "Scripts/Map/Decorations/PropUtils.h"
 #include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
 #include "Scripts/Store/Sales/Popups/SaleItemComponent.h"
 #include "Scripts/Store/Sales/SalesCommands.h"
@@ -44,13 +43,24 @@ void IAPSalePopupController::ShowSale() {
   _footerText->SetText(TextOf("msg_iap_"));
   _footerTextCompleted->SetText(TextOf("msg_iap_", "_completed"));
   ShowBundles();
+  LeaveOutWhatHasGrown();
   if (Sale().IsSalesCompletedByPlayer()) {
     _fullPanoAnimator->SetTrigger("Completed");
     HideBundles();
     _continueTextRoot->SetActive(false);
-  } else if (!SaleBundles().front()->IsPurchased()) {
+  } else if (_grownBefore == 0) {
     Events::Raise(FTUETriggerEvent(FTUETriggerData(FTUETrigger::Sale_Popup)));
   }
+}
+
+void IAPSalePopupController::LeaveOutWhatHasGrown() {
+  _grownBefore = CountGrown();
+  auto grown = SaleBundles() | std::views::take(_grownBefore);
+  if (std::ranges::all_of(grown, [](const auto& cell) { return cell->IsPurchased(); })) return;
+  bool isFullGrown = _grownBefore == SaleBundles().size();
+  ShowPacks(_grownBefore);
+  _rewardPreviewButton->Object()->SetActive(!isFullGrown);
+  _footerText->SetText(Localize(isFullGrown ? "Msg_Sale_Grown" : "Msg_Sale_Grows_On"));
 }
 
 void IAPSalePopupController::ShowPreview() {
@@ -75,7 +85,13 @@ void IAPSalePopupController::StorePopupPurchaseSucceeded() {
 void IAPSalePopupController::EnableContinue() {
   _canvasGroup->SetInteractable(true);
   _bigContinueButtonInput->Object()->SetActive(true);
-  _continueTextRoot->SetActive(_bundlePurchased);
+  _continueTextRoot->SetActive(HasGrownMeanwhile());
+}
+
+void IAPSalePopupController::GoOnSelling() {
+  _bundlePurchased = false;
+  ForgetPurchase();
+  _canvasGroup->SetInteractable(true);
 }
 
 void IAPSalePopupController::StateBehaviorOnEnter(const std::string& state, Animator&) {
@@ -84,9 +100,11 @@ void IAPSalePopupController::StateBehaviorOnEnter(const std::string& state, Anim
   if (AreAllBought()) {
     _fullPanoAnimator->SetTrigger("Transition");
     _fullPanoAnimator->SetTrigger("Continue");
-  } else {
+  } else if (HasGrownMeanwhile()) {
     EnableContinue();
     _fullPanoAnimator->SetTrigger("Continue_Low");
+  } else {
+    GoOnSelling();
   }
 }
 
@@ -95,27 +113,19 @@ void IAPSalePopupController::StateBehaviorOnExit(const std::string& state, Anima
 }
 
 void IAPSalePopupController::OnClaimVanity() {
-  CloseAndPlay(RewardSequenceKey(),
-               [bundle = HighestOwnedBundle(), sale = SaleId](const auto& sequence) {
-                 return Make<SaleRewardSequenceCommand>(sequence, bundle, sale);
-               });
+  if (_bundlePurchased && !HasGrownMeanwhile()) return ClosePopup();
+  int bundle = std::max(static_cast<int>(CountGrown()) - 1, 0);
+  CloseAndPlay(RewardSequenceKey(), [bundle, sale = SaleId](const auto& sequence) {
+    return Make<SaleRewardSequenceCommand>(sequence, bundle, sale);
+  });
 }
 
-int IAPSalePopupController::HighestOwnedBundle() const {
-  int highest = 0;
-  for (int i = 0; i < std::ssize(SaleBundles()); ++i) {
-    if (SaleBundles()[i]->IsPurchased() || OwnsDecorationOf(i)) highest = i;
+std::size_t IAPSalePopupController::CountGrown() const {
+  std::size_t grown = 0;
+  for (std::size_t i = 0; i < SaleBundles().size(); ++i) {
+    if (SaleBundles()[i]->IsPurchased() || Sale().OwnsDecorationOf(i)) grown = i + 1;
   }
-  return highest;
-}
-
-bool IAPSalePopupController::OwnsDecorationOf(int bundle) const {
-  const auto& extras = Sale().FreeAdditionalBundles;
-  if (bundle >= std::ssize(extras) || extras[bundle].empty()) return false;
-  const StoreItem* extra = EconomyManager::Instance().GetBundleInfo(extras[bundle]);
-  return extra && std::ranges::any_of(extra->Reward, [](const auto& item) {
-           return PropUtils::IsItemProp(item.first) && ThePlayer().GetItemBalance(item.first) > 0;
-         });
+  return grown;
 }
 
 void IAPSalePopupController::HandleBackSoftButton() {

@@ -32,9 +32,13 @@ class IAPSalePopupController : public BaseIAPSalePopupController {
   void ShowPreview();
   void HideBundles();
   void EnableContinue();
-  /// What has grown does not shrink, whichever bundle is the last and whichever sale it was.
-  int HighestOwnedBundle() const;
-  bool OwnsDecorationOf(int bundle) const;
+  /// No bundle promises what has grown in an earlier sale, or with a dearer bundle.
+  void LeaveOutWhatHasGrown();
+  void GoOnSelling();
+  /// How many bundles brought the decoration to where it is. What has grown does not shrink,
+  /// whichever bundle is the last and whichever sale it was.
+  std::size_t CountGrown() const;
+  bool HasGrownMeanwhile() const { return CountGrown() > _grownBefore; }
 
   Ref<SceneObject> _iapPreviewRoot, _iapSaleRoot, _continueTextRoot;
   Ref<Text> _headerTextCompleted, _footerText, _footerTextCompleted;
@@ -43,5 +47,6 @@ class IAPSalePopupController : public BaseIAPSalePopupController {
   Ref<CanvasGroup> _fullPanoCanvasGroup;
   Ref<Animator> _fullPanoAnimator;  // what the player has when he has bought everything
   Ref<Control> _rewardPreviewButton;
+  std::size_t _grownBefore = 0;
   bool _bundlePurchased = false;
 };

@@ -4,10 +4,8 @@
 #include "Engine/Interface/Text.h"
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Core/ThreadManager.h"
-#include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
-#include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/SalesProgressData.h"
 #include "Scripts/LevelFlow/Rewards/ShowReward.h"
@@ -54,22 +52,13 @@ void IAPSaleUnflippablePopupController::Init() {
   _headerText->SetText(Sale().HeaderTextKey.empty() ? TextOf("title_iap_")
                                                     : Localize(Sale().HeaderTextKey));
   ShowBundles();
-  ShowBundleImages();
+  if (_setBundleImagesFromConfig) ShowPacks(SaleBundles().size());
   _countdown->Init(
       {.TimeLeft = [end = Sale().EndTime] { return PlayerClockManager::TimeLeftUntil(end); },
        .IsOn = [sale = Sale()] { return !sale.IsExpired(); },
        .IsLastChance = [sale = Sale()] { return sale.IsLastChanceEnabled(); },
        .OnEnded = Bind([this] { ClosePopup(); })});
   PopupController::Init();
-}
-
-void IAPSaleUnflippablePopupController::ShowBundleImages() {
-  if (!_setBundleImagesFromConfig) return;
-  std::string theme = StringExtensions::ToUpper(Sale().Type) + "_";
-  for (std::size_t i = 0; i < std::min(_bundleImages.size(), SaleBundles().size()); ++i) {
-    if (const std::string& bundle = SaleBundles()[i]->storeItem().Id; !bundle.empty())
-      _bundleImages[i]->SetSprite(ContentSprite(theme + bundle));
-  }
 }
 
 void IAPSaleUnflippablePopupController::OnCancel() {

@@ -2,12 +2,11 @@
 
 #include "Scripts/Store/Sales/Popups/BaseIAPSalePopupController.h"
 
-class Image;
 class OfferCountdown;
 
 /// A sale of two bundles, with a last chance after its end.
 class IAPSaleUnflippablePopupController : public BaseIAPSalePopupController {
-  FIELDS(BaseIAPSalePopupController, _bundleImages, _setBundleImagesFromConfig, _countdown)
+  FIELDS(BaseIAPSalePopupController, _setBundleImagesFromConfig, _countdown)
 
  public:
   void Init() override;
@@ -16,9 +15,6 @@ class IAPSaleUnflippablePopupController : public BaseIAPSalePopupController {
   void StorePopupPurchaseSucceeded() override;
 
  private:
-  void ShowBundleImages();
-
-  std::vector<Ref<Image>> _bundleImages;
   bool _setBundleImagesFromConfig = true;
   Ref<OfferCountdown> _countdown;
 };

@@ -1,6 +1,7 @@
 #include "Scripts/Store/Sales/Popups/SaleNotification.h"
 
 #include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Store/Sales/SalesManager.h"
 
@@ -26,10 +27,18 @@ const SaleMoment* MomentOf(NotificationEvent::EventType type) {
   return moment == std::end(SaleMoments) ? nullptr : moment;
 }
 
-/// None when there is no sale.
+/// Whether there is something for the player in it, and the game would show it to him by itself.
+bool IsForPlayer(const BackendHolidaySalesConfig& sale) {
+  return !PlayerPersistenceManager::IsPlayerLoaded() ||
+         !(sale.IsSalesCompletedByPlayer() || SalesManager::IsSaleAutoSurfacingLocked(sale));
+}
+
+/// None when there is no sale for him.
 const BackendHolidaySalesConfig* FirstSale() {
-  const auto& sales = EconomyManager::Instance().SalesManager().HolidaySalesConfigs();
-  return sales.empty() ? nullptr : &sales.begin()->second;
+  for (const auto& [id, sale] : EconomyManager::Instance().SalesManager().HolidaySalesConfigs()) {
+    if (IsForPlayer(sale)) return &sale;
+  }
+  return nullptr;
 }
 
 }  // namespace
@@ -61,8 +70,7 @@ NotificationEvent::Verdict SaleEvent::CanSchedule() const {
   if (EvtType == EventType::StartingNow && sale->IsStarted())
     return Verdict::Fail_Scheduling_Time_Passed;
   auto text = sale->NotificationKeys.find(_notifKey);
-  if (sale->IsSalesCompletedByPlayer() || text == sale->NotificationKeys.end())
-    return Verdict::Fail_Sale_Already_Completed;
+  if (text == sale->NotificationKeys.end()) return Verdict::Fail_Sale_Already_Completed;
   return text->second.empty() ? Verdict::Fail_Invalid_Localization : Verdict::CanSchedule;
 }
 

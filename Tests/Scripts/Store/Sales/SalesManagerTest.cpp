@@ -27,6 +27,7 @@ class SalesManagerTest : public PlayerTest {
       catalogue.push_back({.Id = "P" + ToText(price), .PriceUsd = price, .Reward = {{"SUN", 1}}});
     for (const char* gift : {"GIFT", "BONUS"})
       catalogue.push_back({.Id = gift, .Reward = {{gift, 1}}});
+    catalogue.push_back({.Id = "CAKE", .Reward = {{"R1_CAKE_1", 1}}});
     Economy().LoadEconomyData(catalogue);
   }
 
@@ -220,18 +221,37 @@ TEST_F(SalesManagerTest, ShowsItselfWhenItIsNewOnItsLastDayAndWhenLivesAreOut) {
   EXPECT_EQ(waits(), 0u);
 }
 
-TEST_F(SalesManagerTest, APopupThatWaitsWhileTheSaleIsBoughtOutNeverOpens) {
+TEST_F(SalesManagerTest, APopupThatWaitsWhileTheSaleIsSeenOrBoughtOutNeverOpens) {
   Offer({Sale("Sale", 13 * 60 - 10)});
   CommandQueue& queue = GameManager::Instance()->Commands();
-  queue.FlushCommandQueue();
-  Sales().TryShowSalesIntro("Sale");
-  Record().ActiveSales["Sale"].PurchasedBundles = {"P99", "P199"};
-  for (int i = 0; i < 2; ++i) queue.ExecuteCommand();
-  EXPECT_TRUE(queue.Commands().empty());
-  EXPECT_FALSE(IsOpen<BaseIAPSalePopupController>());
+  for (const SalesProgressData& meanwhile :
+       {SalesProgressData{.IntroPlayed = true, .IntroPlayed24Remaining = true},
+        SalesProgressData{.PurchasedBundles = {"P99", "P199"}}}) {
+    Record().ActiveSales["Sale"] = {};
+    queue.FlushCommandQueue();
+    Sales().TryShowSalesIntro("Sale");
+    EXPECT_EQ(queue.Commands().size(), 1u);
+    Record().ActiveSales["Sale"] = meanwhile;
+    for (int i = 0; i < 2; ++i) queue.ExecuteCommand();
+    EXPECT_TRUE(queue.Commands().empty());
+    EXPECT_FALSE(IsOpen<BaseIAPSalePopupController>());
+  }
 }
 
-TEST_F(SalesManagerTest, TheFirstSaleIsShownOnThePhone) {
+TEST_F(SalesManagerTest, ASaleOfADecorationThatThePlayerHasIsOverForHim) {
+  Offer({Sale("Cake", 14 * 60,
+              R"({"AvailableBundles": ["P499"], "FreeAdditionalBundles": ["CAKE"]})"),
+         Sale("More", 14 * 60, R"({"FreeAdditionalBundles": ["CAKE", "GIFT"]})")});
+  auto isOver = [](const char* id) {
+    return Sales().HolidaySalesConfigs().at(id).IsSalesCompletedByPlayer();
+  };
+  EXPECT_FALSE(isOver("Cake"));
+  Record().inventory["R1_CAKE_1"] = 1;
+  EXPECT_TRUE(isOver("Cake"));
+  EXPECT_FALSE(isOver("More"));
+}
+
+TEST_F(SalesManagerTest, TheFirstSaleForThePlayerIsShownOnThePhone) {
   const char* texts = R"({ "TimeForLastChance": 0, "NotificationKeys": {
       "startNotificationKey": "LN_Sale_Start", "24hEndingNotificationKey": "LN_Sale_Ending_24h" } })";
   auto announced = [] {
@@ -247,7 +267,13 @@ TEST_F(SalesManagerTest, TheFirstSaleIsShownOnThePhone) {
   LocalPhone::Instance().Permissions().SetGranted({AndroidPermissions::PostNotifications}, true);
   Value sale = Sale("Sale", 15 * 60, texts);
   sale["EndTime"] = sale["StartTime"].ToLong() + 72 * Hour;
-  Offer({sale});
+  // He has what the first one is about, and does not see the second one yet.
+  Record().inventory["R1_CAKE_1"] = 1;
+  Offer({Sale("Had", 14 * 60, R"({"AvailableBundles": ["P499"], "FreeAdditionalBundles": ["CAKE"],
+              "NotificationKeys": {"startNotificationKey": "LN_Sale_Ending_7d"}})"),
+         Sale("Locked", 14 * 60, R"({"MinimumSurfacingQuest": "1",
+              "NotificationKeys": {"startNotificationKey": "LN_Sale_Ending_7d"}})"),
+         sale});
   EXPECT_THAT(announced(), testing::UnorderedElementsAre(Terms::Get("LN_Sale_Start"),
                                                          Terms::Get("LN_Sale_Ending_24h")));
   Pass(3 * Hour);
