@@ -138,6 +138,32 @@ TEST_F(SeasonTrackTest, PaysAClaimOnceAndKeepsItWhateverFollows) {
   EXPECT_EQ(syncs, 1);
 }
 
+TEST_F(SeasonTrackTest, LeadsToAPrizeThatWaitsOutOfSight) {
+  SeasonPassEventConfig season = Season("A");
+  season.Levels.resize(20, season.Levels.back());
+  Take({season});
+  Data().currentLevelIndex = 15;
+  for (int level = 0; level < 14; ++level) {
+    if (level != 1) Manager().SetPrizeAsClaimed(level, false);
+  }
+  const auto levelInSight = [] { return Popup()->ActiveLevelsPanel()->LevelInSight(); };
+  Open(2);
+  EXPECT_GT(levelInSight(), 10) << "one of those in sight waits too";
+  Box(15, false)->OnClick();
+  Popup()->ActiveLevelsPanel()->ScrollToLevel(8, 0);
+  game.StepSeconds(5);
+  EXPECT_EQ(levelInSight(), 8) << "he looks for himself";
+  Popup()->ActiveLevelsPanel()->ScrollToLevel(14, 0);
+  game.StepSeconds(0.2);
+  Box(14, false)->OnClick();
+  game.StepSeconds(5);
+  EXPECT_LT(levelInSight(), 5);
+  Popup()->OnCancel();
+  game.StepSeconds(1);
+  Open(2);
+  EXPECT_LT(levelInSight(), 5);
+}
+
 TEST_F(SeasonTrackTest, KeepsAnOutfitThatCannotBeBoughtOffline) {
   SeasonPassEventConfig season = Season("A");
   season.Levels[0].Paid = {.Prize = "SEASON_OUTFIT_STORYBOOK", .PrizeType = PrizeType::Chase};
