@@ -12,6 +12,7 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/Framework/JoinedEvent.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/UI/Items/Items.h"
 
 using PrizeType = SeasonPassEventConfig::PrizeType;
 
@@ -44,6 +45,18 @@ RewardMap SeasonPrizes::RewardOf(const std::string& bundleId) {
   if (missingBundles.insert(bundleId).second)
     DebugLog::LogError("Unable to find bundle " + bundleId);
   return {};
+}
+
+RewardMap SeasonPrizes::ClaimableOf(const std::string& bundleId) {
+  const auto& owned = PlayerPersistenceManager::Instance()->PlayerData().inventory;
+  RewardMap pictures, others;
+  bool hasNew = false;
+  for (const auto& [itemId, amount] : RewardOf(bundleId)) {
+    bool isPicture = Items::IsProfilePicture(itemId);
+    (isPicture ? pictures : others)[itemId] = amount;
+    hasNew |= isPicture && !owned.contains(itemId);
+  }
+  return hasNew || others.empty() ? pictures : others;
 }
 
 bool SeasonPrizes::IsWaitingAt(int level, const SeasonPassEventConfig& season,

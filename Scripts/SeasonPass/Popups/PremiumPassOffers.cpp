@@ -52,7 +52,7 @@ void Count(const SeasonPassEventConfig::LevelData& prize, RewardMap& into) {
   if (prize.PrizeType == PrizeType::Box) ++into[PrizeBox];
   if (prize.PrizeType == PrizeType::Mystery) ++into[MysteryBox];
   if (prize.PrizeType != PrizeType::Generic) return;
-  RewardMap reward = SeasonPrizes::RewardOf(prize.Prize);
+  RewardMap reward = SeasonPrizes::ClaimableOf(prize.Prize);
   if (reward.empty()) return;
   const auto& [itemId, amount] = *reward.begin();
   into[itemId] += amount;
