@@ -12,15 +12,20 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/Rewards/ShowReward.h"
 #include "Scripts/LevelFlow/Rewards/TweenItemsToHUD.h"
+#include "Scripts/LevelFlow/Rewards/UnseenPrizes.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/SeasonPass/Prizes/SeasonPassPrizeComponent.h"
+#include "Scripts/SeasonPass/SeasonOutfit.h"
 #include "Scripts/SeasonPass/SeasonPassCommands.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/SeasonPass/SeasonPrizes.h"
 #include "Scripts/SeasonPass/Track/SeasonPassMainPopupController.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Items/Items.h"
 
 namespace {
+
+constexpr const char* TitleKey = "SEASON_PASS_499";
 
 RewardBoxType PresentOf(SeasonPassEventConfig::PrizeType type, bool paid) {
   using PrizeType = SeasonPassEventConfig::PrizeType;
@@ -65,12 +70,17 @@ void SeasonPassPrizeComponent::Grant(const RewardMap& reward) {
 
 /// The purchase costs nothing, but needs the network: it ends after this box, perhaps.
 void SeasonPassPrizeComponent::BuyChasePrize() {
-  auto onSuccess = [prize = Prize(), level = _level, paid = _paid, season = _season.Config().Id,
+  const std::string bundleId = SeasonOutfit::BundleOf(Prize());
+  auto onSuccess = [bundleId, level = _level, paid = _paid, season = _season.Config().Id,
                     scene = _rewardSequenceTemplate] {
     SeasonPass()->SetPrizeAsClaimed(level, paid);
-    SeasonPass()->LastPurchasedChasePrize = SeasonPassEventManager::GetLevelBundleKey(prize);
+    SeasonPass()->LastPurchasedChasePrize =
+        SeasonPassEventManager::GetLevelBundleKey({.Prize = bundleId});
+    // Nobody would know of coins, were the game to end before the scene.
+    if (SeasonPass()->LastPurchasedChasePrize == Constants::HardCurrencyId)
+      UnseenPrizes::Note(SeasonPrizes::RewardOf(bundleId), TitleKey);
     SeasonPass()->SaveClaim();
-    AnalyticsManager::RecordPurchaseBundle(prize.Prize, 0, season);
+    AnalyticsManager::RecordPurchaseBundle(bundleId, 0, season);
     if (auto popup = UIManager::Instance()->GetActivePopup<SeasonPassMainPopupController>())
       popup->CloseAndReopenCachedLater();
     SeasonPassCommands::Queue(
@@ -81,12 +91,12 @@ void SeasonPassPrizeComponent::BuyChasePrize() {
   auto onFailure = [level = _level] {
     Events::Raise(SeasonPassPrizeClaimComplete{.LevelClaimed = level});
   };
-  EconomyManager::Instance().PurchaseBundle(Prize().Prize, onSuccess, onFailure);
+  EconomyManager::Instance().PurchaseBundle(bundleId, onSuccess, onFailure);
 }
 
 void SeasonPassPrizeComponent::ShowInPresent(const RewardMap& reward) {
   ShowReward(reward,
-             {.occasion = {.type = RewardType::Custom, .custom = Localize("SEASON_PASS_499")},
+             {.occasion = {.type = RewardType::Custom, .custom = Localize(TitleKey)},
               .rewardBox = PresentOf(Prize().PrizeType, _paid),
               .hideNotices = true,
               .callback = Completion()},

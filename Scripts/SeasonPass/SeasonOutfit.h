@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+
+#include "Scripts/SeasonPass/SeasonPassEventConfig.h"
+
+/// What the outfit of a season is to this player: who has it already chooses another one, and who
+/// has them all gets coins.
+namespace SeasonOutfit {
+
+/// The bundle that the claim pays. Settle it before you pay it.
+std::string BundleOf(const SeasonPassEventConfig::LevelData& prize);
+/// What the track calls it until then.
+std::string PromiseOf(const SeasonPassEventConfig::LevelData& prize);
+/// The content id of its picture until then.
+std::string PictureOf(const SeasonPassEventConfig::LevelData& prize);
+
+}  // namespace SeasonOutfit
