@@ -23,27 +23,26 @@ bool IsOwned(const LevelData& prize) {
   return IsOwned(SeasonPassEventManager::GetLevelBundleKey(prize));
 }
 
-/// Without the map nobody knows them.
-bool AreAllOwned() {
-  if (!CharacterManager::Exists()) return false;
+}  // namespace
+
+/// Only the map knows all outfits.
+bool SeasonOutfit::IsNoneLeft(const LevelData& prize) {
+  if (!IsOwned(prize) || !CharacterManager::Exists()) return false;
   const auto& outfits = CharacterManager::Instance()->GetVanityCharacterData();
-  return outfits.size() > 1 &&
-         std::ranges::all_of(outfits | std::views::drop(1),  // the everyday clothes
+  return std::ranges::all_of(outfits | std::views::drop(1),  // the everyday clothes
                              [](const auto& outfit) { return IsOwned(outfit.InventoryId); });
 }
 
-}  // namespace
-
 std::string SeasonOutfit::BundleOf(const LevelData& prize) {
-  bool isNoneLeft = IsOwned(prize) && AreAllOwned();
-  return isNoneLeft && EconomyManager::Instance().BundleExists(InPlaceOfAnOutfit)
-             ? InPlaceOfAnOutfit
-             : prize.Prize;
+  bool isPaidInCoins =
+      IsNoneLeft(prize) && EconomyManager::Instance().BundleExists(InPlaceOfAnOutfit);
+  return isPaidInCoins ? InPlaceOfAnOutfit : prize.Prize;
 }
 
 std::string SeasonOutfit::PromiseOf(const LevelData& prize) {
   if (!IsOwned(prize)) return SeasonPassThemeManager::GetChasePrizeName(prize);
-  return Localize(AreAllOwned() ? "CHASE_PRIZE_NO_OUTFIT_LEFT" : "CHASE_PRIZE_MYSTERIOUS_HAMSTER");
+  return Localize(IsNoneLeft(prize) ? "CHASE_PRIZE_NO_OUTFIT_LEFT"
+                                    : "CHASE_PRIZE_MYSTERIOUS_HAMSTER");
 }
 
 std::string SeasonOutfit::PictureOf(const LevelData& prize) {

@@ -8,9 +8,11 @@
 /// has them all gets coins.
 namespace SeasonOutfit {
 
+/// He has this one and all others.
+bool IsNoneLeft(const SeasonPassEventConfig::LevelData& prize);
 /// The bundle that the claim pays. Settle it before you pay it.
 std::string BundleOf(const SeasonPassEventConfig::LevelData& prize);
-/// What the track calls it until then.
+/// What it is called until then.
 std::string PromiseOf(const SeasonPassEventConfig::LevelData& prize);
 /// The content id of its picture until then.
 std::string PictureOf(const SeasonPassEventConfig::LevelData& prize);
