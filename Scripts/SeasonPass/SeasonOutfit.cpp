@@ -4,10 +4,15 @@
 #include <ranges>
 
 #include "Engine/Text/Terms.h"
+#include "Scripts/App/Commands/SequenceCommands.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/ThePlayer.h"
+#include "Scripts/LevelFlow/Rewards/UnseenPrizes.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
+#include "Scripts/SeasonPass/SeasonPassCommands.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/SeasonPass/SeasonPrizes.h"
 #include "Scripts/SeasonPass/Themes/SeasonArt.h"
 #include "Scripts/SeasonPass/Themes/SeasonPassThemeManager.h"
 
@@ -16,6 +21,7 @@ using LevelData = SeasonPassEventConfig::LevelData;
 namespace {
 
 constexpr const char* InPlaceOfAnOutfit = "SEASON_OUTFIT_COINS";
+constexpr const char* Unchosen = "UnchosenOutfits";  // in the ledger, by the one that he had
 
 bool IsOwned(const std::string& outfit) { return ThePlayer().GetItemBalance(outfit) > 0; }
 
@@ -47,4 +53,26 @@ std::string SeasonOutfit::PromiseOf(const LevelData& prize) {
 
 std::string SeasonOutfit::PictureOf(const LevelData& prize) {
   return IsOwned(prize) ? "season_unknown_outfit" : SeasonArt::OutfitOf(prize);
+}
+
+void SeasonOutfit::NoteClaim(const std::string& bundleId) {
+  std::string item = SeasonPassEventManager::GetLevelBundleKey({.Prize = bundleId});
+  if (bundleId == InPlaceOfAnOutfit)
+    UnseenPrizes::Note(SeasonPrizes::RewardOf(bundleId), "SEASON_PASS_499");
+  else if (ThePlayer().GetItemBalance(item) > 1)
+    PlayerRecord().Ledger.Paid[Unchosen][item] = PlayerClockManager::CurrentEpoch();
+  SeasonPass()->LastPurchasedChasePrize = item;
+}
+
+void SeasonOutfit::SetChosen() { PlayerRecord().Ledger.Paid.erase(Unchosen); }
+
+void SeasonOutfit::AskAgain() {
+  const auto& ledger = PlayerRecord().Ledger.Paid;
+  auto unchosen = ledger.find(Unchosen);
+  if (unchosen == ledger.end() || unchosen->second.empty()) return;
+  SeasonPass()->LastPurchasedChasePrize = unchosen->second.begin()->first;
+  SeasonPassCommands::Queue(
+      Make<CommonSequenceCommand>(Asset<Template>("BakingPass_ChasePrize"), nullptr,
+                                  CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY),
+      CommandQueue::ExclusivityType::None);
 }

@@ -17,4 +17,13 @@ std::string PromiseOf(const SeasonPassEventConfig::LevelData& prize);
 /// The content id of its picture until then.
 std::string PictureOf(const SeasonPassEventConfig::LevelData& prize);
 
+// The tailor brings it, and the game may end before he has.
+
+/// Said with the payment, for one save to hold both.
+void NoteClaim(const std::string& bundleId);
+/// He has chosen another outfit for one that he had.
+void SetChosen();
+/// Unless he has chosen in an earlier session.
+void AskAgain();
+
 }  // namespace SeasonOutfit

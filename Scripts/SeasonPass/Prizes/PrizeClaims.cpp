@@ -12,20 +12,16 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/Rewards/ShowReward.h"
 #include "Scripts/LevelFlow/Rewards/TweenItemsToHUD.h"
-#include "Scripts/LevelFlow/Rewards/UnseenPrizes.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/SeasonPass/Prizes/SeasonPassPrizeComponent.h"
 #include "Scripts/SeasonPass/SeasonOutfit.h"
 #include "Scripts/SeasonPass/SeasonPassCommands.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
-#include "Scripts/SeasonPass/SeasonPrizes.h"
 #include "Scripts/SeasonPass/Track/SeasonPassMainPopupController.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Items/Items.h"
 
 namespace {
-
-constexpr const char* TitleKey = "SEASON_PASS_499";
 
 RewardBoxType PresentOf(SeasonPassEventConfig::PrizeType type, bool paid) {
   using PrizeType = SeasonPassEventConfig::PrizeType;
@@ -74,11 +70,7 @@ void SeasonPassPrizeComponent::BuyChasePrize() {
   auto onSuccess = [bundleId, level = _level, paid = _paid, season = _season.Config().Id,
                     scene = _rewardSequenceTemplate] {
     SeasonPass()->SetPrizeAsClaimed(level, paid);
-    SeasonPass()->LastPurchasedChasePrize =
-        SeasonPassEventManager::GetLevelBundleKey({.Prize = bundleId});
-    // Nobody would know of coins, were the game to end before the scene.
-    if (SeasonPass()->LastPurchasedChasePrize == Constants::HardCurrencyId)
-      UnseenPrizes::Note(SeasonPrizes::RewardOf(bundleId), TitleKey);
+    SeasonOutfit::NoteClaim(bundleId);
     SeasonPass()->SaveClaim();
     AnalyticsManager::RecordPurchaseBundle(bundleId, 0, season);
     if (auto popup = UIManager::Instance()->GetActivePopup<SeasonPassMainPopupController>())
@@ -96,7 +88,7 @@ void SeasonPassPrizeComponent::BuyChasePrize() {
 
 void SeasonPassPrizeComponent::ShowInPresent(const RewardMap& reward) {
   ShowReward(reward,
-             {.occasion = {.type = RewardType::Custom, .custom = Localize(TitleKey)},
+             {.occasion = {.type = RewardType::Custom, .custom = Localize("SEASON_PASS_499")},
               .rewardBox = PresentOf(Prize().PrizeType, _paid),
               .hideNotices = true,
               .callback = Completion()},
