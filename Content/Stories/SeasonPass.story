@@ -34,7 +34,7 @@ event BakingPass_ChasePrize
   EnableQuestCamera targets=[$Bobbin]
   Hamster_1 excited: Two thousand stitches, and only one of them was my thumb!
   HideDialogPanel waitForPanel=true
-  BakingPassChasePrizeCount ChasePrizeKey=$Outfit FirstTimeReward=First DuplicatedReward=Again; on First first; on Again again
+  BakingPassChasePrizeCount ChasePrizeKey=$Outfit FirstTimeReward=First DuplicatedReward=Again CoinsReward=Coins; on First first; on Again again; on Coins coins
   label first
   OpenBakingPassRewardPopup PopupRewardType=Custom CustomTitleKey=Lbl_Season_Outfit
   OpenCharacterSelectionPopup Character=$Bobbin Outfit=$Outfit WaitForPopupClose=true
@@ -46,5 +46,11 @@ event BakingPass_ChasePrize
   HideDialogPanel waitForPanel=true
   OpenChasePrizeSelectPopup WaitForPopupClose=true
   Hamster_1: It's all in my wardrobe now. <b>Hold</b> a finger on me, and I'll put it on!
+  wait 0; on finished end
+  label coins
+  Hamster_1 sad: But you've got this one already, {name}. You've got every stitch I ever sewed!
+  Hamster_1: Then take what the cloth would have cost. I insist.
+  HideDialogPanel waitForPanel=true
+  OpenRewardPopup RewardBundleId=SEASON_OUTFIT_COINS PopupRewardType=Custom CustomTitleKey=SEASON_PASS_499 SkipTweens=true WaitForPopupClose=true
   label end
   EnableQuestCamera enabled=false

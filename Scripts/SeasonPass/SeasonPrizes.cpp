@@ -12,6 +12,7 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/Framework/JoinedEvent.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/UI/Items/Items.h"
 
 using PrizeType = SeasonPassEventConfig::PrizeType;
 
@@ -23,17 +24,6 @@ const Reset forgetMissingBundles([] { missingBundles.clear(); });
 template <class Data>
 auto& ClaimsOf(Data& data, bool paid) {
   return paid ? data.claimedPaidPrizes : data.claimedFreePrizes;
-}
-
-bool HasUnclaimed(const SeasonPassEventConfig& season, const PlayerEventData& data, bool paid) {
-  int reached = std::min(data.currentLevelIndex, season.LevelCount() - 1);
-  for (int level = 0; level <= reached; ++level) {
-    // The pass itself is its first prize, and needs no claim.
-    if (season.Levels[level].PrizeOf(paid).PrizeType != PrizeType::PremiumUnlock &&
-        !SeasonPassEventManager::IsPrizeClaimed(ClaimsOf(data, paid), level))
-      return true;
-  }
-  return false;
 }
 
 /// What has not been claimed by now is never offered again, on any device.
@@ -55,6 +45,30 @@ RewardMap SeasonPrizes::RewardOf(const std::string& bundleId) {
   if (missingBundles.insert(bundleId).second)
     DebugLog::LogError("Unable to find bundle " + bundleId);
   return {};
+}
+
+RewardMap SeasonPrizes::ClaimableOf(const std::string& bundleId) {
+  const auto& owned = PlayerPersistenceManager::Instance()->PlayerData().inventory;
+  RewardMap pictures, others;
+  bool hasNew = false;
+  for (const auto& [itemId, amount] : RewardOf(bundleId)) {
+    bool isPicture = Items::IsProfilePicture(itemId);
+    (isPicture ? pictures : others)[itemId] = amount;
+    hasNew |= isPicture && !owned.contains(itemId);
+  }
+  return hasNew || others.empty() ? pictures : others;
+}
+
+bool SeasonPrizes::IsWaitingAt(int level, const SeasonPassEventConfig& season,
+                               const PlayerEventData& data) {
+  if (level == season.LevelCount()) return data.hasQualified && data.megaPrizeAvailable;
+  auto isWaiting = [&](bool paid) {
+    // The pass itself is its first prize, and needs no claim.
+    return season.Levels[level].PrizeOf(paid).PrizeType != PrizeType::PremiumUnlock &&
+           !SeasonPassEventManager::IsPrizeClaimed(ClaimsOf(data, paid), level);
+  };
+  return level <= data.currentLevelIndex &&
+         (isWaiting(false) || (data.hasQualified && isWaiting(true)));
 }
 
 bool SeasonPassEventManager::IsPrizeClaimed(const std::optional<std::map<int, bool>>& claimed,
@@ -125,8 +139,9 @@ bool SeasonPassEventManager::HasUnclaimedPrizes(bool checkCachedConfig) const {
   bool isShown = checkCachedConfig || !CurrentEvent();
   Config season = isShown ? CurrentOrPreviousEvent() : CurrentEvent();
   const PlayerEventData* data = season ? DataOf(season->Id) : nullptr;
-  return data && (data->megaPrizeAvailable || HasUnclaimed(*season, *data, false) ||
-                  (data->hasQualified && HasUnclaimed(*season, *data, true)));
+  for (int level = 0; data && level <= season->LevelCount(); ++level)
+    if (SeasonPrizes::IsWaitingAt(level, *season, *data)) return true;
+  return false;
 }
 
 void SeasonPassEventManager::DeleteCachedSeason() {

@@ -12,6 +12,7 @@
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/SeasonPass/SeasonOutfit.h"
 #include "Scripts/SeasonPass/SeasonPassCommands.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/SeasonPass/Track/SeasonPassMainPopupController.h"
@@ -92,6 +93,7 @@ void SeasonPassEventManager::OnDoubleBadgeEnd(const DoubleBadgeEvent& time) {
 // Reminders.
 
 void SeasonPassEventManager::OnPressPlay(const PressPlayEvent&) {
+  SeasonOutfit::AskAgain();
   PlayerEventData* data = MutableCurrentEventData();
   if (!data || data->hasQualified) return;
   if (!data->triggeredIndexes) data->triggeredIndexes.emplace();

@@ -7,6 +7,7 @@
 #include "Engine/Text/Terms.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/SeasonPass/SeasonOutfit.h"
 #include "Scripts/SeasonPass/SeasonPassCommands.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/SeasonPass/SeasonPrizes.h"
@@ -52,7 +53,7 @@ void Count(const SeasonPassEventConfig::LevelData& prize, RewardMap& into) {
   if (prize.PrizeType == PrizeType::Box) ++into[PrizeBox];
   if (prize.PrizeType == PrizeType::Mystery) ++into[MysteryBox];
   if (prize.PrizeType != PrizeType::Generic) return;
-  RewardMap reward = SeasonPrizes::RewardOf(prize.Prize);
+  RewardMap reward = SeasonPrizes::ClaimableOf(prize.Prize);
   if (reward.empty()) return;
   const auto& [itemId, amount] = *reward.begin();
   into[itemId] += amount;
@@ -143,6 +144,9 @@ void SeasonPassBenefitsPopupController::Init() {
   _content->SetText(Localize(isRunning ? "Battle_Pass_Benefits_Prompt_Copy"
                                        : "Battle_Pass_Benefits_Prompt_Copy_End"));
   _buyButton->Object()->SetActive(isRunning);
+  auto outfit = SeasonPass()->GetNextChasePrizeLevel();
+  if (outfit && SeasonOutfit::IsNoneLeft(*outfit))
+    _outfitName->SetText(SeasonOutfit::PromiseOf(*outfit));
   const PlayerData& player = PlayerPersistenceManager::Instance()->PlayerData();
   PlayerUtils::GetPlayerProfileSprite(player.FacebookId.value_or(""), player.playerIcon,
                                       player.playerIconId.value_or(""),

@@ -48,13 +48,13 @@ class SeasonPassFomoPopupController : public PremiumPassOffer {
 
 /// What the premium pass brings.
 class SeasonPassBenefitsPopupController : public PremiumPassOffer {
-  FIELDS(PremiumPassOffer, _newMaxLives, _newMaxLivesContentText, _profileImage)
+  FIELDS(PremiumPassOffer, _newMaxLives, _newMaxLivesContentText, _profileImage, _outfitName)
 
  public:
   static constexpr int DefaultPremiumMaxLives = 8;
   void Init() override;
 
  private:
-  Ref<Text> _newMaxLives, _newMaxLivesContentText;
+  Ref<Text> _newMaxLives, _newMaxLivesContentText, _outfitName;
   Ref<Image> _profileImage;
 };

@@ -5,6 +5,7 @@
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
 #include "Scripts/LiveEvents/Framework/LiveOpsEventSequence.h"
+#include "Scripts/SeasonPass/SeasonOutfit.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/SeasonPass/Themes/SeasonPassThemeManager.h"
 #include "Scripts/SeasonPass/Track/SeasonPassMainPopupController.h"
@@ -37,9 +38,8 @@ void SeasonPassSeasonIntroPopup::Init() {
   if (!season || season->IsExpired()) return ClosePopup();
   _headerTitle->SetText(SeasonPassThemeManager::GetSeasonName());
   auto chasePrize = SeasonPass()->GetNextChasePrizeLevel();
-  _message->SetText(
-      Localize("Battle_Pass_Tutorial_Intro_Prompt_Copy",
-               chasePrize ? SeasonPassThemeManager::GetChasePrizeName(*chasePrize) : ""));
+  _message->SetText(Localize("Battle_Pass_Tutorial_Intro_Prompt_Copy",
+                             chasePrize ? SeasonOutfit::PromiseOf(*chasePrize) : ""));
   PopupController::Init();
   _seasonId = season->Id;
   CloseAtEndOf(static_cast<const BaseEventConfig&>(*season), *this, *_timer);

@@ -14,6 +14,7 @@
 #include "Scripts/LevelFlow/Rewards/TweenItemsToHUD.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/SeasonPass/Prizes/SeasonPassPrizeComponent.h"
+#include "Scripts/SeasonPass/SeasonOutfit.h"
 #include "Scripts/SeasonPass/SeasonPassCommands.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/SeasonPass/Track/SeasonPassMainPopupController.h"
@@ -29,15 +30,13 @@ RewardBoxType PresentOf(SeasonPassEventConfig::PrizeType type, bool paid) {
   return paid ? RewardBoxType::BakingPassPaid : RewardBoxType::BakingPassFree;
 }
 
-/// A picture comes alone, and once.
+/// Nobody has a picture twice.
 void Pay(const RewardMap& reward) {
   auto isPicture = [](const auto& item) { return Items::IsProfilePicture(item.first); };
   if (std::ranges::none_of(reward, isPicture))
     return PlayerPersistenceManager::Instance()->ApplyRewardFromMap(reward);
-  for (const auto& item : reward) {
-    if (isPicture(item))
-      PlayerPersistenceManager::Instance()->PlayerData().inventory.try_emplace(item.first, 1);
-  }
+  for (const auto& item : reward)
+    PlayerPersistenceManager::Instance()->PlayerData().inventory.try_emplace(item.first, 1);
 }
 
 /// After the scene in which an outfit is put on.
@@ -50,28 +49,30 @@ void ReturnToTrack() {
 void SeasonPassPrizeComponent::ClaimReward() {
   Events::Raise(SeasonPassPrizeClaimStart{.LevelClaiming = _level});
   if (Prize().PrizeType == PrizeType::Chase) return BuyChasePrize();
-  Grant();
+  const RewardMap reward = Reward();  // which may be another one once he owns it
+  Grant(reward);
   if (Prize().PrizeType == PrizeType::Generic)
-    FlyToDisplay();
+    FlyToDisplay(reward);
   else
-    ShowInPresent();
+    ShowInPresent(reward);
 }
 
-void SeasonPassPrizeComponent::Grant() {
+void SeasonPassPrizeComponent::Grant(const RewardMap& reward) {
   SeasonPass()->SetPrizeAsClaimed(_level, _paid);
-  Pay(Reward());
+  Pay(reward);
   SeasonPass()->SaveClaim();
-  AnalyticsManager::RecordPurchaseBundle(Prize().Prize, 0, "");
+  AnalyticsManager::RecordPurchaseBundle(Prize().Prize, "", {}, reward);
 }
 
 /// The purchase costs nothing, but needs the network: it ends after this box, perhaps.
 void SeasonPassPrizeComponent::BuyChasePrize() {
-  auto onSuccess = [prize = Prize(), level = _level, paid = _paid, season = _season.Config().Id,
+  const std::string bundleId = SeasonOutfit::BundleOf(Prize());
+  auto onSuccess = [bundleId, level = _level, paid = _paid, season = _season.Config().Id,
                     scene = _rewardSequenceTemplate] {
     SeasonPass()->SetPrizeAsClaimed(level, paid);
-    SeasonPass()->LastPurchasedChasePrize = SeasonPassEventManager::GetLevelBundleKey(prize);
+    SeasonOutfit::NoteClaim(bundleId);
     SeasonPass()->SaveClaim();
-    AnalyticsManager::RecordPurchaseBundle(prize.Prize, 0, season);
+    AnalyticsManager::RecordPurchaseBundle(bundleId, 0, season);
     if (auto popup = UIManager::Instance()->GetActivePopup<SeasonPassMainPopupController>())
       popup->CloseAndReopenCachedLater();
     SeasonPassCommands::Queue(
@@ -82,11 +83,11 @@ void SeasonPassPrizeComponent::BuyChasePrize() {
   auto onFailure = [level = _level] {
     Events::Raise(SeasonPassPrizeClaimComplete{.LevelClaimed = level});
   };
-  EconomyManager::Instance().PurchaseBundle(Prize().Prize, onSuccess, onFailure);
+  EconomyManager::Instance().PurchaseBundle(bundleId, onSuccess, onFailure);
 }
 
-void SeasonPassPrizeComponent::ShowInPresent() {
-  ShowReward(Reward(),
+void SeasonPassPrizeComponent::ShowInPresent(const RewardMap& reward) {
+  ShowReward(reward,
              {.occasion = {.type = RewardType::Custom, .custom = Localize("SEASON_PASS_499")},
               .rewardBox = PresentOf(Prize().PrizeType, _paid),
               .hideNotices = true,
@@ -95,8 +96,7 @@ void SeasonPassPrizeComponent::ShowInPresent() {
 }
 
 /// Only the first item is seen to go.
-void SeasonPassPrizeComponent::FlyToDisplay() {
-  RewardMap reward = Reward();
+void SeasonPassPrizeComponent::FlyToDisplay(const RewardMap& reward) {
   Ref<MapHUD> display = UIManager::Instance()->MapHUD();
   auto flight = display && !reward.empty()
                     ? Templates::Make<TweenItemsToHUD>("TweenItemsToHUD", display->Object())

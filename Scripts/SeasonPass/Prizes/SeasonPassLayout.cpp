@@ -25,11 +25,14 @@ void SeasonPassLayout::RefreshUI(const ShownSeason& season, int level, bool paid
   _level = level;
   _paid = paid;
   ShowTheme();
-  bool isWanted = paid && !season.IsPrizeClaimed(level, paid);
+  bool isClaimed = season.IsPrizeClaimed(level, paid);
+  bool isWanted = paid && !isClaimed;
   for (const Ref<SceneObject>& effect : _prizeFx) effect->SetActive(isWanted);
   if (_animator) _animator->SetEnabled(isWanted);
   const auto& prize = season.Config().Levels[level].PrizeOf(paid);
-  if (_item) ShowItem(prize.Prize);
+  if (_item)
+    ShowItem(isClaimed ? SeasonPrizes::RewardOf(prize.Prize)
+                       : SeasonPrizes::ClaimableOf(prize.Prize));
   if (_premiumLivesText) ShowPass();
   if (_chasePrize) _chasePrize->Init(prize);
 }
@@ -42,8 +45,8 @@ void SeasonPassLayout::ShowTheme() {
   if (_boxReward) SeasonArt::Show("SeasonPass_PrizeBox_" + track, _boxReward);
 }
 
-void SeasonPassLayout::ShowItem(const std::string& bundleId) {
-  RewardMap reward = SeasonPrizes::RewardOf(bundleId);
+/// A portrait stands for all that lies beside it.
+void SeasonPassLayout::ShowItem(const RewardMap& reward) {
   _item->Object()->SetActive(!reward.empty());
   if (!_item->Object()->IsOn()) return;
   auto portrait = std::ranges::find_if(

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "Engine/Content/Asset.h"
+#include "Scripts/App/Core/RewardMap.h"
 #include "Scripts/SeasonPass/ShownSeason.h"
 #include "Scripts/UI/Items/BundleItemComponent.h"
 
@@ -33,7 +34,7 @@ class SeasonPassLayout : public Component {
     if (_season) RefreshUI(_season, _level, _paid);
   }
   void ShowTheme();
-  void ShowItem(const std::string& bundleId);
+  void ShowItem(const RewardMap& reward);
   void ColorCount();
   void ShowPass();
 

@@ -39,7 +39,9 @@ const SeasonPassEventConfig::LevelData& SeasonPassPrizeComponent::Prize() const 
   return _season.Config().Levels[_level].PrizeOf(_paid);
 }
 
-RewardMap SeasonPassPrizeComponent::Reward() const { return SeasonPrizes::RewardOf(Prize().Prize); }
+RewardMap SeasonPassPrizeComponent::Reward() const {
+  return SeasonPrizes::ClaimableOf(Prize().Prize);
+}
 
 Ref<Rectangle> SeasonPassPrizeComponent::GetPrizeItemRect() const {
   return _layout ? _layout->GetPrizeItemRect() : Get<Rectangle>();

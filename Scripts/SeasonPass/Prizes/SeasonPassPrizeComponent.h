@@ -80,9 +80,9 @@ class SeasonPassPrizeComponent : public Component {
 
   void ClaimReward();
   void BuyChasePrize();
-  void Grant();
-  void ShowInPresent();
-  void FlyToDisplay();
+  void Grant(const RewardMap& reward);
+  void ShowInPresent(const RewardMap& reward);
+  void FlyToDisplay(const RewardMap& reward);
   /// What follows when the reward has been shown.
   std::function<void()> Completion();
 

@@ -3,7 +3,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/Content/ContentManager.h"
-#include "Scripts/SeasonPass/SeasonPassEvents.h"
+#include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/SeasonPass/Themes/SeasonArt.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 
@@ -15,8 +15,8 @@ void SeasonPassThemeSetter::OnActivated() {
 
 void SeasonPassThemeSetter::UpdateTheme() {
   std::string theme = SeasonArt::Theme();
-  if (!theme.empty() && IsFeatureOn(FeatureGates::FeatureType::BAKING_PASS_EVENT))
-    UpdateTheme(theme);
+  if (theme.empty() || !IsFeatureOn(FeatureGates::FeatureType::BAKING_PASS_EVENT)) return;
+  if (!_showsOutfit || !SeasonPass()->IsChasePrizeAlreadyOwned()) UpdateTheme(theme);
 }
 
 std::string SeasonPassThemeSetter::KeyOf(const std::string& item, const std::string& theme) const {

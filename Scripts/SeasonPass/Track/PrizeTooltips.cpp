@@ -4,8 +4,8 @@
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/SeasonPass/Prizes/SeasonPassMegaPrizeComponent.h"
+#include "Scripts/SeasonPass/SeasonOutfit.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
-#include "Scripts/SeasonPass/Themes/SeasonArt.h"
 #include "Scripts/SeasonPass/Themes/SeasonPassThemeManager.h"
 #include "Scripts/SeasonPass/Track/SeasonPassLevelsPanel.h"
 #include "Scripts/SeasonPass/Track/SeasonPassToolTipAddon.h"
@@ -32,9 +32,8 @@ void SeasonPassLevelsPanel::ShowRewardMapTooltip(const SeasonPassPrizeComponent&
       return ShowTooltip(
           box,
           Localize("Battle_Pass_Chase_Prize_Tooltip", SeasonPass()->GetChasePrizeLevel(),
-                   SeasonPassThemeManager::GetSeasonName(),
-                   SeasonPassThemeManager::GetChasePrizeName(box.Prize())),
-          {{{SeasonArt::OutfitOf(box.Prize()), 1}}});
+                   SeasonPassThemeManager::GetSeasonName(), SeasonOutfit::PromiseOf(box.Prize())),
+          {{{SeasonOutfit::PictureOf(box.Prize()), 1}}});
     case PrizeType::PremiumUnlock:
       return;
   }

@@ -4,12 +4,10 @@
 
 #include "Engine/Animation/Motion.h"
 #include "Engine/Data/Register.h"
-#include "Engine/Text/Terms.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/SeasonPass/Prizes/SeasonPassPrizeComponent.h"
-#include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/SeasonPass/SeasonOutfit.h"
 #include "Scripts/SeasonPass/Themes/SeasonArt.h"
-#include "Scripts/SeasonPass/Themes/SeasonPassThemeManager.h"
 #include "Scripts/SeasonPass/Track/SeasonPassProgressLevelIcon.h"
 
 REGISTER(SeasonPassChasePrizeToaster)
@@ -30,10 +28,8 @@ void SeasonPassChasePrizeToaster::UpdateToaster(
 void SeasonPassChasePrizeToaster::Show(const ShownSeason& season,
                                        const SeasonPassPrizeComponent& box) {
   _requiredLevelIcon->Init(season.Config(), box.LevelNumber());
-  bool isOwned = SeasonPass()->IsChasePrizeAlreadyOwned();
-  _chasePrizeName->SetText(isOwned ? Localize("CHASE_PRIZE_MYSTERIOUS_HAMSTER")
-                                   : SeasonPassThemeManager::GetChasePrizeName(box.Prize()));
-  SeasonArt::Show(isOwned ? "season_unknown_outfit" : SeasonArt::OutfitOf(box.Prize()), _picture);
+  _chasePrizeName->SetText(SeasonOutfit::PromiseOf(box.Prize()));
+  SeasonArt::Show(SeasonOutfit::PictureOf(box.Prize()), _picture);
 }
 
 bool SeasonPassChasePrizeToaster::IsInViewport(const Rectangle& viewport,

@@ -9,6 +9,7 @@
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/SeasonPass/Prizes/SeasonPassMegaPrizeComponent.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/SeasonPass/SeasonPrizes.h"
 #include "Scripts/SeasonPass/Themes/SeasonArt.h"
 #include "Scripts/SeasonPass/Track/SeasonPassChasePrizeToaster.h"
 #include "Scripts/SeasonPass/Track/SeasonPassLockBar.h"
@@ -42,6 +43,7 @@ void SeasonPassLevelsPanel::Init(std::function<void()> onPurchaseClick, const Sh
   bool isAtEnd = season.IsReached(season.Config().LevelCount() - 1);
   Layout::Finish();
   _scrollRect->Show(isAtEnd ? *_megaPrize->Get<Rectangle>() : *_lockBar->Place());
+  ShowWaitingPrize(0);
   FixedTick();
   UpdateChasePrizeToaster();
 }
@@ -100,6 +102,13 @@ bool SeasonPassLevelsPanel::IsAtHand(const Rectangle& holder) const {
          high.y > window.y - Ahead && low.y < window.y + window.height + Ahead;
 }
 
+bool SeasonPassLevelsPanel::IsInSight(const Rectangle& holder) const {
+  constexpr float Edge = 140;  // units: what lies nearer to it is cut
+  Vector3 middle = holder.Object()->ToWorld(holder.Area().Center());
+  return _scrollViewport->Area().Grown(-Edge).Contains(
+      _scrollViewport->Object()->ToLocal(middle).Flat());
+}
+
 void SeasonPassLevelsPanel::ShowDecoration() {
   std::string theme = SeasonArt::IdOf("SeasonPass_Stars_") + "_" + _decorationSuffix;
   if (std::exchange(_shownDecoration, theme) == theme) return;
@@ -113,14 +122,15 @@ Ref<SceneObject> SeasonPassLevelsPanel::HolderOf(int level) const {
   return level < std::ssize(_entries) ? _entries[level]->Holder() : _megaPrize->Object();
 }
 
+float SeasonPassLevelsPanel::DistanceTo(int level) const {
+  Vector3 way = HolderOf(level)->Position() - _scrollViewport->Object()->Position();
+  return std::abs(_scrollRect->IsHorizontal() ? way.x : way.y);
+}
+
 int SeasonPassLevelsPanel::FindLevelInSight() const {
-  auto distance = [&](int level) {
-    Vector3 way = HolderOf(level)->Position() - _scrollViewport->Object()->Position();
-    return std::abs(_scrollRect->IsHorizontal() ? way.x : way.y);
-  };
   int nearest = 0;
   for (int level = 1; level <= std::ssize(_entries); ++level) {
-    if (distance(level) < distance(nearest)) nearest = level;
+    if (DistanceTo(level) < DistanceTo(nearest)) nearest = level;
   }
   return nearest;
 }
@@ -131,6 +141,19 @@ void SeasonPassLevelsPanel::ScrollToLevel(int level, float seconds) {
 
 void SeasonPassLevelsPanel::ScrollToLevel(const Ref<SceneObject>& holder, float seconds) {
   _scrollRect->Show(*holder->Get<Rectangle>(), seconds);
+}
+
+/// Who reaches several levels at once easily passes one over.
+void SeasonPassLevelsPanel::ShowWaitingPrize(float seconds) {
+  if (_scrollRect->IsDragged()) return;
+  int nearest = -1;
+  for (int level = 0; level <= std::ssize(_entries); ++level) {
+    if (SeasonPrizes::IsWaitingAt(level, _season.Config(), _season.Data()) &&
+        (nearest == -1 || DistanceTo(level) < DistanceTo(nearest)))
+      nearest = level;
+  }
+  if (nearest != -1 && !IsInSight(*HolderOf(nearest)->Get<Rectangle>()))
+    ScrollToLevel(HolderOf(nearest), seconds);
 }
 
 float SeasonPassLevelsPanel::ScrollNormalizedPosition() const {
@@ -183,6 +206,7 @@ Task<> SeasonPassLevelsPanel::AnimateUnlockPremiumPass() {
   if (_megaPrize) _megaPrize->PlayUnlockAnimation(1);
   co_await Seconds(1);
   EndUnlock();
+  ShowWaitingPrize();
 }
 
 /// When the screen turns meanwhile, the other track shows the prizes unlocked.

@@ -39,6 +39,8 @@ class SeasonPassLevelsPanel : public Component {
   int LevelInSight() const { return _levelInSight; }
   void ScrollToLevel(int level, float seconds);
   void ScrollToLevel(const Ref<SceneObject>& holder, float seconds);
+  /// Leads to the nearest prize that can be claimed, unless it is in sight.
+  void ShowWaitingPrize(float seconds = 0.5f);
 
   /// Moves the lock bar on to the level that the player has reached by now.
   Task<> AnimateLockBar();
@@ -65,7 +67,10 @@ class SeasonPassLevelsPanel : public Component {
   void OnThemeUpdated(const SeasonPassThemeUpdatedEvent&) { ShowDecoration(); }
   void OnTutorialComplete(const FTUECompleteEvent&) { UpdateChasePrizeToaster(); }
   bool IsAtHand(const Rectangle& holder) const;
+  bool IsInSight(const Rectangle& holder) const;
   Ref<SceneObject> HolderOf(int level) const;
+  /// From the middle of what is seen; the chest counts as the level after the last.
+  float DistanceTo(int level) const;
   int FindLevelInSight() const;
 
   void OnPurchasedPass(const SeasonPassPurchasedEvent& event);

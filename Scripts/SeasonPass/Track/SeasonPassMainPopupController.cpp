@@ -43,6 +43,7 @@ void SeasonPassMainPopupController::OnActivated() {
   Events::AddListenerWhileActive(this, &SeasonPassMainPopupController::OnSeasonUpdate);
   Events::AddListenerWhileActive(this, &SeasonPassMainPopupController::OnClaimStart);
   Events::AddListenerWhileActive(this, &SeasonPassMainPopupController::OnClaimComplete);
+  Events::AddListenerWhileActive(this, &SeasonPassMainPopupController::OnChestClaimed);
 }
 
 void SeasonPassMainPopupController::Init(int newProgressTier) {
@@ -136,6 +137,24 @@ void SeasonPassMainPopupController::EndReplay() {
     Events::Raise(PrizeComponentUpdatedEvent{.Level = level, .AnimateClaim = true});
 }
 
+// Claims.
+
+void SeasonPassMainPopupController::OnClaimStart(const SeasonPassPrizeClaimStart&) {
+  _isClaimingPrize = true;
+  _levelInSightAtClaim = ActiveLevelsPanel()->LevelInSight();
+}
+
+/// Who has scrolled on meanwhile looks for himself.
+void SeasonPassMainPopupController::OnClaimComplete(const SeasonPassPrizeClaimComplete&) {
+  _isClaimingPrize = false;
+  bool hasScrolled = ActiveLevelsPanel()->LevelInSight() != _levelInSightAtClaim;
+  if (!hasScrolled && !IsTutorialHere()) ActiveLevelsPanel()->ShowWaitingPrize();
+}
+
+void SeasonPassMainPopupController::OnChestClaimed(const MegaPrizeClaimCompletedEvent&) {
+  ActiveLevelsPanel()->ShowWaitingPrize();
+}
+
 // Ways on, and out.
 
 void SeasonPassMainPopupController::OnPurchaseClick() {
@@ -167,7 +186,8 @@ void SeasonPassMainPopupController::AskToLeavePrizes() {
                .TitleKey = "Msg_Generic_Confirm_Title",
                .SmallSize = true,
                .Callback = Bind([this](bool confirmed) {
-                 if (confirmed) DeleteCacheAndClose();
+                 if (confirmed) return DeleteCacheAndClose();
+                 ActiveLevelsPanel()->ShowWaitingPrize();
                }),
                .ConfirmingHarms = true});
 }

@@ -8,6 +8,7 @@ class CustomTimer;
 class SeasonPassBuyButton;
 class SeasonPassLevelsPanel;
 class SeasonPassProgressMeter;
+struct MegaPrizeClaimCompletedEvent;
 struct SeasonPassEventUpdate;
 struct SeasonPassPrizeClaimComplete;
 struct SeasonPassPrizeClaimStart;
@@ -61,8 +62,9 @@ class SeasonPassMainPopupController : public PopupController {
   void DeleteCacheAndClose();
   void SetAnimating(bool isAnimating);
   void OnSeasonUpdate(const SeasonPassEventUpdate&) { CloseWithSeason(); }
-  void OnClaimStart(const SeasonPassPrizeClaimStart&) { _isClaimingPrize = true; }
-  void OnClaimComplete(const SeasonPassPrizeClaimComplete&) { _isClaimingPrize = false; }
+  void OnClaimStart(const SeasonPassPrizeClaimStart& event);
+  void OnClaimComplete(const SeasonPassPrizeClaimComplete& event);
+  void OnChestClaimed(const MegaPrizeClaimCompletedEvent& event);
 
   Ref<Text> _titleHeader;
   Ref<CustomTimer> _timer;
@@ -74,4 +76,5 @@ class SeasonPassMainPopupController : public PopupController {
   ShownSeason _season;
   int _newProgressTier = -1;
   bool _isClaimingPrize = false;
+  int _levelInSightAtClaim = 0;
 };

@@ -175,16 +175,24 @@ TEST_F(SeasonEndTest, GoesByTheRecordWhateverTheCopyOnTheDeviceSays) {
   EXPECT_EQ(Manager().CurrentOrPreviousEvent()->Id, "B") << "what is left behind is gone";
 }
 
-TEST_F(SeasonEndTest, LooksForPrizesThatWaitOnBothTracks) {
+TEST_F(SeasonEndTest, LooksForPrizesThatWaitOnBothTracksAndInTheChest) {
+  const auto fillChest = [](bool isFull) {
+    PlayerEventData::GetEventData("A").megaPrizeAvailable = isFull;
+  };
   Win();
   EXPECT_TRUE(Manager().HasUnclaimedPrizes(false));
   Manager().SetPrizeAsClaimed(0, false);
   EXPECT_FALSE(Manager().HasUnclaimedPrizes(false));
+  fillChest(true);
+  EXPECT_FALSE(Manager().HasUnclaimedPrizes(false)) << "only the pass opens it";
+  fillChest(false);
   Manager().OnPurchaseSuccess(false);
   EXPECT_TRUE(Manager().HasUnclaimedPrizes(false));
   Manager().SetPrizeAsClaimed(0, true);
   EXPECT_FALSE(Manager().HasUnclaimedPrizes(false));
   EXPECT_FALSE(Manager().HasUnclaimedPrizes(true));
+  fillChest(true);
+  EXPECT_TRUE(Manager().HasUnclaimedPrizes(false));
 }
 
 }  // namespace

@@ -11,6 +11,7 @@
 #include "Scripts/SeasonPass/Track/SeasonPassProgressLevelIcon.h"
 #include "Scripts/SeasonPass/Track/SeasonPassTrackEntry.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
+#include "Scripts/UI/Items/BundleItemComponent.h"
 #include "Tests/Scripts/SeasonPass/SeasonPassTest.h"
 
 namespace {
@@ -136,6 +137,64 @@ TEST_F(SeasonTrackTest, PaysAClaimOnceAndKeepsItWhateverFollows) {
   EXPECT_EQ(completed.Count(), 1u);
   EXPECT_FALSE(Popup()->IsClaimingPrize());
   EXPECT_EQ(syncs, 1);
+}
+
+/// The themes take turns, and their portraits come again.
+TEST_F(SeasonTrackTest, PaysCoinsInPlaceOfAPortraitThatHeHas) {
+  constexpr const char* Portrait = "USER_PROFILE_BEACH";
+  const int inItsPlace =
+      Economy().GetBundleInfo("SEASON_PORTRAIT_BEACH")->Reward.at("HARD_CURRENCY");
+  for (bool hasIt : {false, true}) {
+    SCOPED_TRACE(hasIt);
+    SeasonPassEventConfig season = Season(hasIt ? "Again" : "A");
+    season.Levels[0].Free.Prize = "SEASON_PORTRAIT_BEACH";
+    Take({season});
+    Open();
+    const auto showsPortrait = [] {
+      return Box(0, false)
+          ->Object()
+          ->GetBelow<BundleItemComponent>()
+          ->GetProfileImage()
+          ->IsActive();
+    };
+    EXPECT_EQ(showsPortrait(), !hasIt);
+    int coins = Player().HardCurrencyBalance();
+    Box(0, false)->OnClick();
+    EXPECT_EQ(Player().HardCurrencyBalance() - coins, hasIt ? inItsPlace : 0);
+    EXPECT_EQ(Player().GetItemBalance(Portrait), 1);
+    game.StepSeconds(5);
+    EXPECT_TRUE(showsPortrait()) << "with its check mark";
+    Popup()->OnCancel();
+    game.StepSeconds(1);
+    Take({});
+    Manager().DeleteCachedSeason();
+  }
+}
+
+TEST_F(SeasonTrackTest, LeadsToAPrizeThatWaitsOutOfSight) {
+  SeasonPassEventConfig season = Season("A");
+  season.Levels.resize(20, season.Levels.back());
+  Take({season});
+  Data().currentLevelIndex = 15;
+  for (int level = 0; level < 14; ++level) {
+    if (level != 1) Manager().SetPrizeAsClaimed(level, false);
+  }
+  const auto levelInSight = [] { return Popup()->ActiveLevelsPanel()->LevelInSight(); };
+  Open(2);
+  EXPECT_GT(levelInSight(), 10) << "one of those in sight waits too";
+  Box(15, false)->OnClick();
+  Popup()->ActiveLevelsPanel()->ScrollToLevel(8, 0);
+  game.StepSeconds(5);
+  EXPECT_EQ(levelInSight(), 8) << "he looks for himself";
+  Popup()->ActiveLevelsPanel()->ScrollToLevel(14, 0);
+  game.StepSeconds(0.2);
+  Box(14, false)->OnClick();
+  game.StepSeconds(5);
+  EXPECT_LT(levelInSight(), 5);
+  Popup()->OnCancel();
+  game.StepSeconds(1);
+  Open(2);
+  EXPECT_LT(levelInSight(), 5);
 }
 
 TEST_F(SeasonTrackTest, KeepsAnOutfitThatCannotBeBoughtOffline) {

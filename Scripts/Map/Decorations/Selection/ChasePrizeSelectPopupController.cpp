@@ -5,6 +5,7 @@
 #include "Scripts/Content/LanguageManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
+#include "Scripts/SeasonPass/SeasonOutfit.h"
 
 REGISTER(ChasePrizeSelectPopupController)
 
@@ -39,8 +40,8 @@ void ChasePrizeSelectPopupController::OnConfirm() {
   ClosePopup();
   const auto* outfit = CharacterManager::Instance()->GetVanityCharacterData(SelectedConfig());
   if (!outfit) return;
-  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
-  player->ModifyItemBalance(outfit->InventoryId, 1);
+  PlayerPersistenceManager::Instance()->ModifyItemBalance(outfit->InventoryId, 1);
+  SeasonOutfit::SetChosen();
 }
 
 void ChasePrizeSelectPopupController::OnCancel() {

@@ -5,6 +5,7 @@
 #include "Engine/Text/Terms.h"
 #include "Engine/Time/Clock.h"
 #include "Engine/Time/Timers.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
@@ -112,16 +113,19 @@ REGISTER(BakingPassGetString)
 
 // The chase prize.
 
+/// Tells an outfit from one that he had already, and from coins, which come in place of one when he
+/// has them all.
 class BakingPassChasePrizeCount : public ImmediateAction {
-  FIELDS(ImmediateAction, ChasePrizeKey, FirstTimeReward, DuplicatedReward)
+  FIELDS(ImmediateAction, ChasePrizeKey, FirstTimeReward, DuplicatedReward, CoinsReward)
 
   void Act() override {
+    if (ChasePrizeKey == Constants::HardCurrencyId) return Send(CoinsReward);
     const auto& owned = PlayerPersistenceManager::Instance()->PlayerData().inventory;
     auto outfit = owned.find(ChasePrizeKey);
     Send(outfit == owned.end() || outfit->second < 2 ? FirstTimeReward : DuplicatedReward);
   }
 
-  std::string ChasePrizeKey, FirstTimeReward, DuplicatedReward;
+  std::string ChasePrizeKey, FirstTimeReward, DuplicatedReward, CoinsReward;
 };
 REGISTER(BakingPassChasePrizeCount)
 
