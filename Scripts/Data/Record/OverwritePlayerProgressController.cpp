@@ -5,30 +5,31 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Text/Terms.h"
-#include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Record/PlayerData.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/UI/Kit/TimeLapsedText.h"
 #include "Scripts/UI/Notices/NoticesController.h"
 
 REGISTER(OverwriteProgressComponent)
 REGISTER(OverwritePlayerProgressController)
 
 void OverwriteProgressComponent::Init(const PlayerData& localData) {
-  FillData(localData, Localize("Msg_Currently_Playing"));
+  FillData(localData);
+  if (_textPlaytime) _textPlaytime->SetTerm("Msg_Currently_Playing");
 }
 
 void OverwriteProgressComponent::Init(const PlayerCloudData& cloudData) {
   std::int64_t lastPlayed = std::max(cloudData.lastSeen, cloudData.lastLoginTime);
-  FillData(cloudData, Localize("Msg_Last_Played") + " " +
-                          PlayerClockManager::GetFormattedTimeLapsedMessage(lastPlayed));
+  FillData(cloudData);
+  if (_textPlaytime)
+    TimeLapsedText::Show(_textPlaytime, lastPlayed, Localize("Msg_Last_Played") + " ");
 }
 
-void OverwriteProgressComponent::FillData(const PlayerData& record, const std::string& playtime) {
+void OverwriteProgressComponent::FillData(const PlayerData& record) {
   auto coins = record.inventory.find(Constants::HardCurrencyId);
   _textPlayerName->SetText(record.playerName.empty() ? Localize("Lbl_No_Name") : record.playerName);
   _textCoins->SetText(ToText(coins == record.inventory.end() ? 0 : coins->second));
   _textStars->SetText(ToText(record.maxLevelId));
-  if (_textPlaytime) _textPlaytime->SetText(playtime);
 }
 
 void OverwritePlayerProgressController::Init(const PlayerData& localData,

@@ -18,7 +18,7 @@ class OverwriteProgressComponent : public Component {
   void Init(const PlayerCloudData& cloudData);
 
  private:
-  void FillData(const PlayerData& record, const std::string& playtime);
+  void FillData(const PlayerData& record);
 
   Ref<Text> _textPlayerName, _textCoins, _textStars, _textPlaytime;
 };

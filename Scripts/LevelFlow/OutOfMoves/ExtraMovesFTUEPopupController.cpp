@@ -28,7 +28,8 @@ void ExtraMovesFTUEPopupController::Init() {
 void ExtraMovesFTUEPopupController::Refresh(bool fadeCharacter) {
   std::size_t last = _dialogString.size() - 1, step = std::min(_currentStep, last);
   Motions::FadeTo(_dialogCanvasGroup->Object(), 1, DialogFadeSeconds);
-  _text->SetText(Localize(_dialogString.at(step), Constants::MovesPerContinue));
+  std::string key = Format(_dialogString.at(step), _offer ? _offer->TutorialRun() : 1);
+  _text->SetText(Localize(key, Constants::MovesPerContinue));
   _nextDialogArrow->SetActive(step < last);
   Asset<Sprite> portrait = character.GetSprite(_emotes.at(step));
   if (fadeCharacter) return SetCharacterImage(portrait);

@@ -31,7 +31,7 @@ class ExtraMovesFTUEPopupController : public PopupController {
   void OnCloseEvent(const PopupEvent& event);
 
   // For each step.
-  std::vector<std::string> _dialogString;
+  std::vector<std::string> _dialogString;  // with {0} for the number of the tutorial's run
   std::vector<CharacterEmote> _emotes;
   float _characterFadeSpeed = 3;
   Ref<Text> _text;

@@ -140,6 +140,7 @@ void PreFailPopupController::BeginTutorialIfDue() {
     if (std::ranges::count(player->PlayerData().completedFtues, name) > 0) continue;
     player->RequestCompleteFTUE(name, false);
     _useFTUE = true;
+    _tutorialRun = run;
     _playOnButton->SetHeld(true);  // until its sequence is there
     return;
   }

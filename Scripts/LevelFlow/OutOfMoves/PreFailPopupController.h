@@ -34,6 +34,8 @@ class PreFailPopupController : public PopupController, public StorePopupEventHan
   void StateBehaviorOnEnter(const std::string& stringValue, Animator& animator) override;
 
   // For the tutorial, whose coins are only for show.
+  /// It comes up to three times. Counts from 1.
+  int TutorialRun() const { return _tutorialRun; }
   const Ref<Button>& PlayOnButton() const { return _playOnButton; }
   const Ref<SceneObject>& PlayOnSheen() const { return _playOnSheen; }
   Ref<SceneObject> GetCoinCounter() const;
@@ -111,6 +113,7 @@ class PreFailPopupController : public PopupController, public StorePopupEventHan
   bool _boostersOffered = false;  // the bundle has rewards, with which no advertisement competes
   bool _hasAdReward = false;
   bool _useFTUE = false;
+  int _tutorialRun = 1;
   bool _isBubbleShown = false;
   bool _quitFromPauseShowing = false;
   std::function<void()> _finishedQuittingAction;

@@ -110,8 +110,10 @@ void DailyLoginManager::OnDailyCalendarRewardReceived(const Value& reply) {
     Take(earlier);
     OnClaim();
   }
+  // Over a slow line it is told of again.
+  const bool isOffered = _isOwed && earlier["id"] == reply["id"];
   Take(reply);
-  if (!_isOwed) return;
+  if (!_isOwed || isOffered) return;
   if (!_present.Keep(reply)) return Take({});  // he has had it
   Offer();
 }

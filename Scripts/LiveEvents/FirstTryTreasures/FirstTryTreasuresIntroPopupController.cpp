@@ -56,8 +56,9 @@ void FirstTryTreasuresIntroPopupController::Init() {
   }
   _advance = Treasures()->CanAdvanceToNextTier();
   _resetProgress = data->resetMedals && data->badges > 0;
-  int needed = ChestIn(0).MedalsCount, held = _advance ? needed - 1 : data->badges;
-  _medals = needed > 0 ? static_cast<float>(held) / static_cast<float>(needed) : 1;
+  _medalsNeeded = ChestIn(0).MedalsCount;
+  int held = _advance ? _medalsNeeded - 1 : data->badges;
+  _medals = _medalsNeeded > 0 ? static_cast<float>(held) / static_cast<float>(_medalsNeeded) : 1;
   _continueButton->SetActive(!_advance);
   ShowTimeLeft(_timer, Treasures(), CustomTimer::FormatTimeType::EVENTHUD,
                [this] { _timer->Object()->SetActive(false); });
@@ -86,11 +87,13 @@ FirstTryTreasuresTier FirstTryTreasuresIntroPopupController::ChestIn(int slotInd
 void FirstTryTreasuresIntroPopupController::SetBundleItems(int slotIndex) {
   constexpr float TailOffset = 36;
   if (!Treasures() || !Treasures()->CurrentEvent()) return;
-  auto fill = [this, slotIndex](const Ref<SceneObject>& tooltip) {
+  // When the screen turns, it is filled anew: by then the event may have ended.
+  auto fill = [this, slotIndex,
+               bundle = ChestIn(slotIndex).RewardBundleId](const Ref<SceneObject>& tooltip) {
     TooltipController::Instance()->SetDestroyOnTap(false);
     TooltipController::Instance()->SetFrame(_tooltipFrame);
     _currentTooltip = tooltip->Get<FirstTryTreasuresToolTipAddon>();
-    _currentTooltip->Init(true, slotIndex == 0, ChestIn(slotIndex).RewardBundleId, 0, "");
+    _currentTooltip->Init(true, slotIndex == 0, bundle, 0, "");
     ShowMedals(_medals);
     _currentTooltip->OnSharedToolTip("");
   };
@@ -101,10 +104,9 @@ void FirstTryTreasuresIntroPopupController::SetBundleItems(int slotIndex) {
 
 void FirstTryTreasuresIntroPopupController::ShowMedals(float share) {
   constexpr float Rounding = 1e-3f;  // what it takes from a whole number
-  int needed = ChestIn(0).MedalsCount;
-  int held = static_cast<int>(share * static_cast<float>(needed) + Rounding);
+  int held = static_cast<int>(share * static_cast<float>(_medalsNeeded) + Rounding);
   _medals = share;
-  if (_currentTooltip) _currentTooltip->ShowProgress(share, Format("{0}/{1}", held, needed));
+  if (_currentTooltip) _currentTooltip->ShowProgress(share, Format("{0}/{1}", held, _medalsNeeded));
 }
 
 Motion FirstTryTreasuresIntroPopupController::MoveMedals(float to, float seconds) {
@@ -147,10 +149,10 @@ void FirstTryTreasuresIntroPopupController::AdvanceToNextTier() {
 
 Task<> FirstTryTreasuresIntroPopupController::LoseMedals() {
   SetInteractablesEnabled(false);
-  Events::Raise(FirstTryTreasuresEventAnimateResetProgress{
-      .Delay = _fulfillOnResetDelay,
-      .Duration = _fulfillOnResetDuration,
-      .Max = static_cast<float>(ChestIn(0).MedalsCount)});
+  Events::Raise(
+      FirstTryTreasuresEventAnimateResetProgress{.Delay = _fulfillOnResetDelay,
+                                                 .Duration = _fulfillOnResetDuration,
+                                                 .Max = static_cast<float>(_medalsNeeded)});
   co_await Seconds(_fulfillOnResetDelay);
   if (_currentTooltip) _currentTooltip->PlayReset();
   co_await MoveMedals(0, _fulfillOnResetDuration);

@@ -32,7 +32,6 @@ class FirstTryTreasuresIntroPopupController : public PopupController {
   FirstTryTreasuresTier ChestIn(int slotIndex) const;
   /// What the chest in this slot holds.
   void SetBundleItems(int slotIndex);
-  /// As a share of those that the first chest needs.
   void ShowMedals(float share);
   Motion MoveMedals(float to, float seconds);
 
@@ -51,6 +50,7 @@ class FirstTryTreasuresIntroPopupController : public PopupController {
 
   bool _advance = false;        // the first chest is full
   bool _resetProgress = false;  // medals are to be lost
-  float _medals = 0;            // as shown
+  int _medalsNeeded = 0;        // for the first chest
+  float _medals = 0;            // as shown, as a share of those
   Ref<FirstTryTreasuresToolTipAddon> _currentTooltip;
 };

@@ -2,6 +2,8 @@
 
 #include "Engine/Animation/Animator.h"
 #include "Engine/Data/Register.h"
+#include "Scripts/App/Commands/CommandQueue.h"
+#include "Scripts/App/Commands/SequenceCommands.h"
 #include "Scripts/App/Core/Utilities/AnimatorUtils.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
@@ -98,6 +100,12 @@ class SkipToEndOfAnimationState : public GraphAction {
 };
 REGISTER(SkipToEndOfAnimationState)
 
+/// The scene of an event may have found it free, and may even have led the player elsewhere.
+bool IsMapTaken() {
+  const Ref<AbstractCommand>& command = GameManager::Instance()->Commands().CurrentCommand();
+  return dynamic_cast<SequenceCommand*>(command.OrNull()) || MapController::IsPlayerAway();
+}
+
 /// Downloads what a scene in this region needs, before it needs it.
 class WaitForRegionBundlesAreLoaded : public GraphAction {
   FIELDS(GraphAction, RegionBundleFailToLoadEvent, RegionIdToCheck, loadRegionContent)
@@ -105,6 +113,8 @@ class WaitForRegionBundlesAreLoaded : public GraphAction {
   void OnEnter(const Finisher& finish) override { Run(finish); }
 
   Task<> Run(Finisher finish) {
+    co_await Until([finish] { return !finish.IsValid() || !IsMapTaken(); });
+    if (!finish.IsValid()) co_return;
     auto region = GameManager::Instance()->RegionDataManager().CurrentRegion();
     bool isThere = region && region->DataId == RegionIdToCheck;
     if (!isThere)

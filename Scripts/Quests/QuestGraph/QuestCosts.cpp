@@ -1,9 +1,7 @@
 // The half of the quest manager that gives players other quest costs than the region files have.
 
-#include <algorithm>
-#include <cctype>
-
 #include "Engine/Core/Reset.h"
+#include "Engine/Storage/Files.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/Downloads/StreamingAssetsManager.h"
@@ -21,11 +19,6 @@ constexpr const char* DefaultVariant = "Default";
 /// Each sync's reply tells the variant again; analytics hears of a new one.
 std::string recordedVariant;
 const Reset resetRecordedVariant([] { recordedVariant.clear(); });
-
-/// A remote text that names a file must not lead anywhere else.
-bool IsPlainName(const std::string& name) {
-  return std::ranges::all_of(name, [](unsigned char c) { return std::isalnum(c) || c == '_'; });
-}
 
 }  // namespace
 
@@ -62,7 +55,7 @@ void QuestManager::OnRegionDataLoadedEvent(const RegionDataLoadedEvent&) {
 }
 
 void QuestManager::LoadEnergyVariant(const std::string& variant) {
-  if (!IsPlainName(variant))
+  if (!Files::IsPlainName(variant))
     return DebugLog::LogError("[QuestManager] No energy economy can be named " + variant);
   StreamingAssetsManager::Instance()->LoadTextStreamingAsset(
       "EnergyEconomy/energyEconomy_" + variant + ".json",

@@ -18,6 +18,7 @@
 #include "Scripts/Teams/Kit/TeamMemberFace.h"
 #include "Scripts/Teams/Popup/GuildSystemMessageEvent.h"
 #include "Scripts/Teams/Service/TeamManager.h"
+#include "Scripts/UI/Kit/TimeLapsedText.h"
 #include "Scripts/UI/Profile/PlayerUtils.h"
 
 REGISTER(GuildAboutPlayerPopupController)
@@ -58,7 +59,7 @@ void GuildAboutPlayerPopupController::Init(const std::string& memberId,
   _level->SetText(ToText(profile.MaxLevelId));
   _helps->SetText(ToText(profile.LivesSentCount));
   _points->SetText(ToText(profile.EventScore));
-  _lastSeen->SetText(PlayerClockManager::GetFormattedTimeLapsedMessage(profile.LastSeen));
+  TimeLapsedText::Show(_lastSeen, profile.LastSeen);
   _bubble->SetActive(false);
   ShowActions(isPending);
   PopupController::Init();

@@ -1,4 +1,6 @@
 #include "Engine/Interface/Text.h"
+#include "Engine/Time/Clock.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Teams/Chat/ChatEvents.h"
 #include "Scripts/Teams/Chat/Entries/GuildChatJoinRequestComponent.h"
@@ -109,6 +111,20 @@ TEST_F(GuildChatListTest, EntriesStandInTheirTimeAndNewsOnlyOnce) {
   AskForLives("Mia", 100, Teams().TeamRemoteConfig().MaxLivesPerRequest);
   Load();
   EXPECT_EQ(list->EntryCount(), 3);
+}
+
+TEST_F(GuildChatListTest, AnEntryAgesWhileItIsSeen) {
+  Write("Mia", "pie?", PlayerClockManager::CurrentEpoch());
+  Load();
+  for (auto [minutes, age] : {std::pair{0, "Just now"},
+                              {5, "5 minutes ago"},
+                              {-3, "2 minutes ago"},
+                              {-9, "Just now"},
+                              {120, "1 hour ago"}}) {
+    Clock::SetUtc(Clock::Utc() + TimeSpan::Minutes(minutes).milliseconds);
+    game.Step();
+    EXPECT_THAT(Shown().front(), HasSubstr(age)) << minutes;
+  }
 }
 
 TEST_F(GuildChatListTest, AnAnsweredApplicantLeavesNoGapAndHidesNoRequestForLives) {

@@ -2,12 +2,12 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Text/Markup.h"
-#include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Teams/Chat/ChatEvents.h"
 #include "Scripts/Teams/Chat/Entries/Teammate.h"
 #include "Scripts/Teams/Kit/TeamMemberFace.h"
 #include "Scripts/Teams/Popup/GuildSystemMessageEvent.h"
 #include "Scripts/Teams/Service/TeamManager.h"
+#include "Scripts/UI/Kit/TimeLapsedText.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 
 REGISTER(ChatMessageView)
@@ -20,7 +20,7 @@ void ChatMessageView::Init(const ChatUIItem& uiItem, bool expandIn) {
   const TeamChatMessageData& message = uiItem.ChatData;
   ShowSender(message.Sender);
   _messageText->SetText(Literally(message.Text));
-  _timeText->SetText(PlayerClockManager::GetFormattedTimeLapsedMessage(message.TimestampMillis));
+  TimeLapsedText::Show(_timeText, message.TimestampMillis);
   if (expandIn) DelayExpand();
   ComponentController::Init();
 }

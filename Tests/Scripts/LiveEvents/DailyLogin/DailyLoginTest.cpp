@@ -105,6 +105,21 @@ TEST_F(DailyLoginTest, ClaimsHoweverTheCalendarIsClosed) {
   }
 }
 
+/// Over a slow line the back end is asked again before it has answered.
+TEST_F(DailyLoginTest, OpensOnceHoweverOftenADayIsTold) {
+  int coins = Coins();
+  for (int telling = 0; telling < 2; ++telling) Login().OnDailyCalendarRewardReceived(Status(3, 7));
+  ASSERT_TRUE(game.StepUntil(IsOpen<CalendarPopupController>));
+  Login().OnDailyCalendarRewardReceived(Status(3, 7));
+  UIManager::Instance()->CloseAllPopups();
+  game.Step(2);
+  Login().OnDailyCalendarRewardReceived(Status(3, 7));
+  constexpr double QueuesPause = 3;
+  game.StepSeconds(QueuesPause + 1);
+  EXPECT_FALSE(IsOpen<CalendarPopupController>());
+  EXPECT_EQ(Coins(), coins + 30);
+}
+
 TEST_F(DailyLoginTest, PaysOnceWhoLeavesBeforeTheCalendarHasOpened) {
   int coins = Coins();
   Login().OnDailyCalendarRewardReceived(Status(3, 7));

@@ -132,16 +132,18 @@ TEST_F(QuestManagerTest, NothingBeyondTheLastReleasedQuestIsOpen) {
 
 TEST_F(QuestManagerTest, OnlyNewPlayersAreGivenOtherCosts) {
   Quests().EnergyEconomyVariant = "Light";
+  ContentFiles::Add("costs", {{"EnergyEconomy/energyEconomy_Half-price.json", R"({ "9": 5 })"}});
   struct Case {
     std::optional<std::string> own;
     Ids completed;
     std::optional<std::string> after;
-    int cost;  // of a quest that costs two stars, or one with the lighter variant
+    int cost;  // of a quest that costs two stars, or others with the variants
   };
   for (const Case& each :
        {Case{std::nullopt, {"1"}, std::nullopt, 2}, Case{"Nonsense", {}, "Nonsense", 2},
         Case{"../../Levels/Level1", {}, "../../Levels/Level1", 2},
-        Case{std::nullopt, {}, "Light", 1}, Case{"Default", {}, "Default", 2}}) {
+        Case{std::nullopt, {}, "Light", 1}, Case{"Half-price", {}, "Half-price", 5},
+        Case{"Default", {}, "Default", 2}}) {
     Record().EnergyEconomyVariant = each.own;
     Record().completedQuests = each.completed;
     Events::Raise(PlayerDataLoadedEvent());

@@ -22,7 +22,6 @@ class ProfileTest : public PlayerTest {
   void TypeName(std::string_view name) {
     finger.Tap(World::FindAny<TextField>());
     finger.Type(name);
-    finger.Press("Return");
   }
 };
 
@@ -85,9 +84,11 @@ TEST_F(ProfileTest, AnotherPlayerAlwaysHasAPictureUnlessTheChosenOneIsMissing) {
 
 TEST_F(ProfileTest, TheEditorTakesAPictureAndANameOfSupportedCharacters) {
   Show<Editor>([](Editor& popup) { popup.Init(); });
-  finger.Tap(Cells().at(5));
   TypeName(" Äl_ma<b>Ж ");
-  finger.Tap("Save");
+  finger.Tap(Cells().at(5));
+  ASSERT_TRUE(IsOpen<Editor>()) << "a touch elsewhere is no Return key";
+  finger.Tap(World::FindAny<TextField>());
+  finger.Press("Return");
   EXPECT_FALSE(IsOpen<Editor>());
   EXPECT_EQ(Record().playerName, "ÄlmabЖ");
   EXPECT_EQ(Record().playerIconId, "PLAYER_ICON_5");
@@ -96,12 +97,13 @@ TEST_F(ProfileTest, TheEditorTakesAPictureAndANameOfSupportedCharacters) {
 TEST_F(ProfileTest, TheNameAloneCanBeNeitherEmptyNorRude) {
   using Popup = PlayerNameInputPopupController;
   Show<Popup>([](Popup& popup) { popup.Init(); });
-  TypeName("  ");
-  finger.Tap("Save");
-  ASSERT_TRUE(IsOpen<Popup>());
-  TypeName("Wan ker");
-  finger.Tap("Save");
-  EXPECT_TRUE(IsOpen<Popup>());
+  for (const char* name : {"  ", "Wan ker"}) {
+    TypeName(name);
+    finger.Press("Return");
+    ASSERT_TRUE(IsOpen<Popup>());
+    finger.Tap("Save");
+    ASSERT_TRUE(IsOpen<Popup>());
+  }
   EXPECT_EQ(Record().playerName, "");
 
   World::FindAny<TextField>()->SetText("Wanda");
