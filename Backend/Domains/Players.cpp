@@ -11,6 +11,7 @@
 #include "Engine/Content/ContentCheck.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
+#include "Scripts/App/Core/TimeSpan.h"
 #include "Scripts/Data/Record/PlayerData.h"
 
 namespace Players {
@@ -36,6 +37,17 @@ Value GetPlayerData(const Request& request) { return RecordOf(request, request.u
 constexpr const char *Ledger = "Ledger", *Number = "Number", *Device = "Device", *Owed = "Owed",
                      *Offers = "GrantedOffers";
 constexpr const char* Begun = "InstallTime";
+
+/// Each device would fill in a beginning of its own, and the later one count as that of a new
+/// account: until a device has sent the record, whoever asks first settles it for all.
+Value HandOut(const Request& request) {
+  const Value stored = GetPlayerData(request);
+  if (stored[Begun].ToLong() != 0 || stored[Ledger][Number].ToLong() != 0) return stored;
+  Value record = stored;
+  record[Begun] = request.now;
+  Store(request, record);
+  return record;
+}
 
 /// The number grows, and is none that another back end has given: a player may go there and back.
 void Take(const Request& request, const Value& stored, Value& record) {
@@ -152,7 +164,12 @@ Value ResetPlayerData(const Request& request) {
   return record;
 }
 
-void SetUp(const Request& request) { Store(request, request.data["record"]); }
+void SetUp(const Request& request) {
+  Value record = request.data["record"];
+  if (const Value& days = request.data["daysSinceInstall"]; !days.IsNone())
+    record[Begun] = request.now - TimeSpan::Days(days.ToReal()).milliseconds;
+  Store(request, record);
+}
 
 /// The user stays, for the device is still signed in as him.
 void Forget(const Request& request) {
@@ -166,7 +183,7 @@ Domain Describe() {
   return {
       .name = "players",
       .tables = {"CREATE TABLE IF NOT EXISTS records (user TEXT PRIMARY KEY, json TEXT)"},
-      .functions = {{"GET_PLAYER_DATA", GetPlayerData},
+      .functions = {{"GET_PLAYER_DATA", HandOut},
                     {"dataSync", DataSync},
                     {"findPlayerData", FindPlayerData},
                     {"SET_TOS_ACCEPTED", SetTermsAccepted},

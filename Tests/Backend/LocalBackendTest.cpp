@@ -109,9 +109,10 @@ TEST_F(LocalBackendTest, AtOtherTablesALoginLetsInThePlayersOtherDeviceAndNoStra
 
 TEST_F(LocalBackendTest, KeepsTheUserAndTheRecordFromOneRunToTheNext) {
   std::string user = SignIn();
-  EXPECT_EQ(Call("GET_PLAYER_DATA").Data["maxLevelId"], 0);
-  std::string record = R"({"maxLevelId":7,"playerName":"x'); DROP TABLE records; --"})";
-  const Value taken = Call("dataSync", {{"PLAYER_DATA", record}}).Data;
+  Value record = Call("GET_PLAYER_DATA").Data;
+  EXPECT_EQ(record["maxLevelId"], 0);
+  record["playerName"] = "x'); DROP TABLE records; --";
+  const Value taken = Call("dataSync", {{"PLAYER_DATA", WriteJson(record)}}).Data;
   EXPECT_EQ(taken["playerName"], "x'); DROP TABLE records; --");
   EXPECT_EQ(Call("dataSync", {{"PLAYER_DATA", "{"}}).Status, StatusCode::InvalidArgument);
 

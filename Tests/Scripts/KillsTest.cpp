@@ -7,6 +7,8 @@
 #include "Backend/Domains/Mail.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Input/Fingertip.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
+#include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
@@ -19,6 +21,7 @@
 #include "Scripts/Social/SocialManager.h"
 #include "Scripts/Store/PiggyBank/PiggyBankUtils.h"
 #include "Scripts/Store/PiggyBank/PiggyEventPopupController.h"
+#include "Scripts/Store/Purchases/InAppPurchaseManager.h"
 #include "Scripts/Teams/Service/TeamManager.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Items/RewardPopupController.h"
@@ -139,13 +142,16 @@ void OweLogin(TestGame&) {
 
 // Purchases. They are the player's when he has pressed the button on the phone's sheet.
 
-void Pay(TestGame& game, const char* button) {
-  Fingertip finger(game);
-  finger.Tap(button);
+void Pay(TestGame& game) {
   game.StepSeconds(0.5);
   Backend().SetDelay(0.3);
-  finger.Tap("Choices/Buy");
+  Fingertip(game).Tap("Choices/Buy");
   ASSERT_EQ(Backend().Store().UnfinishedCount(), 1u);
+}
+
+void Pay(TestGame& game, const char* button) {
+  Fingertip(game).Tap(button);
+  Pay(game);
 }
 
 void BuyDecoration(TestGame& game) {
@@ -165,6 +171,50 @@ void Wait(TestGame& game) { game.StepSeconds(3); }
 void Sync(TestGame& game) {
   ThePlayer().DataSync();
   game.StepSeconds(1);
+}
+
+void AskForCoins() {
+  InAppPurchaseManager::Instance().PurchaseProduct(
+      nullptr, GameManager::GetAppBundleId() + ".coin_pack_199", "");
+}
+
+/// The back end cannot save them yet.
+void BuyUnsavedCoins(TestGame& game) {
+  AskForCoins();
+  Pay(game);
+  Backend().Functions().Refuse("dataSync", StatusCode::Unavailable);
+}
+
+void AskForMoreCoins(TestGame& game) {
+  game.StepSeconds(3);
+  Backend().Functions().Refuse("dataSync", StatusCode::Unavailable, 0);
+  AskForCoins();
+  game.StepSeconds(3);
+  Fingertip(game).Tap("Choices/Cancel");
+  game.StepSeconds(1);
+}
+
+/// In a level, while another device's record waits to take the place of this one's.
+void BuyCoinsInLevel(TestGame& game) {
+  Sync(game);
+  BuyElsewhere("coin_pack_799", "t1");
+  MetaGameModeUtils::LoadBoardScene(1);
+  game.StepSeconds(3);
+  Sync(game);
+  ASSERT_TRUE(ThePlayer().IsRecordToBeReplaced());
+  AskForCoins();
+  Pay(game);
+}
+
+/// The next cannot be sold in the level. Who starts anew is on the map already.
+void GoBackToMap(TestGame& game) {
+  game.StepSeconds(3);
+  if (!BoardManager::Exists()) return;
+  AskForCoins();
+  game.StepSeconds(1);
+  BoardManager::Instance()->QuitBoard(false);
+  game.StepUntil([] { return !ThePlayer().IsRecordToBeReplaced(); });
+  game.StepSeconds(5);
 }
 
 /// Here he has come further.
@@ -202,6 +252,10 @@ const Present FromStore[] = {
     {"SoldDecoration", "SaleCalendar", BuyDecoration, Wait},
     {"PiggyBank", "", BuyPiggyBank, Wait},
     {"OtherDevice", "", BuyOnOtherDevice, Sync},
+};
+const Present FromNextPurchase[] = {
+    {"Unsaved", "", BuyUnsavedCoins, AskForMoreCoins},
+    {"InLevel", "", BuyCoinsInLevel, GoBackToMap},
 };
 
 class KillsTest : public testing::TestWithParam<Present> {
@@ -263,5 +317,6 @@ INSTANTIATE_TEST_SUITE_P(Mail, KillsTest, testing::ValuesIn(FromMail), NameOf);
 INSTANTIATE_TEST_SUITE_P(Friends, KillsTest, testing::ValuesIn(FromFriends), NameOf);
 INSTANTIATE_TEST_SUITE_P(Calendar, KillsTest, testing::ValuesIn(FromCalendar), NameOf);
 INSTANTIATE_TEST_SUITE_P(Store, KillsTest, testing::ValuesIn(FromStore), NameOf);
+INSTANTIATE_TEST_SUITE_P(NextPurchase, KillsTest, testing::ValuesIn(FromNextPurchase), NameOf);
 
 }  // namespace

@@ -133,22 +133,42 @@ const StoreProduct* InAppPurchaseManager::GetStoreProduct(const std::string& pro
 
 void InAppPurchaseManager::PurchaseProduct(IPurchaseHandler* handler, const std::string& productId,
                                            const std::string& context) {
+  const StoreItem* bundle = FindSold(productId);
   _purchase = {.productId = productId,
+               .bundleId = bundle ? bundle->Id : "",
                .context = context,
+               .offerId = handler ? handler->OfferId() : "",
                .handler = handler,
                .keepsHandler = Keeper(dynamic_cast<const Counted*>(handler))};
   if (!IsInitialized()) {
     DebugLog::LogError(Tagged("Store not initialized"));
     return OnPurchaseFailed();
   }
-  if (!FindSold(productId)) {
+  if (!bundle) {
     DebugLog::LogError(Tagged("Invalid product id: {0}", productId));
     return OnPurchaseFailed();
   }
-  _purchase.formerOffer = NoteOffer(FindSold(productId)->Id, handler ? handler->OfferId() : "");
   Events::AddListener(this, &InAppPurchaseManager::OnNewIntent);
   AnalyticsManager::RecordPurchaseIapStart(productId, context);
-  if (!IsUnfinished(productId)) return PurchaseProduct(productId);
+  IsUnfinished(productId) ? AwaitFormer() : AskPlatform();
+}
+
+/// Then the platform sells this player no other of the product.
+bool InAppPurchaseManager::IsUnfinished(const std::string& productId) const {
+  return std::ranges::any_of(_granted, [&](const SharedPurchase& granted) {
+    return StringExtensions::ToLower(granted->ProductId()) ==
+               StringExtensions::ToLower(productId) &&
+           ThePlayer().WasPaid(Paid, granted->TransactionId());
+  });
+}
+
+void InAppPurchaseManager::AskPlatform() {
+  _purchase.formerOffer = NoteOffer(_purchase.bundleId, _purchase.offerId);
+  _purchase.isOfFormerOffer = false;
+  PurchaseProduct(_purchase.productId);
+}
+
+void InAppPurchaseManager::AwaitFormer() {
   _purchase.awaitsFormer = true;
   FinishSaved();
   PlayerTransactionManager::AfterDataSync(
@@ -157,21 +177,13 @@ void InAppPurchaseManager::PurchaseProduct(IPurchaseHandler* handler, const std:
       });
 }
 
-/// Then the platform sells no other of the product.
-bool InAppPurchaseManager::IsUnfinished(const std::string& productId) const {
-  return std::ranges::any_of(_granted, [&](const SharedPurchase& granted) {
-    return StringExtensions::ToLower(granted->ProductId()) == StringExtensions::ToLower(productId);
-  });
-}
-
 /// Not for somebody else, nor while the game starts over: nobody has asked for it there.
 void InAppPurchaseManager::GoOnAfterFormer(const std::string& buyer) {
   if (!std::exchange(_purchase.awaitsFormer, false)) return;
   if (buyer != AuthManager::Instance().UserId() || !GameManager::Instance()->IsStartUpCompleted())
     return OnPurchaseCancelled();
   FinishSaved();
-  if (!IsUnfinished(_purchase.productId)) return PurchaseProduct(_purchase.productId);
-  OnNothingNewSold();
+  if (!IsUnfinished(_purchase.productId)) return AskPlatform();
   OnPurchaseFailed();
   OpenPurchaseErrorPopup(
       Format(StoreListener::PurchaseFailureKey, PurchaseFailureReason::PurchasingUnavailable));
@@ -180,7 +192,7 @@ void InAppPurchaseManager::GoOnAfterFormer(const std::string& buyer) {
 void InAppPurchaseManager::OnNothingNewSold() {
   const std::string& former = _purchase.formerOffer;
   if (former.empty()) return;
-  std::string own = NoteOffer(FindSold(_purchase.productId)->Id, former);
+  std::string own = NoteOffer(_purchase.bundleId, former);
   _purchase.isOfFormerOffer = own != former;
 }
 
@@ -191,6 +203,10 @@ InAppPurchaseManager::Purchase InAppPurchaseManager::ResetPurchaseState() {
 
 bool InAppPurchaseManager::IsRunning(const std::string& productId) const {
   return StringExtensions::ToLower(productId) == StringExtensions::ToLower(_purchase.productId);
+}
+
+bool InAppPurchaseManager::IsAskedFor(const std::string& productId) const {
+  return IsRunning(productId) && !_purchase.awaitsFormer;
 }
 
 InAppPurchaseManager::Purchase InAppPurchaseManager::EndPurchaseOf(const std::string& productId) {
@@ -227,16 +243,20 @@ void InAppPurchaseManager::ValidatePendingPurchase(
     std::shared_ptr<const PendingPurchase> purchase) {
   if (!IsOnline() || !AuthManager::Instance().IsAuthenticated())
     return OnValidateError(*purchase, ValidationError::NetworkError);
-  bool isAskedFor = IsRunning(purchase->ProductId()) && !_purchase.awaitsFormer;
-  // The game has ended before the platform heard that it was granted.
-  if (!isAskedFor && ThePlayer().WasPaid(Paid, purchase->TransactionId())) {
-    if (ThePlayer().SavePlayerData()) _granted.push_back(purchase);
-    return FinishSaved();
-  }
+  // One that comes when its product is asked for may be a used receipt: the back end decides.
+  if (!IsAskedFor(purchase->ProductId()) && ThePlayer().WasPaid(Paid, purchase->TransactionId()))
+    return TakeBackGranted(purchase);
   PlayerTransactionManager::ValidatePendingTransaction(
       purchase->Receipt(), [self = Ref(this), purchase](const ValidateTransactionResult& result) {
         if (self) self->OnValidatePendingTransaction(result, purchase);
       });
+}
+
+/// The platform has not heard yet that the player has it: the game has ended before, or somebody
+/// else has played. Whoever asks for the next one gets that after it.
+void InAppPurchaseManager::TakeBackGranted(const SharedPurchase& purchase) {
+  _granted.push_back(purchase);
+  IsAskedFor(purchase->ProductId()) ? AwaitFormer() : FinishSaved();
 }
 
 void InAppPurchaseManager::OnValidatePendingTransaction(const ValidateTransactionResult& result,
@@ -257,15 +277,15 @@ void InAppPurchaseManager::OnValidatePendingTransaction(const ValidateTransactio
 void InAppPurchaseManager::OnPurchaseSuccess(const SharedPurchase& granted) {
   const PendingPurchase& purchase = *granted;
   PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
+  if (player.WasPaid(Paid, purchase.TransactionId())) return TakeBackGranted(granted);
   // What cannot be granted yet stays with the platform: a later version or start may know it.
   const StoreItem* bundle = FindSold(purchase.ProductId());
   if (!player.HasPlayerData() || !bundle)
     return OnValidateError(purchase, ValidationError::NetworkError);
   const std::string bundleId = bundle->Id;
   std::optional<std::string> context;
-  bool isSaved = player.PayOnce(Paid, {purchase.TransactionId()},
-                                [&] { context = Grant(purchase, bundleId); });
-  if (isSaved) _granted.push_back(granted);
+  player.PayOnce(Paid, {purchase.TransactionId()}, [&] { context = Grant(purchase, bundleId); });
+  _granted.push_back(granted);
   FinishSaved();
   if (context)
     TrackPurchaseSuccess(purchase, *context);
@@ -278,16 +298,15 @@ void InAppPurchaseManager::OnDataSync(const DataSyncCompleteEvent& event) {
   if (event.Success && !PlayerTransactionManager::DataSyncOngoing()) FinishGranted();
 }
 
-/// Sends what the back end does not have yet, also after a failure. A record that waits to be
-/// replaced is sent no more.
+/// Sends what the back end does not have yet, also after a failure.
 void InAppPurchaseManager::FinishSaved() {
   ThePlayer().SendChanges();
-  if (IsOnline() && !PlayerTransactionManager::DataSyncOngoing() &&
-      !ThePlayer().IsRecordToBeReplaced())
-    FinishGranted();
+  if (IsOnline() && !PlayerTransactionManager::DataSyncOngoing()) FinishGranted();
 }
 
+/// A record that waits to be replaced is neither sent nor saved any more.
 void InAppPurchaseManager::FinishGranted() {
+  if (_granted.empty() || !ThePlayer().SavePlayerData()) return;
   for (const SharedPurchase& purchase : std::exchange(_granted, {})) {
     if (ThePlayer().WasPaid(Paid, purchase->TransactionId())) FinishPendingTransaction(*purchase);
   }

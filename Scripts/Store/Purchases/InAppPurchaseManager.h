@@ -72,7 +72,7 @@ class InAppPurchaseManager : public Counted {
 
   /// The running purchase; empty while none runs.
   struct Purchase {
-    std::string productId, context;
+    std::string productId, bundleId, context, offerId;
     IPurchaseHandler* handler = nullptr;
     Keeper keepsHandler;
     std::string formerOffer;  ///< of an earlier purchase, which may still be pending
@@ -91,10 +91,13 @@ class InAppPurchaseManager : public Counted {
   void OnNewIntent(const NewIntentCallback& event) { OnPurchaseCancelled(); }
   void RequestStoreProducts();
   bool IsUnfinished(const std::string& productId) const;
+  void AskPlatform();
+  void AwaitFormer();
   void GoOnAfterFormer(const std::string& buyer);
 
   void OnValidatePendingTransaction(const ValidateTransactionResult& result,
                                     const SharedPurchase& purchase);
+  void TakeBackGranted(const SharedPurchase& purchase);
   void OnPurchaseSuccess(const SharedPurchase& purchase);
   void FinishSaved();
   void FinishGranted();
@@ -104,12 +107,14 @@ class InAppPurchaseManager : public Counted {
   void OnValidateError(const PendingPurchase& purchase, ValidateTransactionResult::Error error);
   static void TrackPurchaseSuccess(const PendingPurchase& purchase, const std::string& context);
   bool IsRunning(const std::string& productId) const;
+  /// And the platform has been asked to sell it.
+  bool IsAskedFor(const std::string& productId) const;
   /// Ends the running purchase, and answers what it was.
   Purchase ResetPurchaseState();
   /// The same if it is one of this product; else that one goes on, and this answers an empty one.
   Purchase EndPurchaseOf(const std::string& productId);
 
   Purchase _purchase;
-  std::vector<SharedPurchase> _granted;  // in a record that is on its way to the back end
+  std::vector<SharedPurchase> _granted;                // of which the platform has not heard yet
   std::map<std::string, StoreProduct> _productsBySku;  // in small letters
 };

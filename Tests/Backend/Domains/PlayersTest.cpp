@@ -90,6 +90,19 @@ TEST_F(PlayersTest, TheRecordThatStaysOwesWhatTheOtherOneHasBeenPaidForWithRealM
   }
 }
 
+TEST_F(PlayersTest, AnAccountThatTwoDevicesOpenAtFirstIsOne) {
+  const auto open = [&](const char* device, std::int64_t installed) {
+    Value record = CallAs(user, "GET_PLAYER_DATA").Data;
+    if (record["InstallTime"].ToLong() == 0) record["InstallTime"] = installed;
+    record["Ledger"]["Device"] = device;
+    return record;
+  };
+  Value tablet = open("tablet", 100), phone = open("phone", 200);
+  tablet["maxLevelId"] = 4;
+  const Value won = Sync(tablet);
+  EXPECT_EQ(Sync(phone), won);
+}
+
 TEST_F(PlayersTest, ADeletedAccountIsNotBroughtBackByAnotherDevice) {
   const Value old = Sync(Record("phone", 0, 50, 9'000'000'000'000));  // its clock was ahead
   const Value anew = CallAs(user, "RESET_PLAYER_DATA").Data;

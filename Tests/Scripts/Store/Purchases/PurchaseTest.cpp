@@ -1,3 +1,4 @@
+#include "Engine/Storage/Files.h"
 #include "Engine/Text/Money.h"
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
@@ -258,6 +259,56 @@ TEST_F(PurchaseTest, TheNextOfAProductWaitsUntilTheLastIsSaved) {
   EXPECT_EQ(Coins(), 2000);
 }
 
+TEST_F(PurchaseTest, TheNextOfAProductWaitsForRoomToSaveTheLast) {
+  const std::string save = Constants::PlayerDataPath + UserId();
+  Files::Remove(save);
+  Files::Write(save + "/in the way", "");
+  buyer.Buy("coin_pack_199");
+  Choose("Buy");
+  ReadMessage();
+  buyer.Buy("coin_pack_199");
+  game.StepSeconds(1);
+  EXPECT_EQ(HearAll(), "success failed ");
+  ReadMessage();
+  EXPECT_EQ(Store().UnfinishedCount(), 1u);
+
+  Files::Remove(save);
+  buyer.Buy("coin_pack_199");
+  Choose("Buy");
+  EXPECT_EQ(HearAll(), "success ");
+  EXPECT_EQ(Coins(), 2000);
+}
+
+TEST_F(PurchaseTest, WhatIsUnfinishedHoldsUpItsBuyerAloneWhoThenGetsTheNext) {
+  const std::string ada = UserId(), bob = Backend().Users().Create();
+  Backend().Functions().Refuse("dataSync", StatusCode::Unavailable);
+  buyer.Buy("coin_pack_199");
+  Choose("Buy");
+  buyer.offerId = "Sale_2026";
+  buyer.Buy("coin_pack_199");
+  game.StepSeconds(1);
+  EXPECT_EQ(HearAll(), "success failed ");
+  ReadMessage();
+
+  PlayAs(bob);
+  buyer.Buy("coin_pack_199");
+  Choose("Buy");
+  EXPECT_EQ(HearAll(), "success ");
+  Backend().Functions().Refuse("dataSync", StatusCode::Unavailable, 0);
+  ASSERT_TRUE(Sync());
+
+  Backend().Auth().SignInAs(ada);
+  ASSERT_TRUE(Load(ada));
+  ASSERT_EQ(Store().UnfinishedCount(), 1u);
+  buyer.offerId = "Sale_2027";
+  buyer.Buy("coin_pack_199");  // before the platform hands back what she has
+  Choose("Buy");
+  EXPECT_EQ(HearAll() + ReadMessage(), "success ");
+  EXPECT_EQ(Coins(), 2000);
+  EXPECT_THAT(Record().Ledger.GrantedOffers,
+              testing::Contains(testing::Pair(testing::_, "Sale_2027")));
+}
+
 TEST_F(PurchaseTest, APurchaseOnItsWayWaitsForItsBuyer) {
   const std::string ada = UserId(), bob = Backend().Users().Create();
   Backend().Functions().Replace("validateReceipt", [&](const ValueMap& data) {
@@ -347,6 +398,30 @@ TEST_F(PurchaseTest, WhatTheBackEndHasNotSeenIsGrantedAgainToTheOtherDevicesReco
   game.StepSeconds(3);
   EXPECT_EQ(Record().maxLevelId, 9);
   EXPECT_EQ(Coins(), 1000);
+}
+
+TEST_F(PurchaseTest, TheNextOfAProductWaitsForTheOtherDevicesRecord) {
+  ASSERT_TRUE(Sync());
+  ComeFurtherElsewhere(Record());
+  MetaGameModeUtils::LoadBoardScene(1);
+  game.StepSeconds(3);
+  EXPECT_FALSE(Sync());
+  buyer.Buy("coin_pack_199");
+  Choose("Buy");
+  EXPECT_EQ(HearAll(), "success ");
+  buyer.Buy("coin_pack_199");
+  game.StepSeconds(1);
+  EXPECT_EQ(HearAll(), "failed ");
+  EXPECT_EQ(ReadMessage(), Localize("UI_Purchase_Failure_PurchasingUnavailable"));
+
+  BoardManager::Instance()->QuitBoard(false);
+  ASSERT_TRUE(game.StepUntil([] { return !Player().IsRecordToBeReplaced(); }));
+  game.StepSeconds(3);
+  EXPECT_EQ(Coins(), 1000);
+  buyer.Buy("coin_pack_199");
+  Choose("Buy");
+  EXPECT_EQ(HearAll(), "success ");
+  EXPECT_EQ(Coins(), 2000);
 }
 
 TEST_F(PurchaseTest, WhatIsPaidLaterStaysInItsOfferWhenAnotherDevicesRecordComes) {
