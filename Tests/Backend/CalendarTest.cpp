@@ -254,10 +254,9 @@ TEST_F(CalendarTest, ARunKeepsAPrizeThatItsTemplateNoLongerHasAndGetsNoNewOne) {
 TEST_F(CalendarTest, WhoIsOnATrackComesToTheEndThatHeHasBeenShown) {
   const std::string written =
       Files::Read(Files::Packaged("Content/Data/LiveEvents/SundaeDream.json")).value();
-  const std::string steps = R"("TotalLevelCount": 12)";
-  ASSERT_NE(written.find(steps), std::string::npos);
   Value old = ParseJson(written);
-  old["config"]["TotalLevelCount"] = 12;
+  const int steps = old["prizes"]["TotalLevelCount"].ToInt();
+  old["config"]["TotalLevelCount"] = steps;
   old["prizes"].Entries().Remove("TotalLevelCount");
   auto use = [this](const std::string& track) {
     ContentFiles::Add("test", {{"Data/SundaeDream.json", track}, {"Data/Calendar.json", R"({
@@ -271,11 +270,11 @@ TEST_F(CalendarTest, WhoIsOnATrackComesToTheEndThatHeHasBeenShown) {
     backend->Tables().Run("DELETE FROM begun_runs");
     use(begun);
     Schedule().KeepUp(At("2024-01-05"));
-    for (int length : {6, 15}) {
-      std::string edited = written;
-      edited.replace(edited.find(steps), steps.size(), Format(R"("TotalLevelCount": {0})", length));
-      use(edited);
-      EXPECT_EQ(stepsOf("SundaeDream_2024-01-04"), 12) << begun;
+    for (int length : {steps - 3, steps + 3}) {
+      Value edited = ParseJson(written);
+      edited["prizes"]["TotalLevelCount"] = length;
+      use(WriteJson(edited));
+      EXPECT_EQ(stepsOf("SundaeDream_2024-01-04"), steps) << begun;
       EXPECT_EQ(stepsOf("SundaeDream_2024-01-11"), length);
     }
   }

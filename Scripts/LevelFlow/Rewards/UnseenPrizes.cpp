@@ -1,5 +1,8 @@
 #include "Scripts/LevelFlow/Rewards/UnseenPrizes.h"
 
+#include <algorithm>
+#include <functional>
+
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
 #include "Engine/Text/Terms.h"
@@ -20,6 +23,7 @@ struct UnseenPrize {
   std::string Occasion;
   int Number = 0;  ///< tells it from others like it
   RECORD(Prize, Occasion, Number)
+  std::int64_t Paid = 0;  ///< when, by the ledger
 
   std::string Id() const { return WriteJson(ToValue(*this)); }
 };
@@ -28,8 +32,10 @@ std::vector<UnseenPrize> Kept() {
   std::vector<UnseenPrize> prizes;
   const auto& ledger = PlayerRecord().Ledger.Paid;
   if (auto unseen = ledger.find(Unseen); unseen != ledger.end()) {
-    for (const auto& [id, time] : unseen->second)
+    for (const auto& [id, time] : unseen->second) {
       prizes.push_back(ToRecord<UnseenPrize>(ParseJson(id)));
+      prizes.back().Paid = time;
+    }
   }
   return prizes;
 }
@@ -83,6 +89,15 @@ void UnseenPrizes::ShowLeft() {
 
 bool UnseenPrizes::Contains(const RewardMap& prize) {
   return std::ranges::count(Kept(), prize, &UnseenPrize::Prize) > 0;
+}
+
+std::vector<RewardMap> UnseenPrizes::Of(const std::string& occasion) {
+  std::vector<UnseenPrize> prizes = Kept();
+  std::erase_if(prizes, [&](const UnseenPrize& prize) { return prize.Occasion != occasion; });
+  std::ranges::stable_sort(prizes, std::greater(), &UnseenPrize::Paid);
+  std::vector<RewardMap> rewards;
+  for (UnseenPrize& prize : prizes) rewards.push_back(std::move(prize.Prize));
+  return rewards;
 }
 
 void UnseenPrizes::SetSeen(const RewardMap& prize) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "Scripts/App/Core/RewardMap.h"
 
@@ -24,6 +25,8 @@ void ShowOnMap(const RewardMap& prize, const std::string& occasion);
 void ShowLeft();
 
 bool Contains(const RewardMap& prize);
+/// Those of an occasion, the latest first: for its scene, which may have been passed before.
+std::vector<RewardMap> Of(const std::string& occasion);
 void SetSeen(const RewardMap& prize);
 
 }  // namespace UnseenPrizes

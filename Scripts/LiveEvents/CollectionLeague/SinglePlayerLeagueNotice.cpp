@@ -26,7 +26,7 @@ void SinglePlayerLeagueNotice::OnActivated() {
   ShowQualified(isQualified);
   if (!isQualified) return;
   ShowRank();
-  if (!league->LocalUserData() && league->HasPartitionId()) league->GetLeaderboard();
+  league->BringLeaderboardUpToDate();
 }
 
 Ref<EventFamily> SinglePlayerLeagueNotice::Family() const { return League(); }

@@ -179,6 +179,7 @@ void CommonLeaderboard::GetLeaderboard(std::function<void()> callback,
                                        bool updateCachedLeaderboard) {
   if (!BaseCurrentEvent() || IsFeatureDisabled()) return;
   if (IsOffline()) return TryLoadCachedLeaderboard(callback);
+  _isUpToDate = true;
   PlayerTransactionManager::GetLeaderboard(
       BaseCurrentEvent()->Id,
       [self = Ref<CommonLeaderboard>(this), seen = ReadCopy(_league.lastSeenLeaderboard), callback,
@@ -198,6 +199,16 @@ void CommonLeaderboard::GetLeaderboard(std::function<void()> callback,
         self->ShowClimb(isOfAnother ? NoRank : OwnRankIn(seen));
         if (callback) callback();
       });
+}
+
+void CommonLeaderboard::BringLeaderboardUpToDate() {
+  if (HasPartitionId() && !(_isUpToDate && LocalUserData())) GetLeaderboard();
+}
+
+/// Managers outlive a start from the title.
+void CommonLeaderboard::ResetCurrentEvent() {
+  _isUpToDate = false;
+  EventFamily::ResetCurrentEvent();
 }
 
 void CommonLeaderboard::ParseLeaderboard(const Value& data) {
@@ -229,6 +240,7 @@ void CommonLeaderboard::ForgetClimb() {
 void CommonLeaderboard::TryLoadCachedLeaderboard(const std::function<void()>& callback) {
   if (!PlayerKeyValue::HasDataForKey(_league.lastSeenLeaderboard)) return;
   _leagueData = ReadCopy(_league.lastSeenLeaderboard);
+  _isUpToDate = false;
   _league.raiseLeaderboardUpdate();
   if (callback) callback();
 }

@@ -63,6 +63,9 @@ class CommonLeaderboard : public EventFamily {
   int GetLocalPlayerRank() const;
   /// The callback comes after a fetch that succeeded, or offline with the last-seen leaderboard.
   void GetLeaderboard(std::function<void()> callback = {}, bool updateCachedLeaderboard = false);
+  /// Asks for it unless that has been done since the start: what is in memory then is the one that
+  /// the player has seen last.
+  void BringLeaderboardUpToDate();
   /// Takes in what the back end has answered.
   void ParseLeaderboard(const Value& data);
   /// Sends the player's record when the leaderboard shows another score than that has.
@@ -93,6 +96,7 @@ class CommonLeaderboard : public EventFamily {
   /// the reward and the tier.
   void PlayRewardSequence(const LeagueReward& reward);
 
+  void ResetCurrentEvent() override;
   bool IsEventExpired(const std::string& eventId) const override;
   /// After its end only for who was ranked in it, until he has his reward.
   bool IsShown() const override;
@@ -121,4 +125,5 @@ class CommonLeaderboard : public EventFamily {
 
   LeagueTraits _league;
   std::optional<CommonLeagueData> _leagueData;
+  bool _isUpToDate = false;  // or on its way
 };

@@ -13,6 +13,7 @@
 #include "Scripts/LiveEvents/Leagues/SinglePlayerRankComponentController.h"
 
 Task<> LeaguePopup::PlayMoveInAnimationAfterDelay() {
+  _isClimbing = true;
   // All rows have come, or cannot.
   constexpr double Patience = 5;
   co_await Until([this, end = Clock::Now() + Patience] {
@@ -29,6 +30,7 @@ Task<> LeaguePopup::PlayMoveInAnimationAfterDelay() {
   co_await LandFlyingRow();
   if (_localRow) _localRow->SetAlpha(1);
   League()->ForgetClimb();
+  _isClimbing = false;
 }
 
 /// It comes off the list, which closes the gap.

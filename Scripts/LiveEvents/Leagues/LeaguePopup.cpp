@@ -65,7 +65,7 @@ Task<> LeaguePopup::CloseAfter(float seconds, std::function<void()> invokeOnClos
 void LeaguePopup::OnDestroyed() {
   Ref<CommonLeaderboard> league = League();
   if (league) {
-    if (_climb.IsRunning()) league->ForgetClimb();
+    if (_isClimbing) league->ForgetClimb();
     league->UpdateCachedLeaderboard(true);  // the player has seen it
   }
   PopupController::OnDestroyed();

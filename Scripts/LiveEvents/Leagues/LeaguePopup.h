@@ -100,4 +100,5 @@ class LeaguePopup : public PopupController {
   ListRows _rows;
   std::vector<Entry> _customEntries;
   Task<> _climb, _centering;
+  bool _isClimbing = false;  // also when the popup is closed meanwhile, which stops the routine
 };

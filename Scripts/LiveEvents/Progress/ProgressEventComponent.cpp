@@ -3,8 +3,6 @@
 #include "Engine/Core/Format.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/Progress/ProgressEventManager.h"
 #include "Scripts/LiveEvents/Progress/ProgressEventPopupController.h"
 #include "Scripts/UI/Kit/GrowingStack.h"
 
@@ -53,9 +51,6 @@ Task<> ProgressEventComponent::RunCallback() {
 
 Task<> ProgressEventComponent::OpenRewards() {
   co_await Seconds(_callbackDelay);
-  RewardMap reward = PlayerEventManager::Get<ProgressEventManager>()->CheckReward();
-  if (!reward.empty() && _parent)
-    _parent->LeaveForReward(std::move(reward), _callback);
-  else if (_callback)
-    _callback();
+  bool isLeaving = _parent && _parent->LeaveForRewards(_callback);
+  if (!isLeaving && _callback) _callback();
 }

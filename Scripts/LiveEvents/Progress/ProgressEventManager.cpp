@@ -94,14 +94,12 @@ std::string ProgressEventManager::GetRewardBundleId() const {
   return reward ? reward->RewardBundleId : "";
 }
 
-RewardMap ProgressEventManager::CheckReward() {
+std::vector<RewardMap> ProgressEventManager::CheckRewards() {
+  if (!Saved()) return {};
   const ProgressEventReward* reward = CurrentReward();
-  if (!reward || !Saved()->progress.emplace(ToText(reward->LevelProgress), 0).second) return {};
-  const StoreItem* bundle = EconomyManager::Instance().GetBundleInfo(reward->RewardBundleId);
-  RewardMap shown = bundle ? RewardMap(bundle->Reward) : RewardMap();
-  Events::Raise(RewardsCheckedEvent());
-  // After a new start, the map has shown it already.
-  return UnseenPrizes::Contains(shown) ? shown : RewardMap();
+  if (reward && Saved()->progress.emplace(ToText(reward->LevelProgress), 0).second)
+    Events::Raise(RewardsCheckedEvent());
+  return UnseenPrizes::Of(CurrentEvent()->RewardTitle());
 }
 
 // A won level.

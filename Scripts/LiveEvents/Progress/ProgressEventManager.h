@@ -23,9 +23,9 @@ class ProgressEventManager : public BaseEventManager<ProgressEventConfig> {
   int GetEventVariant() const { return CurrentEvent() ? CurrentEvent()->EventVariant : -1; }
   /// That of the number of levels that the player has won now.
   std::string GetRewardBundleId() const override;
-  /// Hands over what the present number of levels has paid, unless the player has been shown that
-  /// before.
-  RewardMap CheckReward();
+  /// Hands over all that has been paid and that the player has not been shown, the latest first:
+  /// who wins several levels in a row passes some. With that, a full round is over.
+  std::vector<RewardMap> CheckRewards();
   std::shared_ptr<BaseEventCardData> GetCardInfo() const override;
   /// None once the player has done it.
   MetaGameMode ActiveMode() const override;

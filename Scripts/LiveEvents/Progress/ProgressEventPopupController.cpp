@@ -17,14 +17,29 @@ REGISTER(ProgressRepeatableEventPopupController)
 
 namespace {
 
-std::optional<std::string> RewardTitle() {
+RewardOccasion Occasion() {
   auto event = PlayerEventManager::Get<ProgressEventManager>()->CurrentEvent();
   std::string title = event ? event->RewardTitle() : "";
-  return title.empty() ? std::nullopt : std::optional(Localize(title));
+  return {RewardType::ProgressEvent, 0,
+          title.empty() ? std::nullopt : std::optional(Localize(title))};
 }
 
-void Present(const RewardMap& reward, const RewardPresentation& presentation) {
-  ShowPopup<ProgressionBonusPopup>(reward, presentation);
+/// One after another. At once, or what waits in the queue would come between.
+void Present(std::vector<RewardMap> rewards, const RewardOccasion& occasion,
+             std::function<void()> onSeen) {
+  if (rewards.empty()) {
+    if (onSeen) onSeen();
+    return;
+  }
+  const RewardMap next = rewards.front();
+  rewards.erase(rewards.begin());
+  ShowPopup<ProgressionBonusPopup>(
+      next, RewardPresentation{
+                .occasion = occasion,
+                .skipTweens = true,
+                .callback = [rewards = std::move(rewards), occasion, onSeen = std::move(onSeen)] {
+                  Present(rewards, occasion, onSeen);
+                }});
 }
 
 }  // namespace
@@ -49,23 +64,19 @@ void ProgressEventPopupController::Init() {
   PopupController::Init();
 }
 
-void ProgressEventPopupController::LeaveForReward(RewardMap reward, std::function<void()> onSeen) {
-  RewardPresentation presentation{.occasion = {RewardType::ProgressEvent, 0, RewardTitle()},
-                                  .skipTweens = true,
-                                  .callback = std::move(onSeen)};
-  // At once, or what waits in the queue would come between.
-  Present(reward, presentation);
+bool ProgressEventPopupController::LeaveForRewards(std::function<void()> onSeen) {
+  if (_isLeavingForRewards) return true;
+  std::vector<RewardMap> rewards = PlayerEventManager::Get<ProgressEventManager>()->CheckRewards();
+  if (rewards.empty()) return false;
+  _isLeavingForRewards = true;
+  Present(std::move(rewards), Occasion(), std::move(onSeen));
   ClosePopup();
+  return true;
 }
 
 void ProgressEventPopupController::OnContinue() {
   auto play = [] { MetaGameModeUtils::OnPlayButton(); };
-  // He may be quicker than the track.
-  RewardMap reward = PlayerEventManager::Get<ProgressEventManager>()->CheckReward();
-  if (reward.empty())
-    ClosePopup(play);
-  else
-    LeaveForReward(std::move(reward), play);
+  if (!LeaveForRewards(play)) ClosePopup(play);  // he may be quicker than the track
 }
 
 void ProgressEventPopupController::TransitionOut(PopupAnimationState state) {

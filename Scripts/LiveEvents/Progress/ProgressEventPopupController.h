@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Scripts/App/Core/RewardMap.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
 class CustomTimer;
@@ -16,9 +15,9 @@ class ProgressEventPopupController : public PopupController {
 
  public:
   void Init() override;
-  /// Closes, and then presents what has been paid already.
-  void LeaveForReward(RewardMap reward, std::function<void()> onSeen);
-  /// Into the next level, after the reward that he has come to.
+  /// Closes for the rewards that the player has not been shown. False when there are none.
+  bool LeaveForRewards(std::function<void()> onSeen);
+  /// Into the next level, after those rewards.
   void OnContinue();
 
  protected:
@@ -31,6 +30,7 @@ class ProgressEventPopupController : public PopupController {
   Ref<ProgressRewards> _rewards;
   std::string _winxRulesKey;  // what is said while the event is active
   Ref<ProgressEventComponent> _progressEventComp;
+  bool _isLeavingForRewards = false;  // the track goes on meanwhile
 };
 
 /// Around a stack of cookies.

@@ -7,11 +7,16 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelFlow/Rewards/UnseenPrizes.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/Progress/ProgressEventManager.h"
 #include "Tests/Scripts/App/StartAs.h"
 
 namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::SizeIs;
 
 class ProgressEventTest : public testing::Test {
  protected:
@@ -35,6 +40,14 @@ class ProgressEventTest : public testing::Test {
     }
   }
 
+  /// All that the event has to show.
+  static std::vector<RewardMap> See() {
+    std::vector<RewardMap> rewards = Progress().CheckRewards();
+    for (const RewardMap& reward : rewards) UnseenPrizes::SetSeen(reward);
+    return rewards;
+  }
+
+  const RewardMap Coins25{{"HARD_CURRENCY", 25}}, Lives15Minutes{{"UNLIMITED_LIVES", 900'000}};
   static constexpr const char *Sundae = "2027-03-13T20:00", *Cookies = "2027-03-06T20:00";
   TestGame game;
 };
@@ -62,9 +75,24 @@ TEST_F(ProgressEventTest, ShowsEachRewardOnceAndPaysNothingForIt) {
   Win(3);
   int paid = Coins();
   Progress().UpdateCurrentEvent();  // as at the next start, when the game was killed
-  EXPECT_EQ(Progress().CheckReward(), (RewardMap{{"HARD_CURRENCY", 25}}));
-  EXPECT_TRUE(Progress().CheckReward().empty());
+  EXPECT_THAT(See(), ElementsAre(Coins25));
+  EXPECT_THAT(See(), IsEmpty());
   EXPECT_EQ(Coins(), paid);
+}
+
+TEST_F(ProgressEventTest, ShowsWhatThePlayerHasPassedAfterWhatHeHasComeTo) {
+  Start(Cookies);
+  for (int i = 0; i < 2; ++i) {
+    Win(3);
+    game.StepSeconds(0.1);
+  }
+  EXPECT_THAT(Progress().CheckRewards(), ElementsAre(Lives15Minutes, Coins25));
+  Win();
+  EXPECT_THAT(See(), ElementsAre(Lives15Minutes, Coins25)) << "he had not been shown them";
+  Win(5 + 1);
+  ASSERT_EQ(Won(), 1);
+  EXPECT_THAT(See(), SizeIs(2)) << "those of the last round";
+  EXPECT_EQ(Won(), 1);
 }
 
 TEST_F(ProgressEventTest, ARepeatableOneBeginsAnewHoweverThePlayerGoesOn) {
@@ -73,12 +101,12 @@ TEST_F(ProgressEventTest, ARepeatableOneBeginsAnewHoweverThePlayerGoesOn) {
   Win(12);
   Progress().UpdateCurrentEvent();  // new configurations do not take the last reward from his eyes
   EXPECT_EQ(Won(), 12);
-  EXPECT_FALSE(Progress().CheckReward().empty());
+  EXPECT_THAT(See(), SizeIs(4));
   EXPECT_EQ(Won(), 0) << "the last reward has been shown";
 
   Win(12 + 3);
   EXPECT_EQ(Won(), 3) << "he has gone straight on";
-  EXPECT_FALSE(Progress().CheckReward().empty());
+  EXPECT_THAT(See(), SizeIs(4 + 1));
   EXPECT_EQ(Won(), 3) << "the first reward of a round does not end it";
   EXPECT_EQ(Coins(), before + 2 * (25 + 100) + 25);
 }
