@@ -17,15 +17,15 @@ class InboxTest : public SocialTest {
 };
 
 TEST_F(InboxTest, GroupsLivesAndHidesWhatIsNotForThePlayersHands) {
-  PostLives(3, Type::TeamLife);
-  PostLives(11);
+  PostLives(11, Type::TeamLife);
+  PostLives(3);
   for (int type = 0; type <= 14; ++type) {
     if (type != 1 && type != 9) Post(static_cast<Type>(type), ValueMap{{"Lives", "1"}});
   }
   GameManager::Instance()->SetCurrentMetaGameMode(MetaGameMode::LADDER);  // nothing is consumed
   ASSERT_TRUE(Fetch());
   EXPECT_THAT(Listed(),
-              testing::ElementsAre("0x1", "1x4", "1x4", "1x3", "2x1", "3x1", "4x1", "8x1", "9x3"));
+              testing::ElementsAre("0x1", "1x3", "2x1", "3x1", "4x1", "8x1", "9x4", "9x4", "9x3"));
   EXPECT_EQ(Inbox().Mail[1]->GetMaxLives(), 1);
   EXPECT_EQ(Inbox().Mail[0]->GetMaxLives(), 0);  // a text is no number of lives
 }
