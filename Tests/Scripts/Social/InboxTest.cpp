@@ -1,3 +1,4 @@
+#include "Scripts/Data/Economy/EconomyManager.h"
 #include "Tests/Scripts/Social/SocialTest.h"
 
 namespace {
@@ -154,6 +155,30 @@ TEST_F(InboxTest, OneBrokenMailHoldsNothingUp) {
     AnswerWith("LIST_MESSAGES", rude);
     EXPECT_TRUE(Fetch());
   }
+}
+
+TEST_F(InboxTest, APresentWaitsForABundleThatTheCatalogueLacks) {
+  auto offer = [this](const char* bundle) {
+    EconomyManager::Instance().LoadEconomyData({{.Id = bundle, .Reward = {{"HARD_CURRENCY", 30}}}});
+    game.StepSeconds(1);
+  };
+  offer("NEW");
+  Heard<NewMailHUDEvent> badge;
+  Post(Type::EventReward, ValueMap{{"BundleId", "OLD"}});
+  Fetch();
+  EXPECT_TRUE(Inbox().Mail.empty());
+  EXPECT_FALSE(badge.events.back().Enable);
+  offer("OLD");
+  ASSERT_EQ(Inbox().Mail.size(), 1u);
+  EXPECT_TRUE(badge.events.back().Enable);
+  SharedInboxItem listed = Inbox().Mail[0];
+  offer("NEW");
+  EXPECT_FALSE(Take(listed));
+  EXPECT_TRUE(Inbox().Mail.empty());
+  EXPECT_EQ(LeftAtTheBackEnd(), 1u);
+  offer("OLD");
+  EXPECT_TRUE(Take(Inbox().Mail.at(0)));
+  EXPECT_EQ(Player().HardCurrencyBalance(), 30);
 }
 
 TEST_F(InboxTest, TheFirstFriendsGiftNeedsItsTokenAndComesOnce) {
