@@ -31,9 +31,21 @@ InGameMessageType TypeOf(const Value& message) {
   return static_cast<InGameMessageType>(message["Type"].ToInt(-1));
 }
 
-Value ListMessages(const Request& request) {
-  return ValueMap{{"messages", AllOf(request, request.userId)}};
+/// What a player is shown. Of friends' lives beyond the most, the oldest come first and the others
+/// when these are taken; so what has been listed once stays so until it is claimed.
+Value ListedFor(const Request& request) {
+  Value messages = AllOf(request, request.userId);
+  int lives = 0;
+  std::erase_if(messages.Items(), [&](const Value& message) {
+    InGameMessageType type = TypeOf(message);
+    bool isOfFriend =
+        type == InGameMessageType::SendLife || type == InGameMessageType::ReplySendLife;
+    return isOfFriend && ++lives > MostLives;
+  });
+  return messages;
 }
+
+Value ListMessages(const Request& request) { return ValueMap{{"messages", ListedFor(request)}}; }
 
 /// Ids that are not there (any more) are passed over, for a claim whose answer was lost comes
 /// again.
@@ -49,7 +61,7 @@ Value ClaimMessages(const Request& request) {
     if (TypeOf(message) == InGameMessageType::SendLife)
       LivesBetweenFriends::Take(request, message["From"].ToText());
   }
-  return ValueMap{{"successIds", taken}, {"messages", AllOf(request, request.userId)}};
+  return ValueMap{{"successIds", taken}, {"messages", ListedFor(request)}};
 }
 
 // What the makers send.

@@ -14,6 +14,9 @@ void Send(const Request& request, const std::string& userId, const InGameMessage
 
 /// What the caller has sent to somebody who has not taken it yet.
 Value IdsFrom(const Request& request, const std::string& userId);
+/// Friends' lives lie above all other mail, four in a row, and whoever has full hearts can take
+/// none: more would bury his presents.
+constexpr int MostLives = 8;
 /// How many lives wait for the caller.
 int LivesFor(const Request& request);
 

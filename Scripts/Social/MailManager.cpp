@@ -4,6 +4,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
@@ -14,6 +15,7 @@
 MailManager::MailManager() {
   Events::AddListener(this, &MailManager::OnRequestsLoaded);
   Events::AddListener(this, &MailManager::OnGameRestarted);
+  Events::AddListener(this, &MailManager::OnCatalogueLoaded);
   Events::AddListener(this, &MailManager::OnAuthEvent);
   Events::AddListener(this, &MailManager::OnAppEvent);
   Events::AddListener(this, &MailManager::CompletePendingClaims);
@@ -26,6 +28,15 @@ void MailManager::FetchMail(OnResult callback) {
   FetchBackendMail(callback);
   SocialManager::Instance()->GetFacebookData(false);
   TryCreatePreRegMail();
+}
+
+void MailManager::OnGameRestarted(const ApplicationRestartEvent&) {
+  Mail.clear();
+  _isCatalogueAwaited = false;
+}
+
+void MailManager::OnCatalogueLoaded(const EconomyDataLoadedEvent&) {
+  if (_isCatalogueAwaited) FetchBackendMail({});
 }
 
 void MailManager::OnAuthEvent(const AuthEvent& event) {
@@ -98,7 +109,8 @@ int MailManager::OnBackendMailReceived(const ValueMap& reply, OnResult callback)
 }
 
 void MailManager::PayUnanswered(const Messages& listed) {
-  const Messages given = _claimsUnderWay.Unanswered(IdsOf(listed));
+  Messages given = _claimsUnderWay.Unanswered(IdsOf(listed));
+  std::erase_if(given, LacksItsBundle);
   if (Pay(given)) _claimsUnderWay.End(IdsOf(given), IdsOf(given));
 }
 

@@ -15,6 +15,7 @@ struct AppEvent;
 struct ApplicationRestartEvent;
 struct AuthEvent;
 struct DataSyncCompleteEvent;
+struct EconomyDataLoadedEvent;
 struct RecordTakenOverEvent;
 struct SocialEvent;
 struct TransactionResult;
@@ -59,6 +60,10 @@ class MailManager : public Counted {
  private:
   using Messages = std::vector<InGameMessage>;
 
+  /// The makers may have renamed its bundle, or this device an old catalogue: who took it now would
+  /// get nothing, so it waits.
+  static bool LacksItsBundle(const InGameMessage& mail);
+
   static std::vector<std::string> IdsOf(const Messages& messages);
 
   void FetchBackendMail(OnResult callback);
@@ -68,7 +73,8 @@ class MailManager : public Counted {
   /// Answers how many messages the consumers have left.
   int OnBackendMailReceived(const ValueMap& reply, OnResult callback);
   void CompletePendingClaims(const DataSyncCompleteEvent& event);
-  void OnGameRestarted(const ApplicationRestartEvent&) { Mail.clear(); }
+  void OnGameRestarted(const ApplicationRestartEvent&);
+  void OnCatalogueLoaded(const EconomyDataLoadedEvent&);
   void OnRecordTakenOver(const RecordTakenOverEvent& event);
   void OnAuthEvent(const AuthEvent& event);
   void OnAppEvent(const AppEvent& event);
@@ -95,8 +101,9 @@ class MailManager : public Counted {
 
   void TakeConsumedMail(Messages& messages);
 
-  int _claims = 0;         // of the player, without an answer so far
-  int _livesUnderWay = 0;  // those that they ask for
+  bool _isCatalogueAwaited = false;  // by mail that is not in the list
+  int _claims = 0;                   // of the player, without an answer so far
+  int _livesUnderWay = 0;            // those that they ask for
   ClaimsUnderWay<InGameMessage> _claimsUnderWay{"MailClaimsUnderWay"};
   std::set<std::string> _processedMessagesForCommandPurposes;
 };

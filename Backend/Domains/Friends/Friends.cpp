@@ -40,7 +40,8 @@ bool IsFriend(const Request& request, const std::string& userId) {
               .IsNone();
 }
 
-/// A player can send nothing but a life. To himself he sends one by Diz.
+/// A player can send nothing but a life. To himself he sends one by Diz, who brings none while
+/// enough are waiting.
 Value SendMessage(const Request& request) {
   std::string to = request.data["RECIPIENT_ID"].ToText();
   InGameMessage mail{.Type = static_cast<InGameMessageType>(request.data["MESSAGE_TYPE"].ToInt(-1)),
@@ -57,6 +58,7 @@ Value SendMessage(const Request& request) {
     throw Refusal{StatusCode::InvalidArgument};
   } else if (to == request.userId) {
     LivesBetweenFriends::Send(request, to);
+    if (!Neighbourliness::HasRoom(request)) return {};
   } else {
     LivesBetweenFriends::Answer(request, to);
   }

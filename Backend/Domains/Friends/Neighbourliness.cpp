@@ -11,11 +11,7 @@
 namespace Neighbourliness {
 namespace {
 
-constexpr int FirstLevel = 15, MostFriends = 6, MostWaiting = 12;
-
-bool HasRoom(const Request& request) {
-  return Mail::LivesFor(request) + AppRequests::LivesFor(request) < MostWaiting;
-}
+constexpr int FirstLevel = 15, MostFriends = 6;
 
 /// Within hours.
 void AnswerLife(const Request& request, const Route& route, const Route::Friend& to,
@@ -69,6 +65,10 @@ void MeetOne(const Request& request, int place, std::int64_t time) {
 }
 
 }  // namespace
+
+bool HasRoom(const Request& request) {
+  return Mail::LivesFor(request) + AppRequests::LivesFor(request) < Mail::MostLives;
+}
 
 void CatchUp(const Request& request, const Route& route) {
   std::vector<Neighbour> neighbours;

@@ -7,8 +7,11 @@
 #include "Backend/Server/Domain.h"
 
 /// What neighbours do for a player while he is away: they befriend him, one by one, answer his
-/// lives and send some of their own. More than a dozen never wait for him.
+/// lives and send some of their own.
 namespace Neighbourliness {
+
+/// Who has enough lives waiting gets no more from them, nor from Diz.
+bool HasRoom(const Request& request);
 
 /// A way for lives, through the functions that players use too.
 struct Route {

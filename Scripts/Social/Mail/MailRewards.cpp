@@ -2,6 +2,7 @@
 
 #include "Engine/Data/Json.h"
 #include "Scripts/Analytics/Store/TransactionAnalytics.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Economy/FreeBundle.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Social/Mail/MailPayload.h"
@@ -16,6 +17,12 @@ std::string AnalyticsNameOf(const std::string& source) {
 }
 
 }  // namespace
+
+bool MailManager::LacksItsBundle(const InGameMessage& mail) {
+  const Value payload = MailPayload::AllowedIn(mail);
+  const std::string bundle = payload[MailPayload::BundleId].ToText();
+  return !bundle.empty() && !EconomyManager::Instance().BundleExists(bundle);
+}
 
 void MailManager::TryApplyBackendMailPayload(const Value& payload, const std::string& source) {
   TryApplyLifeReward(payload);

@@ -6,7 +6,10 @@
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Data/Client/PlayerTransactionManager.h"
+#include "Scripts/Data/Client/StartupAnswer.h"
 #include "Scripts/Data/Record/PlayerEvents.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Data/Record/QuestEvents.h"
@@ -27,6 +30,17 @@ constexpr double CheckEvery = 0.5;  // seconds
 int CountOf(const std::map<std::string, int>& counts, const std::string& key) {
   auto found = counts.find(key);
   return found == counts.end() ? 0 : found->second;
+}
+
+/// The player's other device may have turned the order in.
+bool IsNewsComplete() {
+  return TeamManager::Instance().TeamEventData() && !GameManager::IsGameOffline() &&
+         !StartupAnswer::IsAwaited() && !PlayerTransactionManager::DataSyncOngoing();
+}
+
+bool IsLate(const TeamEventTask& order) {
+  return order.ExpirationTimeMillis > 0 &&
+         order.ExpirationTimeMillis < PlayerClockManager::CurrentEpoch();
 }
 
 /// Several kinds of collected things are one objective.
@@ -148,8 +162,7 @@ void TeamEventManager::AddLevelObjective(const std::string& objective) {
 void TeamEventManager::UpdateTaskProgress(const std::map<std::string, int>& delta) {
   const TeamEventTask* order = GetTeamEventTask();
   if (delta.empty() || !order || !DataOfJoined(CurrentEvent()) || IsTaskComplete(order)) return;
-  std::int64_t expiration = order->ExpirationTimeMillis;
-  if (expiration > 0 && expiration < PlayerClockManager::CurrentEpoch()) return;
+  if (IsLate(*order)) return;
   SaveTaskProgress(*order, delta);
   if (IsTaskComplete(GetTeamEventTask())) TriggerTaskCompleteSequence();
 }
@@ -187,6 +200,18 @@ void TeamEventManager::TriggerTaskCompleteSequence() {
   if (const auto& record = TeamManager::Instance().TeamEventData()) record->ReleaseActiveTask();
   PlayerPersistenceManager::SetSuggestionDismissed(0);
   TeamEventCommands::Queue(TeamEventCommands::OpenGuildOrderCompletePopup(order));
+}
+
+void TeamEventManager::OnStartupComplete(const StartupCompleteEvent&) {
+  if (PlayerEventManager::Exists())
+    _newsOfStart =
+        PlayerEventManager::Instance()->StartRoutine([this] { return TellOfFilledOrder(); });
+}
+
+Task<> TeamEventManager::TellOfFilledOrder() {
+  co_await Until(IsNewsComplete);
+  const TeamEventTask* order = GetTeamEventTask();
+  if (order && !IsLate(*order)) TryTaskCompleteSequence();
 }
 
 void TeamEventManager::CompleteTask(std::function<void(TeamAnswer)> callback) {

@@ -65,7 +65,12 @@ class OrderCompleteCommand : public PassingCommand {
   bool IsAbandoned() const override { return _isShown && OpenPopupCount() == 0; }
 
  private:
-  bool IsWanted() const override { return TeamManager::Instance().HasTeam(); }
+  /// It may have been turned in while this waited.
+  bool IsWanted() const override {
+    const auto& event = TeamManager::Instance().TeamEventData();
+    bool isHeld = !event || (event->ActiveTask && event->ActiveTask->Name == _order.Name);
+    return TeamManager::Instance().HasTeam() && isHeld;
+  }
   /// Only the team popup may be open.
   bool IsPlayerFree() const override {
     return IsOnMapScene() && !QuestManager::Instance().InQuestSequence() &&

@@ -8,6 +8,7 @@
 #include "Scripts/Analytics/Social/TeamEventAnalytics.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Data/Client/StartupAnswer.h"
@@ -54,6 +55,7 @@ TeamEventManager::TeamEventManager() : BaseEventManager(OrdersDescription()) {
   Events::AddListener(this, &TeamEventManager::OnLevelEvent);
   Events::AddListener(this, &TeamEventManager::OnCollected);
   Events::AddListener(this, &TeamEventManager::OnLivesSent);
+  Events::AddListener(this, &TeamEventManager::OnStartupComplete);
 }
 
 std::string TeamEventManager::AnalyticsContext() const {

@@ -17,6 +17,7 @@ struct LevelEvent;
 struct LivesSentEvent;
 struct PlayerCurrencyUpdatedEvent;
 struct PlayerEventData;
+struct StartupCompleteEvent;
 
 /// The orders that a team fills together: counts what the player does for the one that he holds,
 /// and turns it in. Its one configuration is the team service's record. Without the network it goes
@@ -112,6 +113,9 @@ class TeamEventManager : public BaseEventManager<TeamEventConfig> {
   void AddLevelObjective(const std::string& objective);
   void SaveTaskProgress(const TeamEventTask& order, const std::map<std::string, int>& delta);
   void TriggerTaskCompleteSequence();
+  void OnStartupComplete(const StartupCompleteEvent&);
+  /// The game was closed before a filled order was turned in, and its time may run out.
+  Task<> TellOfFilledOrder();
   Task<> ExpireTask(std::int64_t expiration);
   void OnTaskExpired();
 
@@ -119,7 +123,7 @@ class TeamEventManager : public BaseEventManager<TeamEventConfig> {
   void TryPlaySequence(LiveOpsEventSequenceType type);
 
   std::shared_ptr<TeamEventConfig> _installed;
-  Task<> _taskTimer;
+  Task<> _taskTimer, _newsOfStart;
   std::map<std::string, int> _levelObjectives;  // gathered in the last level
   int _undisplayedLives = 0, _undisplayedCoins = 0;
   bool _pendingTaskTurnIn = false;

@@ -120,7 +120,7 @@ void GuildCreateTeamPanel::ShowBlockedUsers() {
   _blockedRows.Clear();
   const auto& team = TeamManager::Instance().TeamData();
   _blockedUsers = _isEditMode && team ? team->BlockedUsers : std::vector<std::string>();
-  _blockedTitle->SetActive(!_blockedUsers.empty());
+  _exclusions->SetActive(!_blockedUsers.empty());
   for (const std::string& userId : _blockedUsers) {
     PlayerTransactionManager::FindPlayerData(
         "id", userId, Bind([=, this, filled = _filled](const TransactionResult& result) {

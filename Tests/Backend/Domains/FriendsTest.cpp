@@ -14,6 +14,10 @@ constexpr int SendLife = 1, ReplySendLife = 2, TeamLife = 9;
 class FriendsTest : public ServerTest {
  protected:
   Value MailOf(const std::string& user) { return CallAs(user, "LIST_MESSAGES").Data["messages"]; }
+  /// Also what is not listed yet.
+  std::size_t CountWaiting(const std::string& user) {
+    return backend->Tables().Run("SELECT id FROM mail WHERE user = ?", {user}).size();
+  }
   StatusCode SendTo(const std::string& from, const Value& to, const Value& type = SendLife) {
     return CallAs(from, "SEND_FRIEND_MSG",
                   {{"RECIPIENT_ID", to},
@@ -80,6 +84,27 @@ TEST_F(FriendsTest, DizSendsThePlayerALifeOnceADay) {
   Wait(DayMs);
   EXPECT_EQ(SendTo(ada, ada, ReplySendLife), StatusCode::Ok);
   EXPECT_EQ(MailOf(ada).Items().size(), 2u);
+  for (int day = 0; day < 100; ++day) {
+    Wait(DayMs);
+    EXPECT_EQ(SendTo(ada, ada, ReplySendLife), StatusCode::Ok);
+  }
+  EXPECT_EQ(CountWaiting(ada), 8u);
+}
+
+TEST_F(FriendsTest, HoweverManyLivesWaitTheyDoNotBuryOtherMail) {
+  auto post = [&](int type) {
+    backend->Cloud().Do(ada, [&](const Request& request) {
+      Mail::Send(request, ada, {.Type = static_cast<InGameMessageType>(type)});
+    });
+  };
+  for (int i = 0; i < 10; ++i) {
+    post(SendLife);
+    post(ReplySendLife);
+  }
+  post(TeamLife);
+  post(static_cast<int>(InGameMessageType::EventReward));
+  EXPECT_EQ(MailOf(ada).Items().size(), 8u + 2);
+  for (std::size_t taken : {8 + 2, 8, 4, 0}) EXPECT_EQ(Claim(ada).Items().size(), taken);
 }
 
 TEST_F(FriendsTest, PlayersCanSendNothingElse) {
@@ -173,8 +198,9 @@ TEST_F(FriendsTest, NeighboursAnswerWithinHoursAndSendAFewOfTheirOwn) {
   std::size_t waiting = 0;
   for (int absence : {10, 10, 365}) {
     Wait(absence * DayMs);
-    waiting = MailOf(ada).Items().size();
-    EXPECT_LE(waiting, 12u + 2);  // with what the makers have sent
+    CallAs(ada, "LIST_MESSAGES");
+    waiting = CountWaiting(ada);
+    EXPECT_LE(waiting, 8u + 2);  // with what the makers have sent
   }
   EXPECT_GE(waiting, 8u);
 }

@@ -150,6 +150,21 @@ TEST_F(TeammatesTest, ChatAndAskForLivesAllDay) {
   EXPECT_GT(std::set(texts.begin(), texts.end()).size(), texts.size() * 2 / 3);
 }
 
+TEST_F(TeammatesTest, RepeatNoRemarkOnTheSameDayHoweverLongTheyHaveTalked) {
+  Call("teamAutoJoin", {{"userLanguage", "en"}});
+  const Value remarks = Shipped::Read("Data", "TeamChatter")["en"]["remarks"];
+  std::set<std::string> all;
+  for (const Value& remark : remarks.Items())
+    all.insert((remark.IsText() ? remark : remark["say"]).ToText());
+  for (int day = 0; day < 40; ++day) {
+    std::int64_t before = Clock::Utc();
+    Wait(DayMs);
+    std::set<std::string> said;
+    for (const std::string& text : WrittenSince(before))
+      EXPECT_TRUE(!all.contains(text) || said.insert(text).second) << day << ": " << text;
+  }
+}
+
 TEST_F(TeammatesTest, AnswerAnApplicationWithinMinutes) {
   const Value team = FindTeam(true);
   EXPECT_EQ(Call("teamJoinRequest", {{"teamId", team["teamId"]}}), ValueMap());

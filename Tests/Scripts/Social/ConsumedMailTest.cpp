@@ -67,6 +67,14 @@ TEST_F(ConsumedMailTest, MailWithoutContentsDoesNotHideTheNext) {
   EXPECT_TRUE(PendingMailClaims::All().empty());
 }
 
+TEST_F(ConsumedMailTest, WhatAnEventPaysWaitsForNoBundle) {
+  Value result = Coins(7);
+  result["BundleId"] = "GONE";  // which only names the prize
+  Post(Type::CupcakeLeagueReward, result);
+  Fetch();
+  EXPECT_EQ(Player().HardCurrencyBalance(), 7);
+}
+
 TEST_F(ConsumedMailTest, InALadderRewardsWaitForTheMap) {
   Post(Type::CupcakeLeagueReward, Coins(7));
   GameManager::Instance()->SetCurrentMetaGameMode(MetaGameMode::TLL);

@@ -1,3 +1,4 @@
+#include "Scripts/Data/Economy/EconomyManager.h"
 #include "Tests/Scripts/Social/SocialTest.h"
 
 namespace {
@@ -17,15 +18,15 @@ class InboxTest : public SocialTest {
 };
 
 TEST_F(InboxTest, GroupsLivesAndHidesWhatIsNotForThePlayersHands) {
-  PostLives(3, Type::TeamLife);
-  PostLives(11);
+  PostLives(11, Type::TeamLife);
+  PostLives(3);
   for (int type = 0; type <= 14; ++type) {
     if (type != 1 && type != 9) Post(static_cast<Type>(type), ValueMap{{"Lives", "1"}});
   }
   GameManager::Instance()->SetCurrentMetaGameMode(MetaGameMode::LADDER);  // nothing is consumed
   ASSERT_TRUE(Fetch());
   EXPECT_THAT(Listed(),
-              testing::ElementsAre("0x1", "1x4", "1x4", "1x3", "2x1", "3x1", "4x1", "8x1", "9x3"));
+              testing::ElementsAre("0x1", "1x3", "2x1", "3x1", "4x1", "8x1", "9x4", "9x4", "9x3"));
   EXPECT_EQ(Inbox().Mail[1]->GetMaxLives(), 1);
   EXPECT_EQ(Inbox().Mail[0]->GetMaxLives(), 0);  // a text is no number of lives
 }
@@ -154,6 +155,30 @@ TEST_F(InboxTest, OneBrokenMailHoldsNothingUp) {
     AnswerWith("LIST_MESSAGES", rude);
     EXPECT_TRUE(Fetch());
   }
+}
+
+TEST_F(InboxTest, APresentWaitsForABundleThatTheCatalogueLacks) {
+  auto offer = [this](const char* bundle) {
+    EconomyManager::Instance().LoadEconomyData({{.Id = bundle, .Reward = {{"HARD_CURRENCY", 30}}}});
+    game.StepSeconds(1);
+  };
+  offer("NEW");
+  Heard<NewMailHUDEvent> badge;
+  Post(Type::EventReward, ValueMap{{"BundleId", "OLD"}});
+  Fetch();
+  EXPECT_TRUE(Inbox().Mail.empty());
+  EXPECT_FALSE(badge.events.back().Enable);
+  offer("OLD");
+  ASSERT_EQ(Inbox().Mail.size(), 1u);
+  EXPECT_TRUE(badge.events.back().Enable);
+  SharedInboxItem listed = Inbox().Mail[0];
+  offer("NEW");
+  EXPECT_FALSE(Take(listed));
+  EXPECT_TRUE(Inbox().Mail.empty());
+  EXPECT_EQ(LeftAtTheBackEnd(), 1u);
+  offer("OLD");
+  EXPECT_TRUE(Take(Inbox().Mail.at(0)));
+  EXPECT_EQ(Player().HardCurrencyBalance(), 30);
 }
 
 TEST_F(InboxTest, TheFirstFriendsGiftNeedsItsTokenAndComesOnce) {

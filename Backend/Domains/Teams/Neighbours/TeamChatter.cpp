@@ -1,5 +1,7 @@
 #include "Backend/Domains/Teams/Neighbours/TeamChatter.h"
 
+#include <limits>
+
 #include <glib.h>
 
 #include "Backend/Server/Shipped.h"
@@ -7,7 +9,7 @@
 
 namespace {
 
-constexpr int Tries = 8;  // to find something new
+constexpr int Tries = 8;  // to find something fresh
 
 const Value& LinesIn(const std::string& language) {
   const Value& all = Shipped::Keep("Data", "TeamChatter");
@@ -26,28 +28,36 @@ bool IsAnswerTo(const Value& row, const std::string& text) {
   return row["to"].IsNone();
 }
 
+/// Remarks that can be answered carry their answers along.
+std::string TextOf(const Value& line) { return (line.IsText() ? line : line["say"]).ToText(); }
+
 }  // namespace
 
 TeamChatter::TeamChatter(const std::string& language, Dice dice,
-                         std::function<bool(const std::string&)> wasSaid)
-    : _lines(LinesIn(language)), _dice(dice), _wasSaid(std::move(wasSaid)) {}
+                         std::function<std::int64_t(const std::string&)> lastSaid)
+    : _lines(LinesIn(language)), _dice(dice), _lastSaid(std::move(lastSaid)) {}
+
+const Value& TeamChatter::PickFresh(const Value& lines, const std::string& name) {
+  const Value* freshest = nullptr;
+  auto saidAt = std::numeric_limits<std::int64_t>::max();
+  for (int i = 0; i < Tries && saidAt > 0; ++i) {
+    const Value& line = _dice.Pick(lines);
+    std::int64_t last = _lastSaid(Format(TextOf(line), name));
+    if (last >= saidAt) continue;
+    freshest = &line;
+    saidAt = last;
+  }
+  return *freshest;
+}
 
 std::string TeamChatter::Pick(const Value& lines, const std::string& name) {
-  std::string line;
-  for (int i = 0; i < Tries && (i == 0 || _wasSaid(line)); ++i)
-    line = Format(_dice.Pick(lines).ToText(), name);
-  return line;
+  return Format(TextOf(PickFresh(lines, name)), name);
 }
 
 TeamChatter::Remark TeamChatter::Start() {
-  const Value* picked = nullptr;
-  std::string text;
-  for (int i = 0; i < Tries && (i == 0 || _wasSaid(text)); ++i) {
-    picked = &_dice.Pick(_lines["remarks"]);
-    text = (picked->IsText() ? *picked : (*picked)["say"]).ToText();
-  }
-  Remark remark{text, {}};
-  for (const Value& answer : (*picked)["answers"].Items()) {
+  const Value& picked = PickFresh(_lines["remarks"], "");
+  Remark remark{TextOf(picked), {}};
+  for (const Value& answer : picked["answers"].Items()) {
     auto place = remark.answers.begin() + _dice.Range(0, std::ssize(remark.answers) + 1);
     remark.answers.insert(place, answer.ToText());
   }

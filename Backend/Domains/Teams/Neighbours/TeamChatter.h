@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <string>
 #include <vector>
@@ -10,9 +11,10 @@
 /// Picks what a neighbour writes to his team from `Data/TeamChatter.json`.
 class TeamChatter {
  public:
-  /// Where it can, it picks what has not been said, to whomever it is said.
+  /// Where it can, it picks what has not been said, to whomever it is said, or else what was said
+  /// long ago. `lastSaid` answers when that was; 0 for never.
   TeamChatter(const std::string& language, Dice dice,
-              std::function<bool(const std::string&)> wasSaid);
+              std::function<std::int64_t(const std::string&)> lastSaid);
 
   struct Remark {
     std::string text;
@@ -25,9 +27,10 @@ class TeamChatter {
   std::string Answer(const std::string& text, const std::string& name);
 
  private:
+  const Value& PickFresh(const Value& lines, const std::string& name);
   std::string Pick(const Value& lines, const std::string& name);
 
   const Value& _lines;
   Dice _dice;
-  std::function<bool(const std::string&)> _wasSaid;
+  std::function<std::int64_t(const std::string&)> _lastSaid;
 };

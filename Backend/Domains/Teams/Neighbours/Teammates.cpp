@@ -71,9 +71,10 @@ class Company {
 
   TeamChatter Chatter() {
     return TeamChatter(_team.language, _dice.For("chatter"), [this](const std::string& text) {
-      return !_request.tables
-                  .Run("SELECT 1 FROM team_messages WHERE team = ? AND text = ?", {_team.id, text})
-                  .empty();
+      return _request.tables
+          .First("SELECT MAX(time) FROM team_messages WHERE team = ? AND text = ?",
+                 {_team.id, text})
+          .ToLong();
     });
   }
 

@@ -6,6 +6,7 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Content/Template.h"
 #include "Engine/Interface/Canvas.h"
+#include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Teams/Boards/GuildDerbyFlagComponent.h"
 #include "Scripts/Teams/Boards/GuildDerbyTeamComponent.h"
 #include "Scripts/Teams/Events/TeamEventCommands.h"
@@ -154,6 +155,23 @@ TEST_F(OrderScreensTest, AFilledOrderClosesTheTeamPopupAndStaysUntilItIsTurnedIn
   game.StepSeconds(2);
   EXPECT_NE(Running(), "OpenGuildOrderCompletePopup");
   EXPECT_TRUE(hasGone) << "it would show the map's display during the next command's scene";
+}
+
+TEST_F(OrderScreensTest, TheNextStartTellsOfAFilledOrderWhileItCanBeTurnedIn) {
+  auto isToldAtStart = [this] {
+    PlayerEventData::GetEventData("Week 7").progress = {{"LEVEL_WIN", 1}};
+    GameManager::Instance()->Commands().FlushCommandQueue();  // of the event's own scenes
+    Events::Raise(StartupCompleteEvent());
+    game.StepSeconds(4);
+    return IsOpen<GuildOrderCompletePopupController>();
+  };
+  Hold({{"LEVEL_WIN", 1}}, Now() - 1);
+  EXPECT_FALSE(isToldAtStart()) << "its time is up";
+  held = Order("Order_Toast", "", {{"LEVEL_WIN", 1}});
+  Tell();
+  EXPECT_FALSE(isToldAtStart()) << "another device has turned it in";
+  Hold({{"LEVEL_WIN", 1}});
+  EXPECT_TRUE(isToldAtStart());
 }
 
 TEST_F(OrderScreensTest, WhoDeliversTooLateIsToldSoAndKeepsHisTeamPopup) {
