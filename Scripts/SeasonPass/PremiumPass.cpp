@@ -62,10 +62,13 @@ Task<> SeasonPassEventManager::GrantWaitingPassLater() {
 
 // Lives.
 
+/// Who had all his lives has them all.
 void SeasonPassEventManager::GrantPremiumLives() const {
   PlayerData& player = ThePlayer().PlayerData();
+  const bool wasFull = ThePlayer().HasMaxLives();
   player.PremiumBakingPassExpirationTimeMs = CurrentEvent()->EndTimeUtc;
   player.bonusMaxLives = CurrentEvent()->PremiumMaxLives - player.maxLives;
+  if (wasFull) ThePlayer().RefillAllLives();
 }
 
 void SeasonPassEventManager::EndPremiumLives() {

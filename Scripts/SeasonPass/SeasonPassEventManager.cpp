@@ -152,8 +152,11 @@ void SeasonPassEventManager::OnEventActive() {
   if (!PlayerEventData::IsInitialized(CurrentEvent()->Id))
     AnalyticsManager::RecordSeasonPassStart(CurrentEvent()->Id);
   BaseEventManager::OnEventActive();
-  // He may have taken leave of it without the network, and it has been lengthened.
-  MutableCurrentEventData()->rewardClaimed = false;
+  // He may have taken leave of it already: before it was lengthened, or while the clock stood
+  // wrong.
+  PlayerEventData& data = *MutableCurrentEventData();
+  data.rewardClaimed = false;
+  std::erase(data.eventFtues, ToText(LiveOpsEventSequenceType::End));
   if (HasPremiumPass()) GrantPremiumLives();
   CheckPlayerEarnedNextLevel();
   TryPlaySequence(LiveOpsEventSequenceType::Intro);

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <set>
+#include <utility>
 
 #include "Engine/Core/Reset.h"
 #include "Scripts/Analytics/LiveEvents/SeasonPassAnalytics.h"
@@ -26,14 +27,16 @@ auto& ClaimsOf(Data& data, bool paid) {
   return paid ? data.claimedPaidPrizes : data.claimedFreePrizes;
 }
 
-/// What has not been claimed by now is never offered again, on any device.
+/// What has not been claimed by now is never offered again, on any device. The season may go on all
+/// the same: what only the pass would have brought still comes with it.
 void LeaveBehind(PlayerEventData& data) {
   for (bool paid : {false, true}) {
+    if (paid && !data.hasQualified) continue;
     auto& claims = ClaimsOf(data, paid);
     if (!claims) claims.emplace();
     for (int level = 0; level <= data.currentLevelIndex; ++level) (*claims)[level] = true;
   }
-  data.megaPrizeAvailable = false;
+  if (std::exchange(data.megaPrizeAvailable, false)) data.badges = 0;  // which would earn it again
   data.rewardClaimed = true;
 }
 

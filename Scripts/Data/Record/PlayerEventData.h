@@ -34,6 +34,8 @@ struct PlayerEventData {
   bool megaPrizeAvailable = false;
   bool coreMegaPrizeClaimed = false;
   std::map<int, std::int64_t> unlockTimetamps;  ///< only carried along
+  /// When it was first found that no event needs this any more; 0 while one does.
+  std::int64_t unneededSinceMs = 0;
 
   /// The player has joined the event.
   static bool IsInitialized(const std::string& eventId);
@@ -49,5 +51,5 @@ struct PlayerEventData {
          claimedMilestones, lastWatchedMilestoneNumber, rewardClaimed, qualificationRewardClaimed,
          hasQualified, progress, badges, tierIndex, resetMedals, currentLevelIndex,
          claimedFreePrizes, claimedPaidPrizes, triggeredIndexes, endOfSeasonFOMO,
-         megaPrizeAvailable, coreMegaPrizeClaimed, unlockTimetamps)
+         megaPrizeAvailable, coreMegaPrizeClaimed, unlockTimetamps, unneededSinceMs)
 };

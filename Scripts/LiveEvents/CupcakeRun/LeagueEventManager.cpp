@@ -353,7 +353,7 @@ bool LeagueEventManager::IsEndToBeTold() const {
          std::ranges::any_of(ThePlayer().PlayerData().activeEvents, [this](const auto& joined) {
            const auto& [id, data] = joined;
            return id != CurrentEvent()->Id && data.progress.contains(TROPHIES) &&
-                  !data.rewardClaimed;
+                  !data.rewardClaimed && data.unneededSinceMs == 0;
          });
 }
 

@@ -28,7 +28,10 @@ const Reset resetEventEnds([] {
 
 void EventEnds::GoByLastSession(bool doesSo) {
   seenUntil.reset();
-  if (doesSo) seenUntil = Value(PlayerKeyValue::GetStringValue(SeenUntil)).ToLong();
+  if (!doesSo) return;
+  const std::int64_t noted = Value(PlayerKeyValue::GetStringValue(SeenUntil)).ToLong();
+  bool isOfClockAhead = noted > PlayerClockManager::CurrentEpoch();
+  seenUntil = isOfClockAhead ? 0 : noted;
 }
 
 bool EventEnds::IsOpen(std::int64_t endTime) {

@@ -16,6 +16,7 @@
 #include "Scripts/Data/Record/QuestEvents.h"
 #include "Scripts/LiveEvents/Framework/EventEnds.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
+#include "Scripts/LiveEvents/Framework/JoinedEvent.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/Hub/GlobalEventManager.h"
 #include "Scripts/Map/Regions/MapEvents.h"
@@ -180,9 +181,9 @@ void EventFamily::UpdateCurrentEvent() {
 
 bool EventFamily::Consider(const EventConfig& event) {
   if (event->IsExpired()) {
-    if (!event->IsDataExpired() && PlayerEventData::IsInitialized(event->Id) &&
-        IsPlayerEligible(event))
-      Show(event);
+    const PlayerEventData* reached = DataOfJoined(event);
+    bool isOfUse = reached && reached->unneededSinceMs == 0 && !event->IsDataExpired();
+    if (isOfUse && IsPlayerEligible(event)) Show(event);
     return true;
   }
   if (!event->IsStarted()) {

@@ -10,6 +10,7 @@
 #include "Scripts/App/Commands/SequenceCommands.h"
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/TurboStartData.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
@@ -45,7 +46,7 @@ bool IsSwitchedOff(const std::string& familyKey) {
 
 /// An event of any family that is announced or running. One that has ended while its family is
 /// switched off ends for the player when that is on again.
-bool IsNeeded(const Value& data, const std::string& eventId) {
+bool IsAhead(const Value& data, const std::string& eventId) {
   for (const auto& [family, events] : data.Entries()) {
     for (const Value& event : events.Items()) {
       auto config = DataConverter::ToObject<BaseEventConfig>(event);
@@ -55,16 +56,30 @@ bool IsNeeded(const Value& data, const std::string& eventId) {
   return false;
 }
 
+/// A family that is switched off, or could not read its events, knows nothing of them.
+bool IsNeeded(const Value& data, const std::string& eventId) {
+  return IsAhead(data, eventId) ||
+         !std::ranges::all_of(PlayerEventManager::All(), [&](const Ref<EventFamily>& family) {
+           return family->IsEventExpired(eventId);
+         });
+}
+
+/// Not at once: by a clock that stands wrong at one start, all is long over or far off.
 void ForgetUnneeded(const Value& data) {
-  std::erase_if(PlayerPersistenceManager::Instance()->PlayerData().activeEvents,
-                [&](const auto& saved) {
-                  // A family that is switched off, or could not read its events, knows nothing of
-                  // them.
-                  return !IsNeeded(data, saved.first) &&
-                         std::ranges::all_of(PlayerEventManager::All(), [&](const auto& family) {
-                           return family->IsEventExpired(saved.first);
-                         });
-                });
+  constexpr std::int64_t KeptForMs = TimeSpan::Days(7).milliseconds;
+  const std::int64_t now = PlayerClockManager::CurrentEpoch();
+  auto& events = PlayerPersistenceManager::Instance()->PlayerData().activeEvents;
+  for (auto& [eventId, reached] : events) {
+    std::int64_t& since = reached.unneededSinceMs;
+    if (IsNeeded(data, eventId))
+      since = 0;
+    else if (since == 0 || since > now)  // that clock stood ahead
+      since = now;
+  }
+  std::erase_if(events, [&](const auto& saved) {
+    const std::int64_t since = saved.second.unneededSinceMs;
+    return since != 0 && now - since >= KeptForMs;
+  });
 }
 
 /// The same answer may tell of the team's event behind the others.

@@ -19,6 +19,8 @@ using testing::Key;
 
 class PlayerEventManagerTest : public PlayerTest {
  protected:
+  static constexpr std::int64_t Week = 7 * 24 * Hour;
+
   static void Serve(Value::List events, const std::string& hash) {
     Value record = ParseJson(R"({"economyHash": "e", "gameDataHash": "g"})");
     record["eventHash"] = hash;
@@ -77,18 +79,48 @@ TEST_F(PlayerEventManagerTest, AFamilyThatCannotReadItsEventsCostsOnlyItself) {
   EXPECT_EQ(Current<FirstTryTreasuresEventManager>(), "A");
 }
 
-TEST_F(PlayerEventManagerTest, ForgetsWhatNoEventNeedsAnyMore) {
+TEST_F(PlayerEventManagerTest, ForgetsWhatNoEventHasNeededForAWeek) {
   for (const char* id : {"Running", "Coming", "OfSwitchedOff", "Ended", "Unknown"})
     PlayerEventData::GetEventData(id, true);
   Switch(FeatureGates::FeatureType::HOT_STREAK_EVENT, false);
-  Value coming = Event("Coming", 9);
-  coming["StartTimeUtc"] = Now() + 8 * Hour;
-  Hub().OnEventConfigFetched(
-      ValueMap{{"progressEventConfig", Value::List{Event("Running"), coming, Event("Ended", -1)}},
-               {"hotStreakEventConfig", Value::List{Event("OfSwitchedOff")}}});
-  game.Step(2);
+  auto take = [&] {
+    Value coming = Event("Coming", 9);
+    coming["StartTimeUtc"] = Now() + 8 * Hour;
+    Hub().OnEventConfigFetched(
+        ValueMap{{"progressEventConfig", Value::List{Event("Running"), coming, Event("Ended", -1)}},
+                 {"hotStreakEventConfig", Value::List{Event("OfSwitchedOff")}}});
+    game.Step(2);
+  };
+  take();
+  Clock::Pass((Week - Hour) / 1000.0);
+  take();
+  EXPECT_EQ(Record().activeEvents.size(), 5u);
+  Clock::Pass(Hour / 1000.0);
+  take();
   EXPECT_THAT(Record().activeEvents,
               ElementsAre(Key("Coming"), Key("OfSwitchedOff"), Key("Running")));
+}
+
+TEST_F(PlayerEventManagerTest, StartsOnAWrongDateCostNothingAndLeaveNothingBehind) {
+  const std::int64_t today = Clock::Utc();
+  const Value running = Event("Running", 30 * 24);
+  auto start = [&](std::int64_t time) {
+    Clock::SetUtc(time);
+    bool isRight = time >= today && time < today + 30 * 24 * Hour;
+    Hub().OnEventConfigFetched(
+        ValueMap{{"progressEventConfig", isRight ? Value::List{running} : Value::List()}});
+    game.Step(2);
+  };
+  PlayerEventData::GetEventData("Running", true).maxEventLevel = 3;
+  PlayerEventData::GetEventData("Ended", true);
+  for (std::int64_t wrong : {Hour, today - 52 * Week, today + 52 * Week}) {
+    start(wrong);
+    start(wrong + 2 * Hour);
+    start(today);
+    EXPECT_EQ(PlayerEventData::GetEventData("Running").maxEventLevel, 3) << wrong;
+  }
+  start(today + Week);
+  EXPECT_THAT(Record().activeEvents, ElementsAre(Key("Running")));
 }
 
 TEST_F(PlayerEventManagerTest, AnOutdatedCacheForgetsNothingOfAnEventJoinedElsewhere) {
@@ -103,6 +135,8 @@ TEST_F(PlayerEventManagerTest, AnOutdatedCacheForgetsNothingOfAnEventJoinedElsew
   EXPECT_EQ(PlayerEventData::GetEventData("OfOtherDevice").maxEventLevel, 3);
   EXPECT_EQ(Current<ProgressEventManager>(), "OfOtherDevice");
   start({}, "3");
+  Clock::Pass(Week / 1000.0);
+  start({}, "4");
   EXPECT_THAT(Record().activeEvents, IsEmpty());
 }
 
@@ -163,7 +197,6 @@ TEST_F(PlayerEventManagerTest, AnErrorNamesAnEventWhosePrizeNobodyCanReach) {
 }
 
 TEST_F(PlayerEventManagerTest, InAYearOfTheCalendarSavedDataDoesNotPileUp) {
-  constexpr std::int64_t Week = 7 * 24 * Hour;
   std::size_t most = 0;
   for (int week = 0; week < 52; ++week) {
     const Value events = Backend().Cloud().Schedule().Events(Now());
@@ -179,7 +212,7 @@ TEST_F(PlayerEventManagerTest, InAYearOfTheCalendarSavedDataDoesNotPileUp) {
     game.Step();
   }
   EXPECT_GT(most, 0u);
-  EXPECT_LE(most, 12u);
+  EXPECT_LE(most, 13u);
 }
 
 TEST_F(PlayerEventManagerTest, ASceneEndsAnEventBelowTheHubAndLetsTheRestFollow) {

@@ -96,6 +96,45 @@ TEST_F(SeasonEndTest, KeepsWhatIsWonInASeasonThatGoesOnAfterItsFarewell) {
   EXPECT_FALSE(Manager().IsPrizeClaimed(1, false));
 }
 
+/// At one start the clock stands a year ahead, where the season is long over.
+TEST_F(SeasonEndTest, GoesOnWhenTheClockThatHasEndedItIsPutRight) {
+  const std::int64_t today = Clock::Utc();
+  const SeasonPassEventConfig season = Season("A");
+  Manager().OnPurchaseSuccess(false);
+  for (int win = 0; win < 30; ++win) Win();
+  ASSERT_TRUE(Reached().megaPrizeAvailable);
+  Clock::SetUtc(today + 365 * Day);
+  Take({});
+  game.Step(2);
+  EXPECT_EQ(FarewellsQueued(), 1);
+  EXPECT_EQ(Player().FullLives(), 5);
+  Manager().DeleteCachedSeason();  // prizes are left behind, after a question
+  GameManager::Instance()->Commands().FlushCommandQueue();
+
+  Clock::SetUtc(today);
+  Take({season});
+  game.Step(2);
+  EXPECT_EQ(Reached().currentLevelIndex, 3);
+  EXPECT_TRUE(Manager().HasPremiumPass());
+  EXPECT_EQ(Player().FullLives(), 8);
+  EXPECT_EQ(Player().CurrentLives(), 8);
+  EXPECT_FALSE(Manager().HasUnclaimedPrizes(false));
+  Win();
+  Pass(Day + 1000);
+  EXPECT_EQ(FarewellsQueued(), 1);
+}
+
+TEST_F(SeasonEndTest, APassBoughtAfterAFarewellStillBringsItsPrizes) {
+  const SeasonPassEventConfig season = Season("A");
+  Win();
+  Take({});
+  Manager().DeleteCachedSeason();
+  Take({season});
+  EXPECT_TRUE(Manager().IsPrizeClaimed(0, false));
+  Manager().OnPurchaseSuccess(false);
+  EXPECT_FALSE(Manager().IsPrizeClaimed(0, true));
+}
+
 /// The last thing that a player does in a season may be to buy its pass.
 TEST_F(SeasonEndTest, KeepsAPassThatWasBoughtAfterTheLastWin) {
   Win();

@@ -8,6 +8,7 @@
 #include "Engine/Core/Format.h"
 #include "Engine/Drawing/SceneDrawing.h"
 #include "Engine/Time/Clock.h"
+#include "Engine/Time/Dates.h"
 #include "Tools/look/Visit.h"
 
 namespace {
@@ -28,6 +29,13 @@ void PassToChange(Visit& visit, Arguments) {
   }
   Clock::Pass(static_cast<double>(next - soon) / 1000);
   visit.Finger().Wait(Visit::Frame);
+}
+
+/// Its clock may have stood wrong, or been put right.
+void StartOn(Visit& visit, Arguments words) {
+  std::optional<std::int64_t> date = Dates::Parse(words[0].text);
+  if (!date) words[0].Refuse("no date such as 2027-03-03");
+  visit.StartAgain(Visit::Ending::Closed, static_cast<double>(*date - Clock::Utc()) / 1000);
 }
 
 void GoToBackground(Visit& visit, Arguments words) {
@@ -102,6 +110,7 @@ const Words timeWords(
          [](Visit& v, Arguments a) { v.GetEngine().RunFrame(a[0].Seconds()); }},
         {"away SPAN", "it is closed, and started again so much later",
          [](Visit& v, Arguments a) { v.StartAgain(Visit::Ending::Closed, a[0].Seconds()); }},
+        {"start on DATE", "closed, and started again by a clock that shows it", StartOn},
         {"restart", "closed, and started again at once",
          [](Visit& v, Arguments) { v.StartAgain(Visit::Ending::Closed); }},
         {"kill", "the same, but it has no chance to save anything",

@@ -201,6 +201,22 @@ TEST_F(CupcakeRunTest, IsNotIntroducedAgainToWhoKnowsAnEarlierRun) {
   EXPECT_EQ(std::ranges::count(known, Introduced), 1);
 }
 
+/// Without the network, nobody waits for its mail.
+TEST_F(CupcakeRunTest, IsIntroducedWithoutTheNetworkThoughALongForgottenRunWasNeverPaid) {
+  Start();
+  CommandQueue& commands = GameManager::Instance()->Commands();
+  LocalBackend::Instance().SetOffline(true);
+  GameManager::Instance()->SetOffline(true);
+  PlayerEventData& old = PlayerEventData::GetEventData("CupcakeRun_Old", true);
+  old.progress["TROPHIES"] = 3;
+  old.unneededSinceMs = 1;
+  commands.FlushCommandQueue();
+  Saved().eventFtues.clear();
+  League().ResetCurrentEvent();
+  League().UpdateCurrentEvent();
+  EXPECT_EQ(commands.Commands().size(), 1u);
+}
+
 TEST_F(CupcakeRunTest, GoesOnToTheNextRunAlsoWithoutTheLastLeaderboard) {
   Start();
   const std::string run = League().CurrentEvent()->Id;
