@@ -5,7 +5,6 @@
 #include "Scripts/Analytics/LiveEvents/CakeDecoratorAnalytics.h"
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Core/Constants.h"
-#include "Scripts/App/Core/Utilities/ListExtensions.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -17,6 +16,7 @@
 #include "Scripts/CakeDecorator/Episodes/CakeDecoratorDataManager.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Data/Record/QuestEvents.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
@@ -44,8 +44,7 @@ void Queue(Exclusivity exclusivity, Args&&... args) {
 /// It is among those that the makers have players taught, and new to this one.
 bool IsToBeTaught(const std::string& name) {
   return FTUEManager::Exists() && FTUEManager::Instance()->GetFtueTriggerData(name) &&
-         !FTUEManager::Instance()->IsFtueRunning(name) &&
-         !ListExtensions::Contains(ThePlayer().PlayerData().completedFtues, name);
+         !FTUEManager::Instance()->IsFtueRunning(name) && !IsFtueCompleted(name);
 }
 
 /// Without its scene there is none to queue.
@@ -271,10 +270,9 @@ void CakeDecoratorEventManager::OnQuestCompleted(const QuestCompletedEvent&) {
 // What is queued.
 
 void CakeDecoratorEventManager::TryShowReminderPopup() {
-  const PlayerData& player = ThePlayer().PlayerData();
   bool willOpen = UnlockLevelId() > 0 && !IsUnlocked();
-  if (willOpen && !Data().ReminderPopupShowed && player.maxLevelId >= ReminderLevelId &&
-      ListExtensions::Contains(player.completedQuests, ReminderQuestId)) {
+  if (willOpen && !Data().ReminderPopupShowed && PlayerRecord().maxLevelId >= ReminderLevelId &&
+      IsQuestCompleted(ReminderQuestId)) {
     Queue<OpenCakeDecoratorPopupControllerCommand>(Exclusivity::KeepNewOnly, false, true);
   }
 }

@@ -12,6 +12,7 @@
 #include "Scripts/CakeDecorator/Cakes.h"
 #include "Scripts/CakeDecorator/Episodes/CakeDecoratorEventConfig.h"
 #include "Scripts/Content/LanguageManager.h"
+#include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
@@ -63,10 +64,8 @@ bool CakeDecoratorEventManager::CurrentEpisodeExists() const {
 bool CakeDecoratorEventManager::CurrentEpisodeIsUnlocked() const {
   if (!CurrentEpisodeExists()) return false;
   const CakeDecoratorEpisodeConfig& episode = *Config()->Find(EpisodeIndex());
-  const auto& quests = ThePlayer().PlayerData().completedQuests;
   return ThePlayer().HighestCompletedLevelId() >= episode.UnlockLevelId &&
-         (episode.UnlockQuestId < 1 ||
-          std::ranges::find(quests, ToText(episode.UnlockQuestId)) != quests.end());
+         (episode.UnlockQuestId < 1 || IsQuestCompleted(ToText(episode.UnlockQuestId)));
 }
 
 int CakeDecoratorEventManager::UnlockLevelId() const {

@@ -5,6 +5,7 @@
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Commands/SequenceCommands.h"
 #include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/Framework/LiveOpsEventSequence.h"
 #include "Scripts/Quests/Tutorials/EventTutorialCommand.h"
@@ -20,10 +21,6 @@ using CommandType = CommandQueue::CommandType;
 using EventSequenceType = CommandQueue::EventSequenceType;
 
 namespace {
-
-std::vector<std::string>& SeenTutorials() {
-  return PlayerPersistenceManager::Instance()->PlayerData().completedFtues;
-}
 
 bool IsMainPopupOpen() {
   return UIManager::Exists() &&
@@ -58,7 +55,7 @@ class TutorialCommand : public EventTutorialCommand {
 };
 
 bool HasAnnounced(const SeasonPassEventConfig::DoubleBadgeEvent& time) {
-  return std::ranges::count(SeenTutorials(), time.Id) > 0;
+  return IsFtueCompleted(time.Id);
 }
 
 bool CanAnnounceDoubleBadges() {
@@ -126,7 +123,7 @@ Owner<AbstractCommand> SeasonPassCommands::OpenDoubleBadgeSeasonPassPopupCommand
       [](SeasonPassDoubleBadgePopupController& popup) {
         auto time = SeasonPass()->CurrentDoubleBadgeEvent();
         popup.Init(time);
-        if (time) SeenTutorials().push_back(time->Id);
+        if (time) PlayerRecord().completedFtues.push_back(time->Id);
       });
 }
 

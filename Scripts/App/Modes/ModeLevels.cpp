@@ -1,10 +1,9 @@
-#include <algorithm>
-
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Modes/InMode.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
 #include "Scripts/LiveEvents/CupcakeRun/EndOfContentPopups.h"
@@ -95,8 +94,7 @@ void HandleLevelSuccessInCurrentGameMode(BoardSessionManager& currentSession,
 void MarkBoosterFTUECompleteForMetaGameMode(BoosterType boosterType) {
   if (!IsIn(Ladders)) return;
   std::string tutorial = FTUEManager::GetExplicitFtueByBoosterType(boosterType);
-  const std::vector<std::string>& completed = ThePlayer().PlayerData().completedFtues;
-  if (!tutorial.empty() && std::ranges::find(completed, tutorial) == completed.end())
+  if (!tutorial.empty() && !IsFtueCompleted(tutorial))
     ThePlayer().RequestCompleteFTUE(tutorial, true);
 }
 

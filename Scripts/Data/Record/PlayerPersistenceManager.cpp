@@ -12,6 +12,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Client/StartupAnswer.h"
+#include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerSaveFile.h"
 #include "Scripts/LevelFlow/Rewards/UnseenPrizes.h"
@@ -160,9 +161,7 @@ void PlayerPersistenceManager::OnRegionDataLoaded(const RegionDataLoadedEvent&) 
 }
 
 void PlayerPersistenceManager::FillInRegionContentVariant() {
-  bool hasSeenMap = std::ranges::any_of(_playerData.completedFtues, [](const std::string& name) {
-    return name == "FTUE_Map_Intro" || name == "FTUE_Map_Intro_B";
-  });
+  bool hasSeenMap = IsFtueCompleted("FTUE_Map_Intro") || IsFtueCompleted("FTUE_Map_Intro_B");
   if (!hasSeenMap && !_playerData.RegionContentVariant)
     _playerData.RegionContentVariant = ExperimentManager::Instance().RegionUIContentExperiments();
 }

@@ -16,6 +16,7 @@
 #include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Content/ContentSprite.h"
+#include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/LevelLook.h"
 #include "Scripts/LevelFlow/OutOfMoves/ContinueOfferView.h"
@@ -137,7 +138,7 @@ void PreFailPopupController::BeginTutorialIfDue() {
   int runs = IsFeatureOn(Feature::EXTRA_MOVES_FTUE_REPEAT) ? 3 : 1;
   for (int run = 1; run <= runs; ++run) {
     std::string name = EXTRA_MOVES_FTUE_KEY + ToText(run);
-    if (std::ranges::count(player->PlayerData().completedFtues, name) > 0) continue;
+    if (IsFtueCompleted(name)) continue;
     player->RequestCompleteFTUE(name, false);
     _useFTUE = true;
     _tutorialRun = run;

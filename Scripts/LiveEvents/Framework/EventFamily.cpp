@@ -10,7 +10,7 @@
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
-#include "Scripts/Data/Record/CompletedQuests.h"
+#include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Data/Record/QuestEvents.h"
@@ -420,9 +420,7 @@ std::string EventFamily::OneShotName(const std::string& ftueName) const {
 }
 
 bool EventFamily::IsOneShotFtueComplete(const std::string& ftueName) const {
-  return !IsFeatureDisabled() && HasCurrentEventData() &&
-         std::ranges::count(PlayerPersistenceManager::Instance()->PlayerData().completedFtues,
-                            OneShotName(ftueName));
+  return !IsFeatureDisabled() && HasCurrentEventData() && IsFtueCompleted(OneShotName(ftueName));
 }
 
 void EventFamily::SetOneShotFtueComplete(const std::string& ftueName) {

@@ -10,6 +10,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/JoinedEvent.h"
@@ -158,7 +159,7 @@ void HotStreakEventManager::OnTierOpened(const HotStreakTierOpenAnimationUpdateE
 /// The first event is told in a scene; each later one just opens its popup once.
 void HotStreakEventManager::Introduce() {
   if (_introduction.IsPending()) return;
-  if (std::ranges::count(ThePlayer().PlayerData().completedFtues, HOT_STREAK_FTUE) == 0) {
+  if (!IsFtueCompleted(HOT_STREAK_FTUE)) {
     std::vector<Owner<AbstractCommand>> popup;
     popup.push_back(MakePopupCommand());
     Announce(PlayerEventManager::Instance()->InitEventSequence(

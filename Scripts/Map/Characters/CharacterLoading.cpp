@@ -9,6 +9,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Content/Downloads/AssetBundleCache.h"
+#include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Map/Camera/MapCinematicCamera.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
@@ -39,9 +40,8 @@ void CharacterManager::Init(int mapId) {
 
 /// Once, when the player has come far enough.
 void CharacterManager::OfferFashionShop() {
-  const PlayerData& player = PlayerPersistenceManager::Instance()->PlayerData();
-  if (std::ranges::count(player.completedFtues, "FTUE_HFS_Intro")) return;
-  if (player.maxLevelId >= ExperimentManager::Instance().HFS_Unlock_Level())
+  if (IsFtueCompleted("FTUE_HFS_Intro")) return;
+  if (PlayerRecord().maxLevelId >= ExperimentManager::Instance().HFS_Unlock_Level())
     GameManager::Instance()->Commands().AddCommand(Make<HamsterFashionShopFtueCommand>());
   else
     Events::AddListener(this, &CharacterManager::OnTutorialTrigger);

@@ -9,7 +9,7 @@
 #include "Engine/Graphs/Graph.h"
 #include "Engine/Walking/NavAgent.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/Data/Record/CompletedQuests.h"
+#include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Map/Camera/MapCamera.h"
 #include "Scripts/Map/Characters/ChatBubblePopupController.h"
 #include "Scripts/Map/Characters/WaypointManager.h"

@@ -7,7 +7,7 @@
 #include "Engine/Data/Records.h"
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/Data/Record/CompletedQuests.h"
+#include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Map/Regions/MapGeometryManager.h"

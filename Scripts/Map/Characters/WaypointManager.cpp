@@ -6,7 +6,7 @@
 #include "Engine/Core/Format.h"
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/Data/Record/CompletedQuests.h"
+#include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/QuestEvents.h"
 #include "Scripts/Map/Camera/MapCamera.h"
 #include "Scripts/Map/Regions/MapController.h"

@@ -7,7 +7,7 @@
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Audio/MusicPlayer.h"
-#include "Scripts/Data/Record/CompletedQuests.h"
+#include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/QuestEvents.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Characters/InteractiveProp.h"
@@ -84,10 +84,8 @@ bool CustomPropGroup::HasDisabledConfigs() const {
 }
 
 void CustomPropGroup::RefreshEnabled() {
-  const auto& completed = PlayerPersistenceManager::Instance()->PlayerData().completedQuests;
   for (PropData& look : _propConfigurations) {
-    if (std::ranges::count(completed, look.EnableAfterQuestId) > 0)
-      look.State = PropConfigState::Enabled;
+    if (IsQuestCompleted(look.EnableAfterQuestId)) look.State = PropConfigState::Enabled;
   }
 }
 

@@ -1,10 +1,8 @@
 #include "Scripts/Map/Decorations/ProgressionPropGroup.h"
 
-#include <algorithm>
-
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/QuestEvents.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
 
@@ -19,12 +17,10 @@ void ProgressionPropGroup::Init() {
 }
 
 void ProgressionPropGroup::Refresh(bool setupAnimation) {
-  const auto& completed = PlayerPersistenceManager::Instance()->PlayerData().completedQuests;
   int step = 0;
   for (int i = 0; QuestsCount() && i < std::ssize(propConfigurations()); ++i) {
     const PropData& look = propConfigurations()[i];
-    if (look.IsProgressionProp && std::ranges::count(completed, look.EnableAfterQuestId) > 0)
-      step = i;
+    if (look.IsProgressionProp && IsQuestCompleted(look.EnableAfterQuestId)) step = i;
   }
   SetupProps(step, setupAnimation);
 }

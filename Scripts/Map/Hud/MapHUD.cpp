@@ -7,6 +7,7 @@
 #include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
+#include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/Framework/EventUpdates.h"
 #include "Scripts/LiveEvents/Hub/GlobalEventManager.h"
@@ -27,10 +28,6 @@ REGISTER(MapHUD)
 namespace {
 
 constexpr double SecondsToTopBar = 0.5;
-
-bool HasCompleted(const std::vector<std::string>& done, const std::string& id) {
-  return std::ranges::find(done, id) != done.end();
-}
 
 /// There are cakes to look at.
 bool HasKitchen() {
@@ -93,10 +90,8 @@ void MapHUD::RefreshGuildButton() {
 }
 
 void MapHUD::RefreshMapButton(bool forceEnable) {
-  bool hasLeftHome =
-      PlayerPersistenceManager::IsPlayerLoaded() &&
-      HasCompleted(PlayerPersistenceManager::Instance()->PlayerData().completedQuests,
-                   WorldMapPopupController::MAP1_LAST_QUEST);
+  bool hasLeftHome = PlayerPersistenceManager::IsPlayerLoaded() &&
+                     IsQuestCompleted(WorldMapPopupController::MAP1_LAST_QUEST);
   _worldMapButton->Object()->SetActive(forceEnable || hasLeftHome || HasKitchen());
 }
 
@@ -109,9 +104,8 @@ void MapHUD::RefreshEventManager() {
 bool MapHUD::CanShowCakeDecoratorIcon() const {
   if (!PlayerPersistenceManager::IsPlayerLoaded() || !GameManager::Exists()) return false;
   const CakeDecoratorEventManager& cakes = GameManager::Instance()->CakeDecoratorEventManager();
-  return !HasCompleted(PlayerPersistenceManager::Instance()->PlayerData().completedFtues,
-                       "FTUE_CakeDecorator_WorldMap") &&
-         cakes.IsCurrentEventUnlocked() && cakes.HasKitchen() && cakes.CurrentEpisodeExists();
+  return !IsFtueCompleted("FTUE_CakeDecorator_WorldMap") && cakes.IsCurrentEventUnlocked() &&
+         cakes.HasKitchen() && cakes.CurrentEpisodeExists();
 }
 
 void MapHUD::RefreshCakeDecoratorElements() {

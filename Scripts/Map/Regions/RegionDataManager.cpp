@@ -11,6 +11,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Client/TurboStartData.h"
+#include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
@@ -42,10 +43,7 @@ const ContentReferences namesLastQuest("remote/maxAvailableQuest", {{"", "quest"
 int MapCount() { return static_cast<int>(LastRegions().size()); }
 
 bool HasLeftFirstMap() {
-  return PlayerPersistenceManager::Exists() &&
-         ListExtensions::Contains(
-             PlayerPersistenceManager::Instance()->PlayerData().completedQuests,
-             Constants::MAP2_QUEST_DEPENDENCY);
+  return PlayerPersistenceManager::Exists() && IsQuestCompleted(Constants::MAP2_QUEST_DEPENDENCY);
 }
 
 }  // namespace

@@ -14,7 +14,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/Content/ContentManager.h"
-#include "Scripts/Data/Record/CompletedQuests.h"
+#include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Map/Regions/MapController.h"
@@ -28,12 +28,11 @@ using ListExtensions::Contains;
 
 namespace {
 
-/// None, after an error line, before there is a player.
-const std::vector<std::string>* CompletedQuests() {
-  if (PlayerPersistenceManager::Exists())
-    return &PlayerPersistenceManager::Instance()->PlayerData().completedQuests;
+/// Logs it when there is none yet.
+bool HasPlayer() {
+  if (PlayerPersistenceManager::Exists()) return true;
   DebugLog::LogError("PlayerPersistenceManager has not been initialized");
-  return nullptr;
+  return false;
 }
 
 /// For a level, or because the game starts over.
@@ -237,14 +236,13 @@ std::vector<std::string> QuestManager::GetInProgressQuests(
 
 std::vector<std::string> QuestManager::GetInProgressQuests(
     const RegionData& region, QuestRewardProgressionData* rewardProgression) {
-  const std::vector<std::string>* completed = CompletedQuests();
-  if (!completed) return {};
+  if (!HasPlayer()) return {};
   std::vector<std::string> open;
   std::set<std::string> blocked;
   std::string nextChest, lastChest;
   std::vector<std::string> roots = FindRootQuests(region.Quests);
   SearchQuests(region.Quests, roots, [&](const std::string& id, const QuestData& quest) {
-    bool isCompleted = Contains(*completed, id), hasChest = !quest.QuestRewards.empty();
+    bool isCompleted = IsQuestCompleted(id), hasChest = !quest.QuestRewards.empty();
     if (hasChest && isCompleted) lastChest = id;
     if (hasChest && !isCompleted && nextChest.empty()) nextChest = id;
     if (isCompleted) return;
@@ -273,9 +271,8 @@ bool QuestManager::IsEndOfZoneQuest(const RegionData& region, const std::string&
 }
 
 bool QuestManager::IsRegionEndofZoneQuestCompleted(const RegionData& region) {
-  const std::vector<std::string>* completed = CompletedQuests();
-  if (!completed) return false;
+  if (!HasPlayer()) return false;
   auto end =
       std::ranges::find_if(region.Quests, [](const auto& entry) { return entry.second.EndofZone; });
-  return end != region.Quests.end() && Contains(*completed, end->first);
+  return end != region.Quests.end() && IsQuestCompleted(end->first);
 }

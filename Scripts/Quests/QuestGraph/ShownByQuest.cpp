@@ -3,7 +3,7 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Scene/SceneObject.h"
-#include "Scripts/Data/Record/CompletedQuests.h"
+#include "Scripts/Data/Record/Completed.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Data/Register.h"
-#include "Scripts/Data/Record/CompletedQuests.h"
+#include "Scripts/Data/Record/Completed.h"
 
 namespace {
 

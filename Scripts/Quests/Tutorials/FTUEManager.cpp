@@ -10,6 +10,7 @@
 #include "Scripts/Board/Pieces/Boosters/BoosterTraits.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Content/Versions/GameDataManager.h"
+#include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Quests/Dialogue/DialogPanelController.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
@@ -21,11 +22,6 @@
 REGISTER(FTUEManager)
 
 namespace {
-
-bool IsCompleted(const std::string& name) {
-  const auto& completed = PlayerPersistenceManager::Instance()->PlayerData().completedFtues;
-  return std::ranges::find(completed, name) != completed.end();
-}
 
 void Complete(const std::string& name) {
   PlayerPersistenceManager::Instance()->RequestCompleteFTUE(name, false);
@@ -82,7 +78,7 @@ bool FTUEManager::IsShown(const std::string& name) const {
 
 bool FTUEManager::WillFtueBeTriggered(const FTUETriggerEvent& event) const {
   std::string name = _ftueData.GetFTUEbyTrigger(event.TriggerData);
-  return !name.empty() && !IsCompleted(name);
+  return !name.empty() && !IsFtueCompleted(name);
 }
 
 void FTUEManager::OnReceiveTriggerEvent(const FTUETriggerEvent& event) {
@@ -94,7 +90,7 @@ void FTUEManager::OnReceiveManualTriggerEvent(const FTUEManualTriggerEvent& even
 }
 
 void FTUEManager::TriggerFTUE(const std::string& name, bool stillRunIfCompleted) {
-  if (name.empty() || (!stillRunIfCompleted && IsCompleted(name)) || IsFtueRunning(name))
+  if (name.empty() || (!stillRunIfCompleted && IsFtueCompleted(name)) || IsFtueRunning(name))
     return Events::Raise(FTUETriggerFailedEvent());
   Asset<Template> sequence = ContentManager::Instance()->GetAsset(name);
   if (!sequence) {

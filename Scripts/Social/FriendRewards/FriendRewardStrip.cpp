@@ -8,9 +8,8 @@
 #include "Engine/Text/Terms.h"
 #include "Engine/Time/Timers.h"
 #include "Scripts/App/Commands/SequenceCommands.h"
-#include "Scripts/App/Core/Utilities/ListExtensions.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Quests/TaskManager/TaskManagerEvents.h"
 #include "Scripts/Social/FriendsPage/FriendListAddon.h"
 #include "Scripts/Social/SocialManager.h"
@@ -34,10 +33,7 @@ void FriendRewardStrip::Show() {
 void FriendRewardStrip::ShowWay(int required, int friends, const std::string& rewardItem) {
   int seen = std::min(SocialManager::Instance()->GetLastSeenFriendsCount(), required);
   int reached = std::min(friends, required);
-  bool isDue =
-      friends >= required &&
-      ListExtensions::Contains(PlayerPersistenceManager::Instance()->PlayerData().completedFtues,
-                               std::string(FriendListAddon::VIRAL_FTUE_NAME));
+  bool isDue = friends >= required && IsFtueCompleted(FriendListAddon::VIRAL_FTUE_NAME);
   if (isDue) Events::Raise(TaskManagerInteractableEvent{.Enable = false});
   _progressBarAddon->Init(required, seen, rewardItem);
   if (seen == reached && !isDue) return;

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "Scripts/App/Core/Utilities/ListExtensions.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
+#include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
@@ -81,9 +81,8 @@ void SocialManager::SetFriendRewardQuests(const ItemMap<std::string>& rewardQues
 
 std::optional<FriendRewardQuestData> SocialManager::GetNextFriendQuest() const {
   if (!PlayerPersistenceManager::IsPlayerLoaded()) return std::nullopt;
-  const auto& done = PlayerPersistenceManager::Instance()->PlayerData().completedQuests;
   for (const FriendRewardQuestData& quest : _friendsRewardQuests) {
-    if (!ListExtensions::Contains(done, quest.QuestName)) return quest;
+    if (!IsQuestCompleted(quest.QuestName)) return quest;
   }
   return std::nullopt;
 }

@@ -12,6 +12,7 @@
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Quests/TaskManager/TaskManagerEvents.h"
@@ -167,7 +168,7 @@ void MailManager::ConsumeFacebookItem(const SharedInboxItem& item, OnResult onRe
 
 void MailManager::ConsumePreRegItem(OnResult onResult) {
   std::string quest = ExperimentManager::Instance().PreRegQuestUnlockId();
-  if (!quest.empty() && !ListExtensions::Contains(Player().PlayerData().completedQuests, quest)) {
+  if (!quest.empty() && !IsQuestCompleted(quest)) {
     Events::Raise(ListToolTipEvent{.TextKey = "Inbox_Pre_Register_Quest_Tooltip"});
     return onResult(false);
   }

@@ -1,7 +1,5 @@
 #include "Scripts/Store/Ads/AdsManager.h"
 
-#include <algorithm>
-
 #include "Engine/Content/ContentForm.h"
 #include "Scripts/Analytics/Store/AdAnalytics.h"
 #include "Scripts/App/Audio/AudioManager.h"
@@ -9,6 +7,7 @@
 #include "Scripts/App/Core/LastDone.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Services/Device/SDKManager.h"
 #include "Scripts/Services/Hosted/AdvertisementKit.h"
@@ -45,8 +44,7 @@ bool DoesPlayerQualify(AdPlacement placement, const AdConfig& config) {
   bool isPayer = record.maxSpend > 0;
   return !(isPayer && (config.BlockAdsToPayers || placement == Interstitial)) &&
          player.HighestCompletedLevelId() >= config.MinLevel &&
-         (config.MinQuest.empty() ||
-          std::ranges::count(record.completedQuests, config.MinQuest) > 0) &&
+         (config.MinQuest.empty() || IsQuestCompleted(config.MinQuest)) &&
          (config.DaysSinceInstall <= 0 || record.DaysSinceInstall() >= config.DaysSinceInstall);
 }
 

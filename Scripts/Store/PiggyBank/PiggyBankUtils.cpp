@@ -10,6 +10,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Win/WinRules.h"
@@ -41,11 +42,6 @@ const StoreItem* PiggyBundle() {
   return EconomyManager::Instance().GetBundleInfo(piggyBankConfig->bundleId);
 }
 
-bool HasSeenFullPiggy() {
-  return std::ranges::find(PlayerRecord().completedFtues, PiggyFull) !=
-         PlayerRecord().completedFtues.end();
-}
-
 void OnLatePurchase(const LatePurchaseEvent& event) {
   if (!piggyBankConfig || piggyBankConfig->bundleId != event.BundleId) return;
   PiggyBankUtils::ResetPiggyBankData();
@@ -54,7 +50,7 @@ void OnLatePurchase(const LatePurchaseEvent& event) {
 
 void ShowFullPiggy(PiggyEventPopupController& popup) {
   popup.Init();
-  if (!HasSeenFullPiggy()) PlayerRecord().completedFtues.emplace_back(PiggyFull);
+  if (!IsFtueCompleted(PiggyFull)) PlayerRecord().completedFtues.emplace_back(PiggyFull);
 }
 
 void Queue(Owner<AbstractCommand> command, bool isForced) {
@@ -114,7 +110,7 @@ void TryShowFtue() {
 }
 
 void TryShowPiggyFullOnce() {
-  if (!IsPiggyBankUnlocked() || !IsPiggyBankInitialized() || HasSeenFullPiggy()) return;
+  if (!IsPiggyBankUnlocked() || !IsPiggyBankInitialized() || IsFtueCompleted(PiggyFull)) return;
   Queue(
       MakeOpenPopupCommand<PiggyEventPopupController>(
           {"OpenPiggyFullEventPopupCommand", CommandType::USER_DRIVEN_LOW_PRIORITY}, ShowFullPiggy),

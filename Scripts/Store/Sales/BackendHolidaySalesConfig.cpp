@@ -5,7 +5,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/Data/Record/CompletedQuests.h"
+#include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Decorations/PropUtils.h"
 

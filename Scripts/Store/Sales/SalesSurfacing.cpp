@@ -5,7 +5,7 @@
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
-#include "Scripts/Data/Record/CompletedQuests.h"
+#include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Store/Sales/Popups/BaseIAPSalePopupController.h"
 #include "Scripts/Store/Sales/Popups/IAPSaleNotice.h"

@@ -14,6 +14,7 @@
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Regions/MapEvents.h"
@@ -134,7 +135,7 @@ void StarterBundleV2Manager::StarterBundleAdded(const UpdateStarterBundleEvent& 
       ThePlayer().PlayerData().maxLevelId < wanted->SurfacingLevel || !AddBundle(*wanted))
     return;
   const std::string id = wanted->PriceBundleId;
-  if (std::ranges::count(PlayerRecord().completedFtues, id) > 0) return;
+  if (IsFtueCompleted(id)) return;
   QueuePopup(*wanted, [id] { PlayerRecord().completedFtues.push_back(id); });
 }
 

@@ -1,8 +1,7 @@
 #include "Scripts/Teams/Events/ChampionshipCommands.h"
 
-#include <algorithm>
-
 #include "Scripts/App/Commands/OpenPopupCommand.h"
+#include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
@@ -28,10 +27,6 @@ Ref<TeamGlobalLeaderboardEventManager> Championship() {
   return PlayerEventManager::Get<TeamGlobalLeaderboardEventManager>();
 }
 
-std::vector<std::string>& Seen() {
-  return PlayerPersistenceManager::Instance()->PlayerData().completedFtues;
-}
-
 class StartPopupCommand : public OpenPopupCommand {
  public:
   StartPopupCommand()
@@ -43,18 +38,18 @@ class StartPopupCommand : public OpenPopupCommand {
     if (!championship || !championship->IsEventActive() || !championship->GlobalData ||
         !PlayerEventData::IsInitialized(championship->CurrentEvent()->Id))
       return false;
-    if (std::ranges::count(Seen(), championship->CurrentEvent()->Id) > 0) {
+    if (IsFtueCompleted(championship->CurrentEvent()->Id)) {
       const_cast<StartPopupCommand*>(this)->SetExpired(true);
       return false;
     }
-    return std::ranges::count(Seen(), TeamIntro) == 0 && IsPlayerFree();
+    return !IsFtueCompleted(TeamIntro) && IsPlayerFree();
   }
 
  private:
   static void Announce(PopupController& popup) {
     popup.Init();
     if (Championship() && Championship()->CurrentEvent())
-      Seen().push_back(Championship()->CurrentEvent()->Id);
+      PlayerRecord().completedFtues.push_back(Championship()->CurrentEvent()->Id);
   }
 };
 

@@ -13,9 +13,9 @@
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Data/Client/StartupAnswer.h"
 #include "Scripts/Data/Client/TurboStartData.h"
+#include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/PlayerEvents.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Data/Record/QuestEvents.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/JoinedEvent.h"
@@ -143,8 +143,7 @@ void TeamEventManager::OnEventExpired() {
 }
 
 void TeamEventManager::TriggerFtue(const std::string& ftue) const {
-  if (std::ranges::count(PlayerPersistenceManager::Instance()->PlayerData().completedFtues, ftue))
-    return;
+  if (IsFtueCompleted(ftue)) return;
   if (!Assets::Has<Template>(ftue)) return DebugLog::LogError("Failed to load team unlock ftue");
   TeamEventCommands::Queue(TeamEventCommands::TriggerTeamEventFtueCommand(
       Asset<Template>(ftue), CommandQueue::CommandType::LIVE_OPS_EVENT_START));

@@ -6,6 +6,7 @@
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Teams/Kit/TeamSymbol.h"
 #include "Scripts/Teams/Popup/GuildManagerPopupController.h"
@@ -54,9 +55,8 @@ void GuildTeamInviteePopupController::ShowPreview() {
                              RequiredLevel(_data->Team)));
   _joinButton->SetActive(false);
   _declineButton->SetActive(false);
-  auto& shown = PlayerPersistenceManager::Instance()->PlayerData().completedFtues;
   std::string marker = PreviewMarker(_data->Team);
-  if (std::ranges::count(shown, marker) == 0) shown.push_back(marker);
+  if (!IsFtueCompleted(marker)) PlayerRecord().completedFtues.push_back(marker);
   GameManager::Instance()->Commands().AddCommand(TeamCommands::OpenGuildInvite(_data), false,
                                                  CommandQueue::ExclusivityType::KeepNewOnly);
 }

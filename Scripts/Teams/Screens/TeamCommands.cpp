@@ -1,9 +1,8 @@
 #include "Scripts/Teams/Screens/TeamCommands.h"
 
-#include <algorithm>
-
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Teams/Screens/GuildResurfacingPopupController.h"
 #include "Scripts/Teams/Screens/GuildTeamInviteePopupController.h"
@@ -20,8 +19,7 @@ bool IsInviteDue(const TeamInviteData& invite) {
       player.maxLevelId <= TeamManager::Instance().TeamInviteMinLevel())
     return false;
   using Popup = GuildTeamInviteePopupController;
-  return Popup::IsOpenTo(invite.Team) ||
-         std::ranges::count(player.completedFtues, Popup::PreviewMarker(invite.Team)) == 0;
+  return Popup::IsOpenTo(invite.Team) || !IsFtueCompleted(Popup::PreviewMarker(invite.Team));
 }
 
 /// Void as soon as the player has found a team by himself.

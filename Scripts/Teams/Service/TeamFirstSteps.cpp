@@ -4,6 +4,7 @@
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Map/Regions/MapController.h"
@@ -24,10 +25,6 @@ class TeamSequenceCommand : public EventSequenceCommand {
  public:
   using EventSequenceCommand::EventSequenceCommand;
 };
-
-bool IsCompleted(const std::string& tutorial) {
-  return std::ranges::count(PlayerRecord().completedFtues, tutorial) > 0;
-}
 
 bool CanPlayAtOnce() {
   return MapController::Exists() && MapController::Instance()->MapIsReady() &&
@@ -57,7 +54,7 @@ void TeamManager::TryPlayFtueSequences() {
     return;
   }
   bool isFirstTime = !PlayerRecord().AutoJoinTeamAttempted;
-  if (IsCompleted(Intro)) {
+  if (IsFtueCompleted(Intro)) {
     if (isFirstTime) StartTeamResurfacingPopupTimer(false);
     PlayerRecord().AutoJoinTeamAttempted = true;
     return;
@@ -79,7 +76,8 @@ void TeamManager::TryPlayFtueSequences() {
 void TeamManager::TryPlaySequence(Text sequenceKey, bool runIfCompleted,
                                   CommandQueue::CommandType type) {
   if (!IsFeatureOn(FeatureGates::FeatureType::TEAM)) return;
-  if ((!runIfCompleted && IsCompleted(sequenceKey)) || MetaGameModeUtils::IsEventOnScene()) return;
+  if ((!runIfCompleted && IsFtueCompleted(sequenceKey)) || MetaGameModeUtils::IsEventOnScene())
+    return;
   bool isTaught = FTUEManager::Exists() && FTUEManager::Instance()->GetFtueTriggerData(sequenceKey);
   if (!isTaught || !Assets::Has<Template>(sequenceKey)) return;
   GameManager::Instance()->Commands().AddCommand(

@@ -1,6 +1,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
@@ -22,9 +23,7 @@ class CheckTeamEventFtueAvailability : public CheckAction {
   const std::string* FindEvent() override {
     PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
     const auto& event = TeamManager::Instance().TeamEventData();
-    if (std::ranges::count(player.PlayerData().completedFtues, _ftueName) > 0 ||
-        GameManager::IsGameOffline() || !event)
-      return nullptr;
+    if (IsFtueCompleted(_ftueName) || GameManager::IsGameOffline() || !event) return nullptr;
     if (!event->ActiveTask) return &ftueIncompleteEvent;
     player.RequestCompleteFTUE(_ftueName, false);
     return nullptr;

@@ -1,5 +1,5 @@
 #include "Engine/Data/Register.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/QuestEvents.h"
 #include "Scripts/Effects/Stage/TutorialSheenLight.h"
 #include "Scripts/Quests/Actions/ActionShapes.h"
@@ -72,8 +72,7 @@ class CheckFTUECompletion : public CheckAction {
   FIELDS(CheckAction, ftueId, incompleteEvent)
 
   const std::string* FindEvent() override {
-    const auto& completed = PlayerPersistenceManager::Instance()->PlayerData().completedFtues;
-    return std::ranges::find(completed, ftueId) == completed.end() ? &incompleteEvent : nullptr;
+    return IsFtueCompleted(ftueId) ? nullptr : &incompleteEvent;
   }
 
   std::string ftueId, incompleteEvent;
