@@ -51,7 +51,7 @@ void ShowRows(const Ref<SceneObject>& place, const SinglePlayerLeagueEventManage
 std::shared_ptr<BaseEventCardData> SinglePlayerLeagueEventManager::GetCardInfo() const {
   if (!CurrentEvent()) return nullptr;
   auto card = CardOf(*this, "Msg_Single_Player_League_Card");
-  Ref<SinglePlayerLeagueEventManager> league(const_cast<SinglePlayerLeagueEventManager*>(this));
+  auto league = PlayerEventManager::Get<SinglePlayerLeagueEventManager>();
   if (IsQualifiedForEvent() && HasClaimedQualificationReward()) {
     card->ButtonAction = [] { SinglePlayerLeaguePopupController::Open(true); };
     card->BottomComponentGenerator = [league](const Ref<SceneObject>& place) {

@@ -2,6 +2,7 @@
 #include "Scripts/LiveEvents/CupcakeRun/EndOfContentLeaguePopup.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
 #include "Scripts/LiveEvents/CupcakeRun/PlayerRankComponentController.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/Hub/FamilyCard.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
@@ -19,10 +20,10 @@ std::shared_ptr<BaseEventCardData> LeagueEventManager::GetCardInfo() const {
   if (!CurrentEvent()) return nullptr;
   auto card = CardOf(*this, "Msg_Cupcake_Run_Card");
   card->ButtonAction = EndOfContentLeaguePopupController::Open;
-  card->BottomComponentGenerator =
-      [league = Ref(const_cast<LeagueEventManager*>(this))](const Ref<SceneObject>& root) {
-        if (league->Data()) return league->SpawnCardComponent(root);
-        league->GetLeaderboard([=] { league->SpawnCardComponent(root); });
-      };
+  card->BottomComponentGenerator = [](const Ref<SceneObject>& root) {
+    auto league = PlayerEventManager::Get<LeagueEventManager>();
+    if (league->Data()) return league->SpawnCardComponent(root);
+    league->GetLeaderboard([=] { league->SpawnCardComponent(root); });
+  };
   return card;
 }

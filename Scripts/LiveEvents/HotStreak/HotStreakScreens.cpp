@@ -38,7 +38,7 @@ std::shared_ptr<BaseEventCardData> HotStreakEventManager::GetCardInfo() const {
   auto event = CurrentEvent();
   if (!event) return nullptr;
   auto card = CardOfLook(*this, "Msg_Hotstreak_Event_Card");
-  card->ButtonAction = [self = Ref(const_cast<HotStreakEventManager*>(this))] {
+  card->ButtonAction = [self = Ref(this)] {
     if (self->IsEventActive() || self->IsPreviewActive()) self->InitEventPopup();
   };
   card->BottomComponentGenerator =

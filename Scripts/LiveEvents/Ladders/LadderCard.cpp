@@ -8,8 +8,7 @@
 std::shared_ptr<BaseEventCardData> ILadderEventManager::GetCardInfo() const {
   if (!Config()) return nullptr;
   auto card = CardOf(*this, Format("Msg_{0}_Event_Card", _ladder.texts));
-  Ref<ILadderEventManager> ladder(const_cast<ILadderEventManager*>(this));
-  card->ButtonAction = [ladder] {
+  card->ButtonAction = [ladder = Ref(this)] {
     if (ladder->IsEventActive()) {
       Events::Raise(DestroyFTUEArrowEvent());
       ladder->EnterScene();

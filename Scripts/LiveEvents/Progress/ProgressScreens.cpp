@@ -59,7 +59,7 @@ std::shared_ptr<BaseEventCardData> ProgressEventManager::GetCardInfo() const {
   auto event = CurrentEvent();
   if (!event) return nullptr;
   auto card = CardOfLook(*this, "Msg_Progress_Event_Card");
-  card->ButtonAction = [self = Ref(const_cast<ProgressEventManager*>(this))] {
+  card->ButtonAction = [self = Ref(this)] {
     if (self->IsPreviewActive() || self->IsEventActive()) self->InitEventPopup();
   };
   card->BottomComponentGenerator =

@@ -35,8 +35,7 @@ void ShowBars(const Ref<SceneObject>& place,
 std::shared_ptr<BaseEventCardData> TeamEventManager::GetCardInfo() const {
   if (!CurrentEvent()) return nullptr;
   auto card = CardOf(*this, "Msg_Team_Event_Card");
-  Ref<TeamEventManager> orders(const_cast<TeamEventManager*>(this));
-  card->ButtonAction = [orders] {
+  card->ButtonAction = [orders = Ref(this)] {
     if (orders->IsPreviewActive() || orders->IsEventActive())
       GuildManagerPopupController::Open(GuildTabType::Order);
   };
