@@ -1,38 +1,26 @@
 #include "Scripts/Data/Record/StoredDocument.h"
 
+#include <memory>
 #include <stdexcept>
+
+#include <glib.h>
 
 #include "Engine/Data/Json.h"
 
 namespace {
 
-constexpr std::string_view Digits =
-    "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
-
-std::string ToBase64(std::string_view bytes) {
-  std::string text;
-  unsigned bits = 0;
-  int count = 0;
-  for (unsigned char byte : bytes) {
-    bits = bits << 8 | byte;
-    for (count += 8; count >= 6; count -= 6) text += Digits[bits >> (count - 6) & 63];
-  }
-  if (count > 0) text += Digits[bits << (6 - count) & 63];
-  text.append((4 - text.size() % 4) % 4, '=');
-  return text;
+std::string ToBase64(const std::string& bytes) {
+  const auto* data = reinterpret_cast<const guchar*>(bytes.data());
+  return std::unique_ptr<gchar, decltype(&g_free)>(g_base64_encode(data, bytes.size()), g_free)
+      .get();
 }
 
+/// Passes over what is none; the document that is left then is not whole.
 std::string FromBase64(std::string_view text) {
-  std::string bytes;
-  unsigned bits = 0;
-  int count = 0;
-  for (char letter : text.substr(0, text.find_last_not_of("= \r\n") + 1)) {
-    std::size_t digit = Digits.find(letter);
-    if (digit == Digits.npos) throw std::invalid_argument("the text is not Base64");
-    bits = bits << 6 | static_cast<unsigned>(digit);
-    for (count += 6; count >= 8; count -= 8) bytes += static_cast<char>(bits >> (count - 8));
-  }
-  return bytes;
+  gsize size = 0;
+  std::unique_ptr<guchar, decltype(&g_free)> bytes(
+      g_base64_decode(std::string(text).c_str(), &size), g_free);
+  return {reinterpret_cast<const char*>(bytes.get()), size};
 }
 
 }  // namespace
