@@ -17,6 +17,7 @@
 #include "Backend/Domains/Teams/TeamTables.h"
 #include "Backend/Neighbours/Neighbours.h"
 #include "Backend/Server/CloudFunctions.h"
+#include "Engine/Core/Reset.h"
 #include "Scripts/App/Core/TimeSpan.h"
 #include "Scripts/Social/Mail/InGameMessage.h"
 
@@ -94,6 +95,10 @@ std::vector<TeamPlace> Places(const Request& request, const CalendarRun& run) {
 const std::map<std::string, int>& LatestRanks(const Request& request) {
   static std::string known;
   static std::map<std::string, int> ranks;
+  static const Reset reset([] {
+    known.clear();
+    ranks.clear();
+  });
   std::vector<CalendarRun> runs = Runs(request);
   std::erase_if(runs, [&](const CalendarRun& run) { return run.end > request.now; });
   std::string latest = runs.empty() ? "" : runs.back().Id();
