@@ -83,6 +83,12 @@ fit_into_memory() {
   ((fitting >= ${CMAKE_BUILD_PARALLEL_LEVEL:-$(nproc) + 2})) || echo "--parallel $fitting"
 }
 
+# CMake tells of new files among its errors ("GLOB mismatch!"): they go the way of all that it says.
+compile() {
+  alone_in "build/$1" \
+    cmake --build --preset "$1" $(fit_into_memory "$1") ${2:+--target "${@:2}"} 2>&1
+}
+
 # build PRESET [TARGET...]
 build() {
   local cache="build/$1/CMakeCache.txt"
@@ -94,8 +100,7 @@ build() {
   elif [[ ! -f build/$1/build.ninja ]]; then
     alone_in "build/$1" cmake "build/$1" >/dev/null
   fi
-  NINJA_STATUS='[%p] ' follow "Compiling, preset $1" \
-    alone_in "build/$1" cmake --build --preset "$1" $(fit_into_memory "$1") ${2:+--target "${@:2}"}
+  NINJA_STATUS='[%p] ' follow "Compiling, preset $1" compile "$@"
 }
 
 # What goes on beside the game keeps the lock.

@@ -69,7 +69,6 @@ function(compile target precompiled)
   set(sources ${ARGN})
   if(ARGC GREATER 3)  # a lone `main` would take the unit of the rest of its folder
     join_into_units(sources)
-    target_compile_options(${target} PRIVATE -Wno-shadow)  # of a neighbour's names
   endif()
   target_sources(${target} PRIVATE ${sources})
   target_compile_options(${target} PRIVATE ${${precompiled}_optimisation}
