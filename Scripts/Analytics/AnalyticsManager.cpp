@@ -11,7 +11,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/BoardSessionManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/Device/SDKManager.h"
 #include "Scripts/Services/Hosted/AnalyticsService.h"
 #include "Scripts/Services/Hosted/HostedServices.h"
@@ -42,13 +42,12 @@ void AddDefaultParams(ValueMap& params) {
 
 void AddPlayerParams(ValueMap& params) {
   if (!PlayerPersistenceManager::Exists()) return;
-  Ref<PlayerPersistenceManager> owner = PlayerPersistenceManager::Instance();
-  if (!owner->HasPlayerData()) return;
-  const PlayerData& player = owner->PlayerData();
+  if (!ThePlayer().HasPlayerData()) return;
+  const PlayerData& player = PlayerRecord();
   params["current_lives"] = player.currentLives;
   params["level_id"] = player.maxLevelId;
   params["region_id"] = player.maxRegionId;
-  params["hard_currency"] = owner->HardCurrencyBalance();
+  params["hard_currency"] = ThePlayer().HardCurrencyBalance();
 }
 
 void AddLevelParams(ValueMap& params) {

@@ -15,7 +15,7 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/BoardSessionManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/Device/SDKManager.h"
 #include "Scripts/Services/Hosted/AnalyticsService.h"
 #include "Scripts/Services/Hosted/AttributionKit.h"
@@ -57,16 +57,15 @@ void SetTeamTier() {
 
 void SetPlayerState() {
   if (!PlayerPersistenceManager::IsPlayerLoaded()) return;
-  const PlayerPersistenceManager& owner = *PlayerPersistenceManager::Instance();
-  const PlayerData& player = owner.PlayerData();
-  SetNumber("current_lives", owner.HasInfiniteLives() ? -1 : player.currentLives);
+  const PlayerData& player = PlayerRecord();
+  SetNumber("current_lives", ThePlayer().HasInfiniteLives() ? -1 : player.currentLives);
   SetNumber("level_id", player.maxLevelId);
-  SetNumber("hard_currency", owner.HardCurrencyBalance());
+  SetNumber("hard_currency", ThePlayer().HardCurrencyBalance());
   SetNumber("level_attempts", player.CurrentLevelAttempts);
   SetNumber("max_spend", player.maxSpend);
   // Until the table of levels has come, a new player seems to have won them all.
   if (GameManager::Exists() && GameManager::Instance()->LevelDataManager().IsInitialized())
-    SetUserProperty("player_at_eoc", owner.AllLevelsCompleted() ? "true" : "false");
+    SetUserProperty("player_at_eoc", ThePlayer().AllLevelsCompleted() ? "true" : "false");
   if (int days = player.DaysSinceInstall(); days >= 0) SetNumber("days_since_install", days);
   SetNumber("alt_currency_balance", player.CakeDecoratorData.Currency);
 }
@@ -108,7 +107,7 @@ void Initialize() {
 void OnLevelEvent(const LevelEvent& levelEvent) {
   if (!PlayerPersistenceManager::IsPlayerLoaded()) return;
   if (HasAny(levelEvent.MetaGameMode, MetaGameMode::LADDER | MetaGameMode::TLL)) return;
-  PlayerData& player = PlayerPersistenceManager::Instance()->PlayerData();
+  PlayerData& player = PlayerRecord();
   switch (levelEvent.Type) {
     case LevelEvent::EventType::Start:
       if (player.CurrentLevelAttempts == 0) player.SetCurrentLevelAttempt(1);
@@ -155,8 +154,7 @@ void SetUserProperty(const std::string& name, std::string value) {
 void SetNewInstallUserProperties(std::int64_t epochInstallTime) {
   SetUserProperty("custom_first_time_open", ToText(epochInstallTime));
   bool hasPlayer = PlayerPersistenceManager::IsPlayerLoaded();
-  SetNumber("level_id",
-            hasPlayer ? PlayerPersistenceManager::Instance()->PlayerData().maxLevelId : 0);
+  SetNumber("level_id", hasPlayer ? PlayerRecord().maxLevelId : 0);
 }
 
 void SetAttributionProperties(const Attribution& attribution) {

@@ -11,7 +11,7 @@
 #include "Scripts/CakeDecorator/Episodes/CakeDecoratorDataManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Economy/FreeBundle.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Store/Shop/StorePopupController.h"
 
 namespace {

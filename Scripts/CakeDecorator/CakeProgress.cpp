@@ -13,7 +13,7 @@
 #include "Scripts/CakeDecorator/Episodes/CakeDecoratorEventConfig.h"
 #include "Scripts/Content/LanguageManager.h"
 #include "Scripts/Data/Record/Completed.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 
@@ -38,7 +38,7 @@ std::string Worded(const std::string& key, bool english) {
 }  // namespace
 
 PlayerCakeDecoratorData& CakeDecoratorEventManager::Data() {
-  return ThePlayer().PlayerData().CakeDecoratorData;
+  return PlayerRecord().CakeDecoratorData;
 }
 int CakeDecoratorEventManager::AltCurrencyCount() const {
   return HasPlayer() ? Data().Currency : 0;

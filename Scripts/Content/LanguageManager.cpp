@@ -12,7 +12,7 @@
 #include "Scripts/Content/Languages/GameLanguage.h"
 #include "Scripts/Content/Lookup/ContentCollection.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
 
@@ -97,8 +97,7 @@ void LanguageManager::RefreshLocalization() {
 }
 
 void LanguageManager::SetLanguage(const std::string& languageCode) {
-  if (PlayerPersistenceManager::IsPlayerLoaded())
-    PlayerPersistenceManager::Instance()->PlayerData().playerLanguage = languageCode;
+  if (PlayerPersistenceManager::IsPlayerLoaded()) PlayerRecord().playerLanguage = languageCode;
   if (Terms::Language() == languageCode) return;
   Terms::SetLanguage(languageCode);
   PlayerKeyValue::SetStringValue(PlayerKeyValue::Key::LanguageCode, languageCode);

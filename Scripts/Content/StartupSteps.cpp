@@ -2,7 +2,7 @@
 
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Startup/StartupAction.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 
 namespace {
@@ -17,7 +17,7 @@ class DownloadPlayerData : public StartupAction {
     auto onComplete = [self = Ref(this)](bool isLoaded) {
       if (self && !isLoaded) self->ShowNetworkErrorPopup();
     };
-    PlayerPersistenceManager::Instance()->Init(AuthManager::Instance().UserId(), onComplete);
+    ThePlayer().Init(AuthManager::Instance().UserId(), onComplete);
   }
   void OnExit() override {
     StartupAction::OnExit();
@@ -35,7 +35,7 @@ class DownloadStartupData : public StartupAction {
  public:
   void OnEnter(const Finisher& finish) override {
     StartupAction::OnEnter(finish);
-    PlayerPersistenceManager::Instance()->LoadGameStartupData([self = Ref(this)](bool isLoaded) {
+    ThePlayer().LoadGameStartupData([self = Ref(this)](bool isLoaded) {
       if (!self) return;
       if (isLoaded)
         self->Finish(true);

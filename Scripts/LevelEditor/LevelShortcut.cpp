@@ -14,7 +14,7 @@
 #include "Scripts/Board/Pieces/Boosters/Breaker.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelEditor/BoardFinger.h"
 #include "Scripts/LevelEditor/BoosterList.h"
 #include "Scripts/LevelEditor/Files/LevelFiles.h"
@@ -26,10 +26,9 @@ namespace {
 void PressPlay(const ShowPlayButtonEvent&) { Events::Raise(PressPlayEvent()); }
 
 void GiveBoosters(const std::vector<BoosterType>& boosters) {
-  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
   for (BoosterType type : boosters) {
-    if (!Booster::IsUnlimited(type)) player->PlayerData().inventory[ToText(type)]++;
-    if (!Breaker::IsKind(type)) player->LastPlayedLevel().PrelevelBoosters.push_back(type);
+    if (!Booster::IsUnlimited(type)) PlayerRecord().inventory[ToText(type)]++;
+    if (!Breaker::IsKind(type)) ThePlayer().LastPlayedLevel().PrelevelBoosters.push_back(type);
   }
 }
 
@@ -46,7 +45,7 @@ Task<> EnterAfterStartup(int levelId, std::shared_ptr<LevelProfile> standIn, int
       [] { return GameManager::Exists() && GameManager::Instance()->IsStartUpCompleted(); });
   Events::RemoveListener(&PressPlay);
   GameManager::Instance()->Object()->Add<LevelTestManager>()->Seed = seed;
-  PlayerPersistenceManager::Instance()->SetHighestCompletedLevelId(levelId - 1);
+  ThePlayer().SetHighestCompletedLevelId(levelId - 1);
   LevelManager::Instance().GetLevelProfile(levelId, [=](std::shared_ptr<LevelProfile> level) {
     if (level && standIn) *level = *standIn;
     if (level && !boosters.empty()) AllowAllBreakers(*level);

@@ -64,7 +64,7 @@ Task<> SeasonPassEventManager::GrantWaitingPassLater() {
 
 /// Who had all his lives has them all.
 void SeasonPassEventManager::GrantPremiumLives() const {
-  PlayerData& player = ThePlayer().PlayerData();
+  PlayerData& player = PlayerRecord();
   const bool wasFull = ThePlayer().HasMaxLives();
   player.PremiumBakingPassExpirationTimeMs = CurrentEvent()->EndTimeUtc;
   player.bonusMaxLives = CurrentEvent()->PremiumMaxLives - player.maxLives;
@@ -73,7 +73,7 @@ void SeasonPassEventManager::GrantPremiumLives() const {
 
 void SeasonPassEventManager::EndPremiumLives() {
   if (!PlayerPersistenceManager::IsPlayerLoaded()) return;
-  PlayerData& player = ThePlayer().PlayerData();
+  PlayerData& player = PlayerRecord();
   if (player.bonusMaxLives == 0 ||
       player.PremiumBakingPassExpirationTimeMs >= PlayerClockManager::CurrentEpoch())
     return;
@@ -90,6 +90,6 @@ void SeasonPassEventManager::OnAuthEvent(const AuthEvent& event) {
   if (HasPremiumPass())
     GrantPremiumLives();
   else
-    ThePlayer().PlayerData().bonusMaxLives = 0;
+    PlayerRecord().bonusMaxLives = 0;
   ThePlayer().RefillAllLives();
 }

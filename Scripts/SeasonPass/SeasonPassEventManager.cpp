@@ -102,7 +102,7 @@ SeasonPassEventManager::Config SeasonPassEventManager::FindSeason(
 /// switched off has not ended.
 SeasonPassEventManager::Config SeasonPassEventManager::PreviousEvent() const {
   if (!PlayerPersistenceManager::IsPlayerLoaded() || IsFeatureDisabled()) return nullptr;
-  const auto& saved = PlayerPersistenceManager::Instance()->PlayerData().activeEvents;
+  const auto& saved = PlayerRecord().activeEvents;
   for (const auto& [id, data] : saved) {
     if (IsCurrent(id) || !HasWon(data) || data.rewardClaimed) continue;
     if (Config season = FindSeason(id); season && season->IsExpired()) return season;
@@ -167,8 +167,7 @@ void SeasonPassEventManager::OnEventActive() {
 
 void SeasonPassEventManager::OnEventExpired() {
   Config season = CurrentOrPreviousEvent();
-  if (season &&
-      PlayerPersistenceManager::Instance()->HighestCompletedLevelId() >= season->UnlockLevelId)
+  if (season && ThePlayer().HighestCompletedLevelId() >= season->UnlockLevelId)
     TryPlaySequence(LiveOpsEventSequenceType::End);
   // It may have been ended early, and another device may know the next one.
   std::int64_t& passEnd = PlayerRecord().PremiumBakingPassExpirationTimeMs;

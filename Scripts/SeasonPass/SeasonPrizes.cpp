@@ -10,7 +10,7 @@
 #include "Scripts/Analytics/LiveEvents/SeasonPassAnalytics.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/Framework/JoinedEvent.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/UI/Items/Items.h"
@@ -51,7 +51,7 @@ RewardMap SeasonPrizes::RewardOf(const std::string& bundleId) {
 }
 
 RewardMap SeasonPrizes::ClaimableOf(const std::string& bundleId) {
-  const auto& owned = PlayerPersistenceManager::Instance()->PlayerData().inventory;
+  const auto& owned = PlayerRecord().inventory;
   RewardMap pictures, others;
   bool hasNew = false;
   for (const auto& [itemId, amount] : RewardOf(bundleId)) {
@@ -122,9 +122,9 @@ void SeasonPassEventManager::ConsumeBadgesForMegaPrize() {
 }
 
 void SeasonPassEventManager::SaveClaim() const {
-  PlayerPersistenceManager::Instance()->SavePlayerData();
+  ThePlayer().SavePlayerData();
   PlayerKeyValue::Save();
-  PlayerPersistenceManager::Instance()->DataSync();
+  ThePlayer().DataSync();
 }
 
 int SeasonPassEventManager::GetUnclaimedPrizeCount(bool paid) const {
@@ -150,7 +150,7 @@ bool SeasonPassEventManager::HasUnclaimedPrizes(bool checkCachedConfig) const {
 void SeasonPassEventManager::DeleteCachedSeason() {
   if (Config season = PreviousEvent()) {
     if (PlayerEventData* data = DataOfJoined(season->Id)) LeaveBehind(*data);
-    PlayerPersistenceManager::Instance()->DataSync();
+    ThePlayer().DataSync();
   }
   _cache.Delete();
   if (!CurrentEvent()) return;
@@ -186,7 +186,7 @@ int SeasonPassEventManager::GetChasePrizeLevel() const {
 bool SeasonPassEventManager::IsChasePrizeAlreadyOwned() const {
   Config season = CurrentOrPreviousEvent();
   if (!season) return false;
-  const auto& owned = PlayerPersistenceManager::Instance()->PlayerData().inventory;
+  const auto& owned = PlayerRecord().inventory;
   return std::ranges::any_of(season->Levels, [&](const auto& level) {
     if (level.Paid.PrizeType != PrizeType::Chase) return false;
     RewardMap outfit = SeasonPrizes::RewardOf(level.Paid.Prize);

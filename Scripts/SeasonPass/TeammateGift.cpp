@@ -3,7 +3,7 @@
 #include "Scripts/Analytics/LiveEvents/SeasonPassAnalytics.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/DebugLog.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 
 namespace {
@@ -34,7 +34,7 @@ RewardMap TeammateGift::Collect(const std::string& buyerId) {
   auto coins = reward.find(Constants::HardCurrencyId);
   if (coins == reward.end()) return {};
   PlayerEventData::GetEventData(RunningSeason()->Id).progress[buyerId] = 1;
-  PlayerPersistenceManager::Instance()->ApplyRewardFromMap({reward.begin(), reward.end()});
+  ThePlayer().ApplyRewardFromMap({reward.begin(), reward.end()});
   AnalyticsManager::RecordTeamSeasonPassCoinCollect(coins->second, buyerId);
   return reward;
 }

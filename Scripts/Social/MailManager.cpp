@@ -5,7 +5,7 @@
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Social/Mail/ConsumedMail.h"
@@ -104,7 +104,7 @@ int MailManager::OnBackendMailReceived(const ValueMap& reply, OnResult callback)
   CreateInboxItems(std::move(messages));
   callback(true);
   Events::Raise(MailUpdatedEvent());
-  if (!PendingMailClaims::All().empty()) PlayerPersistenceManager::Instance()->DataSync();
+  if (!PendingMailClaims::All().empty()) ThePlayer().DataSync();
   return left;
 }
 
@@ -125,15 +125,14 @@ void MailManager::TakeConsumedMail(Messages& messages) {
 }
 
 void ConsumedMail::Pay(const std::vector<std::string>& mailIds, const std::function<void()>& pay) {
-  if (PlayerPersistenceManager::Instance()->PayOnce(MailManager::Paid, mailIds, pay))
-    PendingMailClaims::Add(mailIds);
+  if (ThePlayer().PayOnce(MailManager::Paid, mailIds, pay)) PendingMailClaims::Add(mailIds);
 }
 
 void ConsumedMail::TakeOutPaid(Messages& messages) {
   std::vector<std::string> paid;
   std::erase_if(messages, [&](const InGameMessage& mail) {
     if (PendingMailClaims::Contains(mail.Id)) return true;
-    bool isPaid = PlayerPersistenceManager::Instance()->WasPaid(MailManager::Paid, mail.Id);
+    bool isPaid = ThePlayer().WasPaid(MailManager::Paid, mail.Id);
     if (isPaid) paid.push_back(mail.Id);
     return isPaid;
   });
@@ -158,8 +157,6 @@ void MailManager::CompletePendingClaims(const DataSyncCompleteEvent& event) {
 /// What was paid to the record that is gone is still the player's.
 void MailManager::OnRecordTakenOver(const RecordTakenOverEvent&) {
   std::vector<std::string> unpaid = PendingMailClaims::All();
-  std::erase_if(unpaid, [](const std::string& id) {
-    return PlayerPersistenceManager::Instance()->WasPaid(Paid, id);
-  });
+  std::erase_if(unpaid, [](const std::string& id) { return ThePlayer().WasPaid(Paid, id); });
   PendingMailClaims::Remove(unpaid);
 }

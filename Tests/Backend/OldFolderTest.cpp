@@ -2,7 +2,7 @@
 
 #include "Backend/LocalBackend.h"
 #include "Engine/Storage/ScratchFolder.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Tests/Scripts/App/StartAs.h"
 #include "Tools/look/Visit.h"
@@ -24,12 +24,11 @@ TEST(OldFolderTest, OpensWithEverythingInIt) {
     Files::Remove(lost);  // without the save, the record comes from the tables
     ASSERT_TRUE(StartAs(game, ""));
 
-    PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
     EXPECT_EQ(AuthManager::Instance().UserId(), "EWMANY964XH5KT9L");
-    EXPECT_EQ(player.PlayerData().playerName, "Ada");
-    EXPECT_EQ(player.HighestCompletedLevelId(), 3);
-    EXPECT_EQ(player.HardCurrencyBalance(), 1575);
-    EXPECT_TRUE(player.MusicDisabled());
+    EXPECT_EQ(PlayerRecord().playerName, "Ada");
+    EXPECT_EQ(ThePlayer().HighestCompletedLevelId(), 3);
+    EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 1575);
+    EXPECT_TRUE(ThePlayer().MusicDisabled());
     EXPECT_TRUE(AuthManager::IsLoggedInToFacebook());
 
     LocalBackend& backend = LocalBackend::Instance();

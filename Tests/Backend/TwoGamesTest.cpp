@@ -4,7 +4,7 @@
 
 #include "Backend/LocalBackend.h"
 #include "Engine/Data/Json.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Tests/Scripts/App/StartAs.h"
 
 namespace {
@@ -32,8 +32,8 @@ void PlayOneGame() {
   for (int call = 0; call < Calls; ++call)
     ASSERT_EQ(backend.Cloud().Answer({"countUp"}, backend.Auth().Token()).Status, StatusCode::Ok);
 
-  PlayerPersistenceManager::Instance()->PlayerData().playerName = TwoGames::Name();
-  PlayerPersistenceManager::Instance()->DataSync();
+  PlayerRecord().playerName = TwoGames::Name();
+  ThePlayer().DataSync();
   game.StepSeconds(2);
   EXPECT_FALSE(Files::Exists("Backend.sqlite"));
 }

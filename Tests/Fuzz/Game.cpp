@@ -9,8 +9,8 @@
 #include "Engine/Input/Fingertip.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/Data/Client/TurboStartData.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Data/Record/StoredDocument.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Social/MailManager.h"
 #include "Scripts/Social/SocialManager.h"
@@ -149,7 +149,7 @@ std::vector<std::string> StartupRecord() {
 
 /// How the game comes to call each function that the replies are for.
 const std::map<std::string, void (*)()> Questions = {
-    {"dataSync", [] { PlayerPersistenceManager::Instance()->DataSync(); }},
+    {"dataSync", [] { ThePlayer().DataSync(); }},
     {"LIST_MESSAGES", [] { GameManager::Instance()->MailManager().FetchMail(); }},
     {"LIST_FRIENDS", [] { SocialManager::Instance()->FetchFriends(); }},
     {"getFacebookData", [] { SocialManager::Instance()->GetFacebookData(false); }},

@@ -4,7 +4,7 @@
 
 #include "Backend/Server/Database.h"
 #include "Engine/Time/Dates.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/Popups/TOSPopupController.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
@@ -25,8 +25,6 @@ TEST(LaunchTest, KeepsTheBackEndInThePlayersFolderAndAsksForTheTerms) {
       game.StepUntil([] { return UIManager::Instance()->IsPopupActive<TOSPopupController>(); }));
 }
 
-PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
-
 TEST(LaunchTest, StartsEachMadeUpPlayerWhereHeStands) {
   struct Case {
     const char* name;
@@ -42,10 +40,10 @@ TEST(LaunchTest, StartsEachMadeUpPlayerWhereHeStands) {
     ASSERT_TRUE(StartAs(game, player.name, {{"--at", "2036-02-29T18:30"}}));
     game.StepSeconds(4);
     EXPECT_EQ(Dates::DayOf(Clock::Utc()), "2036-02-29");
-    EXPECT_EQ(Player().HasCurrentPlayerMadeAnyProgress(), player.hasProgress);
-    EXPECT_EQ(Player().AllLevelsCompleted(), player.isAtTheEnd);
-    EXPECT_EQ(Player().PlayerData().DaysSinceInstall(), player.days);
-    EXPECT_EQ(Player().PlayerData().playerName, player.hasProgress ? "Robin" : "");
+    EXPECT_EQ(ThePlayer().HasCurrentPlayerMadeAnyProgress(), player.hasProgress);
+    EXPECT_EQ(ThePlayer().AllLevelsCompleted(), player.isAtTheEnd);
+    EXPECT_EQ(PlayerRecord().DaysSinceInstall(), player.days);
+    EXPECT_EQ(PlayerRecord().playerName, player.hasProgress ? "Robin" : "");
     EXPECT_EQ(UIManager::Instance()->IsPopupActive<TOSPopupController>(), !player.hasProgress);
   }
 }
@@ -73,8 +71,8 @@ TEST(LaunchTest, ANamedFolderKeepsThePlayerThatItHas) {
     TestGame game;
     std::string own = Files::Folder();
     EXPECT_TRUE(StartAs(game, player, {{"--player-folder", device.Path()}}));
-    EXPECT_EQ(Player().PlayerData().DaysSinceInstall(), 1);
-    EXPECT_FALSE(Player().AllLevelsCompleted());
+    EXPECT_EQ(PlayerRecord().DaysSinceInstall(), 1);
+    EXPECT_FALSE(ThePlayer().AllLevelsCompleted());
     Files::UseFolder(own);  // which the game removes at its end
   }
 }

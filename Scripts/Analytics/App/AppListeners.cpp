@@ -8,7 +8,7 @@
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/Hosted/PhoneServices.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
@@ -32,7 +32,7 @@ std::string Orientation() {
 /// Stars mean nothing before the catalogue is there.
 std::optional<Value> StarBalance() {
   if (!isEconomyLoaded || !PlayerPersistenceManager::IsPlayerLoaded()) return std::nullopt;
-  return PlayerPersistenceManager::Instance()->EnergyBalance();
+  return ThePlayer().EnergyBalance();
 }
 
 void OnAppEvent(const AppEvent& event) {

@@ -15,7 +15,7 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
@@ -140,8 +140,7 @@ void RecordStart(const LevelEvent& event, float now) {
               {"session_adjustment_applied", event.IsSessionAdjustmentApplied},
               {"start_time_sec", now},
               {"infinite_prelevel_boosters", GetUnlimitedBoosters()}});
-  if (PlayerPersistenceManager::IsPlayerLoaded())
-    params["player_rank"] = PlayerPersistenceManager::Instance()->PlayerData().playerRank;
+  if (PlayerPersistenceManager::IsPlayerLoaded()) params["player_rank"] = PlayerRecord().playerRank;
   if (GameManager::Exists()) {
     const LevelDataManager& levels = GameManager::Instance()->LevelDataManager();
     params.Set({{"data_variant", levels.GetVariant(event.LevelID)},
@@ -159,7 +158,7 @@ void RecordMovesHistory(const LevelEvent& event) {
     for (const BoosterTraits& booster : BoosterTraits::All()) {
       if (booster.firstLevel == 0) continue;  // nobody owns what is only granted
       std::string item = GameStoreUtils::GetItemIdForBoosterType(booster.kind);
-      params[ToText(booster.kind)] = PlayerPersistenceManager::Instance()->GetItemBalance(item);
+      params[ToText(booster.kind)] = ThePlayer().GetItemBalance(item);
     }
   }
   AddObjectives(params);

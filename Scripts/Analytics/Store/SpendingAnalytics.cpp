@@ -3,8 +3,8 @@
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/App/Core/Utilities/ListExtensions.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Data/Record/SalesProgressData.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Store/Sales/SalesManager.h"
 
@@ -16,8 +16,7 @@ void AnalyticsManager::RecordMaxSpendUpdateEvent(bool updatedFromIap, int oldMax
   RecordEvent(max_spend_update,
               {{"updated_from_iap", TrueOrFalse(updatedFromIap)},
                {"old_max_spend", oldMaxSpend},
-               {"last_update_time",
-                PlayerPersistenceManager::Instance()->PlayerData().lastMaxSpendUpdateTime},
+               {"last_update_time", PlayerRecord().lastMaxSpendUpdateTime},
                {"hours_frequency_to_decrease", remote.HoursFrequencyToDecreaseMaxSpend()},
                {"max_spend_tiers", tiers}});
 }

@@ -21,7 +21,7 @@
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/DailyLogin/DailyLoginManager.h"
 #include "Scripts/LiveEvents/DailyLogin/WelcomeBackFeature.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
@@ -50,7 +50,7 @@ bool gameManagerLoaded = false;
 const Reset resetGameManager([] { gameManagerLoaded = false; });
 
 void SavePlayerData() {
-  if (PlayerPersistenceManager::Exists()) PlayerPersistenceManager::Instance()->SavePlayerData();
+  if (PlayerPersistenceManager::Exists()) ThePlayer().SavePlayerData();
 }
 
 }  // namespace

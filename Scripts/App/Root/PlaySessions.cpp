@@ -7,7 +7,7 @@
 #include "Scripts/App/Core/LastDone.h"
 #include "Scripts/App/Core/StoredTime.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 
 using PlayerKeyValue::Key;
 
@@ -42,13 +42,13 @@ void PlaySessions::CalculateSessionInfo(const Absence& absence) {
     counts.push_back(0);
   }
   if (PlayerPersistenceManager::Exists())
-    PlayerPersistenceManager::Instance()->TotalLevelsPlayedPerSession() = std::move(counts);
+    ThePlayer().TotalLevelsPlayedPerSession() = std::move(counts);
 }
 
 void PlaySessions::StampLastPlayedInfo() {
   PlayerKeyValue::SetStringValue(Key::LastPlayedTime, StoredTime::Write(Clock::Utc()));
   if (!PlayerPersistenceManager::Exists()) return;
-  if (const auto& counts = PlayerPersistenceManager::Instance()->TotalLevelsPlayedPerSession()) {
+  if (const auto& counts = ThePlayer().TotalLevelsPlayedPerSession()) {
     PlayerKeyValue::SetStringValue(Key::TotalLevelsPlayedPerSession,
                                    WriteJson(Value::List(counts->begin(), counts->end())));
   }

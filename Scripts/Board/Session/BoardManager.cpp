@@ -26,7 +26,7 @@
 #include "Scripts/Board/Session/LevelStart.h"
 #include "Scripts/Board/Session/States/BoardStateMachine.h"
 #include "Scripts/Board/Session/States/SettlingStates.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelEditor/LevelEditorManager.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
 #include "Scripts/LevelFlow/PreLevel/GameModeBannerPopupController.h"
@@ -172,12 +172,11 @@ Task<> BoardManager::FetchLevel() {
     _level = levels.CurrentLevelInfo();
     PrelevelBoosters = LevelEditorManager::Instance()->GetPrelevelAndHotStreakBoosters();
   } else {
-    Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
     Answer<std::shared_ptr<SingleLevelProfile>> record;
     Completion<std::shared_ptr<SingleLevelProfile>> answer = record;
-    levels.GenerateLevelProfile(player->LastPlayedLevel().LevelId, std::move(answer));
+    levels.GenerateLevelProfile(ThePlayer().LastPlayedLevel().LevelId, std::move(answer));
     _level = co_await record;
-    TakeGifts(player->LastPlayedLevel());
+    TakeGifts(ThePlayer().LastPlayedLevel());
   }
   if (_level)
     PrelevelBoosterMovesDelay =

@@ -8,7 +8,7 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/LevelPopups.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelEditor/LevelEditorEndPopup.h"
 #include "Scripts/LevelFlow/Lose/LevelLossBoosterPopupController.h"
 #include "Scripts/LevelFlow/Lose/PostLevelLoseModulesPopupController.h"
@@ -19,7 +19,7 @@ namespace {
 bool IsWorthSuggesting(BoosterType booster) {
   BoosterType unlimited = Booster::UnlimitedAlias(booster);
   if (Booster::IsUnlimited(unlimited) && Booster::IsActive(unlimited)) return false;
-  return PlayerPersistenceManager::Instance()->GetItemBalance(ToText(booster)) >= 1;
+  return ThePlayer().GetItemBalance(ToText(booster)) >= 1;
 }
 
 /// Whether the player takes the advice.
@@ -70,8 +70,7 @@ Task<> BoardManager::ShowLoss(bool quit) {
 BoosterType BoardManager::CanShowLossAdvicePopup() const {
   int beyondFirst = _lossStreakCount - Constants::LossAdviceSurfaceAt;
   if (beyondFirst < 0 || beyondFirst % Constants::LossAdviceSurfaceInterval != 0 ||
-      MetaGameModeUtils::IsLadderEventOnScene() ||
-      !PlayerPersistenceManager::Instance()->HasLives())
+      MetaGameModeUtils::IsLadderEventOnScene() || !ThePlayer().HasLives())
     return BoosterType::INVALID;
   std::vector<BoosterType> candidates = LevelManager::Instance().AllLevelInfos()->PrelevelBoosters;
   std::erase_if(candidates, std::not_fn(IsWorthSuggesting));

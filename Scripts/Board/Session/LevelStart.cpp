@@ -8,7 +8,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
@@ -35,7 +35,7 @@ LevelEvent StartEventOf(const SingleLevelProfile& level) {
           .ProgressEventId = EventIdIn<ProgressEventManager>(MetaGameMode::PROGRESS),
           .LadderEventId = EventIdIn<LadderEventManager>(MetaGameMode::LADDER),
           .TenLayerLadderEventId = EventIdIn<TenLayerLadderEventManager>(MetaGameMode::TLL),
-          .LeagueLevelDisplayId = PlayerPersistenceManager::Instance()->NextLeagueLevelDisplayId(),
+          .LeagueLevelDisplayId = ThePlayer().NextLeagueLevelDisplayId(),
           .LevelDifficulty = ToText(static_cast<DifficultyVariations>(difficulty)),
           .LevelGameMode = ToText(level.GameType),
           .AppliedMoveDelta = level.AppliedMoveDelta,

@@ -6,7 +6,7 @@
 #include "Scripts/CakeDecorator/Cakes.h"
 #include "Scripts/CakeDecorator/Episodes/CakeIcons.h"
 #include "Scripts/CakeDecorator/Kitchen/CakeDecoratorToolTipPatternAddon.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/UI/Tooltips/TooltipController.h"
 
 REGISTER(CakeChoices)
@@ -53,7 +53,7 @@ void CakeChoices::ShowTooltip(const DessertReference& cake, int layerIndex, bool
     bubble->Init(cake.IndexForAssets(Cakes().Config()), layerIndex, pattern.ChoiceIndex);
     if (isFinished) {
       std::string item = Cakes().GetPatternChoiceInventoryName(pattern);
-      bubble->DisplayBottomRow(PlayerPersistenceManager::Instance()->GetItemBalance(item) > 0, -1);
+      bubble->DisplayBottomRow(ThePlayer().GetItemBalance(item) > 0, -1);
     }
     bubble->OnSharedToolTip("");
   };

@@ -13,7 +13,7 @@
 #include "Scripts/CakeDecorator/Kitchen/CakePayment.h"
 #include "Scripts/CakeDecorator/Kitchen/CakePicture.h"
 #include "Scripts/Data/Record/PlayerEvents.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Hud/PlayButton.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
 
@@ -141,7 +141,7 @@ void CakeDecoratorEventHud::ShowCurrency() {
 
 void CakeDecoratorEventHud::ShowCoins() {
   for (const Ref<Text>& label : _hardCurrencyAmount)
-    label->SetText(ToText(PlayerPersistenceManager::Instance()->HardCurrencyBalance()));
+    label->SetText(ToText(ThePlayer().HardCurrencyBalance()));
 }
 
 // What all displays of events do.

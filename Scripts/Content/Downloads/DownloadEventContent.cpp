@@ -5,7 +5,7 @@
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Content/AtlasLoader.h"
 #include "Scripts/Content/ContentManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Teams/Events/TeamEventManager.h"
@@ -21,7 +21,7 @@ class DownloadEventContent : public StartupAction {
  public:
   void OnEnter(const Finisher& finish) override {
     StartupAction::OnEnter(finish);
-    _completedLevel = PlayerPersistenceManager::Instance()->HighestCompletedLevelId();
+    _completedLevel = ThePlayer().HighestCompletedLevelId();
     _teamContent = _cakeDecoratorContent = false;
     LoadTeamTheme();
     if (_completedLevel > Constants::EndOfContentBundleRequirement) {

@@ -6,7 +6,7 @@
 #include "Engine/Text/Wording.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/Content/Languages/GameLanguage.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/UI/Profile/PlayerUtils.h"
 
 namespace {
@@ -23,9 +23,7 @@ const ContentNames places("place in texts", [] {
 
 /// Some close the question for it.
 std::string PlayerNameOr(const std::string* nickname) {
-  std::string name = PlayerPersistenceManager::Exists()
-                         ? PlayerPersistenceManager::Instance()->PlayerData().playerName
-                         : "";
+  std::string name = PlayerPersistenceManager::Exists() ? PlayerRecord().playerName : "";
   return name.empty() && nickname ? *nickname : PlayerUtils::NameInText(name);
 }
 

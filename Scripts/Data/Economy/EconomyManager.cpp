@@ -22,7 +22,7 @@
 namespace {
 
 bool Holds(const std::string& itemId, int quantity) {
-  const std::map<std::string, int>& inventory = ThePlayer().PlayerData().inventory;
+  const std::map<std::string, int>& inventory = PlayerRecord().inventory;
   return inventory.contains(itemId) && inventory.at(itemId) >= quantity;
 }
 
@@ -116,7 +116,7 @@ bool EconomyManager::IapBundleExists(const std::string& bundleId) const {
 bool EconomyManager::IsOneTimeBundleOwned(const std::string& bundleId) const {
   const StoreItem* bundle = Find(bundleId);
   return bundle && bundle->HasTag(ItemTag::ONETIMEBUNDLE) &&
-         std::ranges::count(ThePlayer().PlayerData().oneTimeBundles, bundleId) > 0;
+         std::ranges::count(PlayerRecord().oneTimeBundles, bundleId) > 0;
 }
 
 std::vector<StoreItem> EconomyManager::GetBundles(ItemTag tag) const {
@@ -176,8 +176,7 @@ void EconomyManager::PurchaseBundle(const std::string& bundleId, const Action& o
   const StoreItem bundle = *Find(bundleId);
   for (const auto& [itemId, amount] : bundle.Cost) ThePlayer().ModifyItemBalance(itemId, -amount);
   ThePlayer().ApplyRewardFromBundle(&bundle, 0);
-  if (bundle.HasTag(ItemTag::ONETIMEBUNDLE))
-    ThePlayer().PlayerData().oneTimeBundles.push_back(bundle.Id);
+  if (bundle.HasTag(ItemTag::ONETIMEBUNDLE)) PlayerRecord().oneTimeBundles.push_back(bundle.Id);
   if (raiseInventoryUpdatedEvent) Events::Raise(PlayerInventoryUpdatedEvent());
   if (onPurchaseSuccess) onPurchaseSuccess();
   AnalyticsManager::RecordPurchaseBundle(bundle.Id, 0, "");
@@ -210,7 +209,7 @@ void EconomyManager::ConsumeItem(const std::string& itemId, int quantity,
     if (onConsumptionFail) onConsumptionFail();
     return;
   }
-  std::map<std::string, int>& inventory = ThePlayer().PlayerData().inventory;
+  std::map<std::string, int>& inventory = PlayerRecord().inventory;
   if ((inventory[itemId] -= quantity) < 1) inventory.erase(itemId);
   Events::Raise(PlayerInventoryUpdatedEvent());
   AnalyticsManager::RecordConsumeItem(itemId, quantity);

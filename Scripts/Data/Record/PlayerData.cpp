@@ -4,7 +4,7 @@
 #include "Scripts/App/Core/LastDone.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 
 using PlayerKeyValue::Key;
@@ -45,7 +45,7 @@ void PlayerData::SetCurrentLevelAttempt(int attempt) {
     PlayerKeyValue::SetStringValue(Key::LastPlayedLevelOverLevelAttemptTime, "");
     return;
   }
-  int levelId = PlayerPersistenceManager::Instance()->LastPlayedLevel().LevelId;
+  int levelId = ThePlayer().LastPlayedLevel().LevelId;
   if (attempt < adjustment->LevelAttemptThreshold || levelId < 1) return;
   PlayerKeyValue::SetIntValue(Key::LastPlayedLevelOverLevelAttemptThreshold, levelId);
   std::int64_t now = PlayerClockManager::CurrentEpoch();

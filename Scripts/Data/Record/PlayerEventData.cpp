@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Core/Format.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 
 bool PlayerEventData::IsInitialized(const std::string& eventId) {
   if (eventId.empty()) {
@@ -14,11 +14,11 @@ bool PlayerEventData::IsInitialized(const std::string& eventId) {
     DebugLog::LogWarning("[PlayerEventData] PlayerData is not initialized yet");
     return false;
   }
-  return PlayerPersistenceManager::Instance()->PlayerData().activeEvents.contains(eventId);
+  return PlayerRecord().activeEvents.contains(eventId);
 }
 
 PlayerEventData& PlayerEventData::GetEventData(const std::string& eventId, bool autoCreate) {
-  auto& events = PlayerPersistenceManager::Instance()->PlayerData().activeEvents;
+  auto& events = PlayerRecord().activeEvents;
   if (autoCreate || events.contains(eventId)) return events[eventId];
   DebugLog::LogWarning("[PlayerEventData] Failed to find event data: " + eventId);
   static PlayerEventData blank;

@@ -15,6 +15,7 @@
 #include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerSaveFile.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/UnseenPrizes.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
@@ -52,12 +53,12 @@ Task<> SendWhatWasDoneOffline() {
   co_await NextFrame();
   co_await Until(
       [] { return !StartupAnswer::IsAwaited() && !PlayerTransactionManager::DataSyncOngoing(); });
-  PlayerPersistenceManager::Instance()->SendChanges();
+  ThePlayer().SendChanges();
 }
 
 void OnNetworkStatusChanged(const NetworkStatusChangedEvent& event) {
   if (!event.IsOffline && PlayerPersistenceManager::Exists())
-    PlayerPersistenceManager::Instance()->StartRoutine(SendWhatWasDoneOffline);
+    ThePlayer().StartRoutine(SendWhatWasDoneOffline);
 }
 
 }  // namespace

@@ -1,6 +1,6 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Graphs/Graph.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 
 namespace {
 
@@ -10,8 +10,8 @@ class SavePlayerData : public GraphAction {
 
  public:
   void OnEnter(const Finisher& finish) override {
-    if (_saveData) PlayerPersistenceManager::Instance()->SavePlayerData();
-    if (_syncData) PlayerPersistenceManager::Instance()->DataSync();
+    if (_saveData) ThePlayer().SavePlayerData();
+    if (_syncData) ThePlayer().DataSync();
     finish();
   }
 

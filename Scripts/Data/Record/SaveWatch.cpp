@@ -4,7 +4,7 @@
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Commands/AbstractCommand.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
@@ -27,9 +27,7 @@ void SaveWatch::OnCreated() { Events::AddListener(this, &SaveWatch::OnSaveFailed
 
 void SaveWatch::OnSaveFailed(const SaveFailedEvent&) {
   _nextTry.Cancel();
-  _nextTry =
-      Timers::AfterReal(SecondsBetweenSaveTries,
-                        Bind([] { PlayerPersistenceManager::Instance()->SavePlayerData(); }));
+  _nextTry = Timers::AfterReal(SecondsBetweenSaveTries, Bind([] { ThePlayer().SavePlayerData(); }));
   if (!std::exchange(_hasTold, true)) StartRoutine(&SaveWatch::TellPlayer);
 }
 

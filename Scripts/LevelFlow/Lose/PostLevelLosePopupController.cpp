@@ -8,7 +8,7 @@
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Data/Record/LifeAtStake.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelRules.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/UI/Framework/ScreenFader.h"
@@ -57,9 +57,8 @@ void PostLevelLosePopupController::OnRetry() {
 
 void PostLevelLosePopupController::OnLevelRetry() {
   EnableInteractables(false);
-  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
-  player->LastPlayedLevel().SetPrelevelBoosters(Boosters().SelectedBoosters());
-  player->ConsumeLife(Bind([this](bool isSpent) {
+  ThePlayer().LastPlayedLevel().SetPrelevelBoosters(Boosters().SelectedBoosters());
+  ThePlayer().ConsumeLife(Bind([this](bool isSpent) {
     if (!isSpent) return OnCancel();
     ClosePopup();
     Ref<BoardManager> level = BoardManager::Instance();

@@ -8,7 +8,7 @@
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
@@ -78,7 +78,7 @@ void PreFailManager::RewardBoosters() const {
 }
 
 bool PreFailManager::HoldsFreeContinue() const {
-  return PlayerPersistenceManager::Instance()->GetItemBalance(Constants::FreeContinueItemID) > 0;
+  return ThePlayer().GetItemBalance(Constants::FreeContinueItemID) > 0;
 }
 
 const StoreItem* PreFailManager::GetPlayOnStoreItem() const {
@@ -95,7 +95,7 @@ std::optional<OutOfCoinsSpecialDealConfig> PreFailManager::SpecialDeal() const {
   const Value& config = ExperimentManager::Instance().OutOfCoinsSpecialDealConfig();
   if (config.IsNone() || !IsFeatureOn(FeatureGates::FeatureType::OUT_OF_COINS_DEAL)) return {};
   auto deal = ToRecord<OutOfCoinsSpecialDealConfig>(config);
-  int coins = PlayerPersistenceManager::Instance()->HardCurrencyBalance();
+  int coins = ThePlayer().HardCurrencyBalance();
   if (!OfferRules::IsDealDue(deal, OffersSoFar(), coins, GetPlayOnBaseCost())) return {};
   return deal;
 }

@@ -13,7 +13,7 @@
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Effects/Flights/PlusMovesTween.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
 #include "Scripts/LevelFlow/OutOfMoves/ContinueOfferView.h"
@@ -72,7 +72,7 @@ void PreFailPopupController::OnPressPlayOn() {
         Format("lowfunds_outofmoves{0}", Session().CurrentOutOfMovesCount), this);
   }
   if (_useFTUE && !PreFailManager::Instance().HoldsFreeContinue())
-    PlayerPersistenceManager::Instance()->ModifyItemBalance(Constants::FreeContinueItemID, 1);
+    ThePlayer().ModifyItemBalance(Constants::FreeContinueItemID, 1);
   RequestPurchaseRetryBundle();
 }
 
@@ -93,10 +93,10 @@ void PreFailPopupController::StorePopupPurchaseSucceeded() {
 }
 
 void PreFailPopupController::RequestPurchaseRetryBundle() {
-  PlayerPersistenceManager::Instance()->RequestBuyMovesBundle(
-      _deal.has_value(), static_cast<bool>(PassJustBought()), _freeContinue,
-      _buyableItem ? _buyableItem->Id : "", Bind([this] { OnContinueBought(); }),
-      Bind([this] { OnTransactionError(); }));
+  ThePlayer().RequestBuyMovesBundle(_deal.has_value(), static_cast<bool>(PassJustBought()),
+                                    _freeContinue, _buyableItem ? _buyableItem->Id : "",
+                                    Bind([this] { OnContinueBought(); }),
+                                    Bind([this] { OnTransactionError(); }));
 }
 
 void PreFailPopupController::OnContinueBought() {

@@ -17,7 +17,7 @@
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Data/Record/Completed.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/LevelLook.h"
 #include "Scripts/LevelFlow/OutOfMoves/ContinueOfferView.h"
 #include "Scripts/LevelFlow/OutOfMoves/LostItemsBubble.h"
@@ -134,12 +134,11 @@ void PreFailPopupController::RefreshUi() {
 
 void PreFailPopupController::BeginTutorialIfDue() {
   if (!IsFeatureOn(Feature::EXTRA_MOVES_FTUE)) return;
-  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
   int runs = IsFeatureOn(Feature::EXTRA_MOVES_FTUE_REPEAT) ? 3 : 1;
   for (int run = 1; run <= runs; ++run) {
     std::string name = EXTRA_MOVES_FTUE_KEY + ToText(run);
     if (IsFtueCompleted(name)) continue;
-    player->RequestCompleteFTUE(name, false);
+    ThePlayer().RequestCompleteFTUE(name, false);
     _useFTUE = true;
     _tutorialRun = run;
     _playOnButton->SetHeld(true);  // until its sequence is there
@@ -227,7 +226,7 @@ Ref<SceneObject> PreFailPopupController::GetCoinCounter() const {
 }
 
 void PreFailPopupController::RefreshCurrencyBalance() {
-  ShowBalance(PlayerPersistenceManager::Instance()->HardCurrencyBalance());
+  ShowBalance(ThePlayer().HardCurrencyBalance());
 }
 
 void PreFailPopupController::ShowBalance(int coins) {

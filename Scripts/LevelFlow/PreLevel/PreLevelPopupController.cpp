@@ -19,7 +19,7 @@
 #include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 #include "Scripts/Content/ContentSprite.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/PreLevel/EventInfoStrip.h"
 #include "Scripts/LevelFlow/PreLevel/LadderProgress.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelRules.h"
@@ -48,7 +48,7 @@ bool IsLevelRunning() {
   return BoardManager::Exists() && BoardManager::Instance()->CurrentSession();
 }
 
-LevelInfo& ComingLevel() { return PlayerPersistenceManager::Instance()->LastPlayedLevel(); }
+LevelInfo& ComingLevel() { return ThePlayer().LastPlayedLevel(); }
 
 void FetchLevelFile(int levelId, std::function<void(bool)> onFetched) {
   GameManager::Instance()->LevelDataManager().GetDataById(
@@ -238,7 +238,7 @@ void PreLevelPopupController::OnPlay() {
   if (!MetaGameModeUtils::HasLivesForCurrentMode()) return OfferLives();
   EnableInteractables(false);
   _showNoticesOnExit = false;
-  PlayerPersistenceManager::Instance()->ConsumeLife(Bind([this](bool isSpent) {
+  ThePlayer().ConsumeLife(Bind([this](bool isSpent) {
     if (!isSpent) {
       _showNoticesOnExit = true;
       return ClosePopup(GiveTitleBack);

@@ -6,15 +6,14 @@
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Pieces/Boosters/BoosterTraits.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/Ladders/ILadderEventManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 
 namespace {
 
 int NumberInEvent(MetaGameMode mode) {
-  if (HasAny(mode, MetaGameMode::LEAGUE))
-    return PlayerPersistenceManager::Instance()->NextLeagueLevelDisplayId();
+  if (HasAny(mode, MetaGameMode::LEAGUE)) return ThePlayer().NextLeagueLevelDisplayId();
   Ref<ILadderEventManager> ladder = ILadderEventManager::Current();
   return ladder ? ladder->GetLevelDisplayNumber() : 0;
 }

@@ -7,7 +7,7 @@
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Board/Pieces/Boosters/Booster.h"
 #include "Scripts/Content/ContentSprite.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelRules.h"
 #include "Scripts/Store/Shop/BoosterPurchasePopupController.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
@@ -46,7 +46,7 @@ bool PrelevelBoosterComponent::Selected() const {
 }
 
 int PrelevelBoosterComponent::Balance() const {
-  return PlayerPersistenceManager::Instance()->GetItemBalance(ToText(_boosterType));
+  return ThePlayer().GetItemBalance(ToText(_boosterType));
 }
 
 void PrelevelBoosterComponent::EnableInteraction(bool enable) {
@@ -71,7 +71,7 @@ void PrelevelBoosterComponent::UpdateButton(bool selected) {
 
 void PrelevelBoosterComponent::ToggleSelected() {
   if (IsLocked()) return Events::Raise(PreLevelBoosterToolTipEvent{{}, _unlocksAtLevel});
-  if (_boosterType == PlayerPersistenceManager::Instance()->LastPlayedLevel().AdGrantedBooster)
+  if (_boosterType == ThePlayer().LastPlayedLevel().AdGrantedBooster)
     return UpdateButton(!_selected);
   if (Booster::IsUnlimited(_boosterType))
     ExplainUnlimited();
@@ -96,7 +96,7 @@ void PrelevelBoosterComponent::RefreshBoosterType() {
 
 void PrelevelBoosterComponent::ShowTimeLeft() {
   if (!Booster::IsUnlimited(_boosterType)) return;
-  const auto& ends = PlayerPersistenceManager::Instance()->PlayerData().unlimitedBoostersMs;
+  const auto& ends = PlayerRecord().unlimitedBoostersMs;
   if (auto end = ends.find(ToText(_boosterType)); end != ends.end())
     _unlimitedTimerText->SetText(PlayerClockManager::GetFormattedTimeLeftForLives(end->second));
 }

@@ -11,7 +11,7 @@
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerEvents.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Win/WinRules.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
@@ -25,9 +25,7 @@ namespace {
 
 const ContentForm<PostLevelWinManager::PostLevelWinV2Config> settings("remote/post_level_win_v2");
 
-bool HasReachedLevel(int levelId) {
-  return PlayerPersistenceManager::Instance()->NextIncompleteLevelId() >= levelId;
-}
+bool HasReachedLevel(int levelId) { return ThePlayer().NextIncompleteLevelId() >= levelId; }
 
 }  // namespace
 
@@ -146,12 +144,11 @@ void PostLevelWinManager::RewardedAdsV2() {
   if (std::exchange(_isAdRewardPaid, true)) return;
   CurrencyAdRewardAmount = CurrencyTotalAmount();
   std::string bundleId = GameStoreUtils::GetBundleIdForLevelReward(LevelId);
-  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
-  player->ApplyRewardFromBundle(EconomyManager::Instance().GetBundleInfo(bundleId),
-                                CurrencyBonusAmount);
+  ThePlayer().ApplyRewardFromBundle(EconomyManager::Instance().GetBundleInfo(bundleId),
+                                    CurrencyBonusAmount);
   Events::Raise(PlayerInventoryUpdatedEvent());
   AnalyticsManager::RecordPurchaseBundle(bundleId, 0, "");
-  player->DataSync([self = Ref<PostLevelWinManager>(this)](bool) {
+  ThePlayer().DataSync([self = Ref<PostLevelWinManager>(this)](bool) {
     if (self) self->AdsV2DataSyncComplete = true;
   });
 }

@@ -11,7 +11,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Content/ContentSprite.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/LevelLook.h"
 #include "Scripts/LevelFlow/LevelTexts.h"
 #include "Scripts/LevelFlow/Rewards/TweenToPostLevelHud.h"
@@ -75,7 +75,7 @@ void PostLevelWinModule_Reward::InitHud() {
   ShowInLabel(hudCoins, _coinCounterText);
   ShowInLabel(hudStars, _starCounterText);
   ShowInLabel(hudAlternativeCurrency, _altCurrencyCounterText);
-  int coins = PlayerPersistenceManager::Instance()->HardCurrencyBalance();
+  int coins = ThePlayer().HardCurrencyBalance();
   if (Win().LevelSuccessDataSyncComplete) coins -= Win().CurrencyTotalAmount();
   if (Win().AdsV2DataSyncComplete) coins -= Win().CurrencyAdRewardAmount;
   hudCoins.SetValue(coins);
@@ -139,16 +139,15 @@ void PostLevelWinModule_Reward::Run() {
 }
 
 void PostLevelWinModule_Reward::ShowBalancesBeforeFlights() {
-  int stars = PlayerPersistenceManager::Instance()->EnergyBalance();
+  int stars = ThePlayer().EnergyBalance();
   hudStars.SetValue(WinRules::IsWonInLeague() ? stars : std::max(stars - 1, 0));
   int earned = Win().AlternativeCurrencyAdded ? Win().AlternativeCurrencyTotalAmount : 0;
   hudAlternativeCurrency.SetValue(CakeCurrency() - earned);
 }
 
 void PostLevelWinModule_Reward::ShowRealBalances(bool ofCoinsToo) {
-  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
-  if (ofCoinsToo) hudCoins.SetValue(player->HardCurrencyBalance());
-  hudStars.SetValue(player->EnergyBalance());
+  if (ofCoinsToo) hudCoins.SetValue(ThePlayer().HardCurrencyBalance());
+  hudStars.SetValue(ThePlayer().EnergyBalance());
   hudAlternativeCurrency.SetValue(CakeCurrency());
 }
 

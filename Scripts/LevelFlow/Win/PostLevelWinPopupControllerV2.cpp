@@ -7,7 +7,7 @@
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinModule.h"
 #include "Scripts/LiveEvents/Framework/BaseEventHUD.h"
@@ -107,7 +107,7 @@ void PostLevelWinPopupControllerV2::OnPopupClosed() {
   PostLevelWinManager& win = PostLevelWinManager::Instance();
   // Under a cover the player is on the way already, to the next level or to the map.
   if (BoardManager::Exists() && !GameCanvas::Instance()->TransitionScreen()->IsOn()) {
-    bool hasNeverPaid = PlayerPersistenceManager::Instance()->PlayerData().maxSpend < 1;
+    bool hasNeverPaid = PlayerRecord().maxSpend < 1;
     BoardManager::Instance()->QuitBoard(win.IsInterstitialAdReady() && hasNeverPaid);
   }
   win.PostLevelWinAnalytics(WinModule::rewards, WinAction::exit);

@@ -8,7 +8,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Data/Economy/StoreItem.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
 #include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
@@ -31,7 +31,7 @@ bool IsQueued(bool (*isWanted)(const AbstractCommand&)) {
 
 bool IsTutorialDue() {
   if (!FTUEManager::Exists()) return false;
-  int wonLevel = PlayerPersistenceManager::Instance()->NextIncompleteLevelId() - 1;
+  int wonLevel = ThePlayer().NextIncompleteLevelId() - 1;
   Ref<FTUEManager> tutorials = FTUEManager::Instance();
   return tutorials->InFtueSequence() ||
          tutorials->WillFtueBeTriggered(FTUETriggerEvent({FTUETrigger::Level_Success, wonLevel}));
@@ -69,9 +69,7 @@ Coins CoinsOf(const StoreItem* bundle, int movesRemaining) {
           GameStoreUtils::GetLevelSuccessCurrencyBonus(movesRemaining)};
 }
 
-MetaGameMode ModeOfLevel() {
-  return PlayerPersistenceManager::Instance()->LastPlayedLevel().MetaGameMode;
-}
+MetaGameMode ModeOfLevel() { return ThePlayer().LastPlayedLevel().MetaGameMode; }
 
 bool IsWonInLeague() { return HasAny(ModeOfLevel(), MetaGameMode::LEAGUE); }
 
@@ -92,8 +90,7 @@ int LeaguePoints(int levelId) {
 
 bool IsAwaitedOnMap() {
   return IsTutorialDue() || HasQualifiedForStreakLeague() || IsTreasureWon() ||
-         IsTeamOrderComplete() || IsSaleWaiting() ||
-         PlayerPersistenceManager::Instance()->IsRecordToBeReplaced();
+         IsTeamOrderComplete() || IsSaleWaiting() || ThePlayer().IsRecordToBeReplaced();
 }
 
 }  // namespace WinRules

@@ -8,7 +8,7 @@
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Content/Downloads/AssetBundleCache.h"
 #include "Scripts/Content/Downloads/DownloadContentPopupController.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/UnseenPrizes.h"
 #include "Scripts/LiveEvents/CakeParty/LadderEventNotice.h"
 #include "Scripts/LiveEvents/CakeParty/LadderPopups.h"
@@ -70,9 +70,7 @@ std::string LadderEventManager::GetEventCardIcon() const {
   return ContentSprite(icon) ? icon : prefix + "0";
 }
 
-void LadderEventManager::ReplayLivesClock() const {
-  PlayerPersistenceManager::Instance()->ReplayEventLivesClock();
-}
+void LadderEventManager::ReplayLivesClock() const { ThePlayer().ReplayEventLivesClock(); }
 
 // How it begins and ends.
 

@@ -1,5 +1,5 @@
 #include "Engine/Data/Register.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
 #include "Scripts/LiveEvents/Ladders/BaseLayerEventHud.h"
 
@@ -14,8 +14,7 @@ class LayerEventHud : public BaseLayerEventHud {
 
   void OnLifePanelClicked() override {
     EventConfig event = Manager()->BaseCurrentEvent();
-    if (event && !PlayerPersistenceManager::Instance()->HasMaxEventLives(event->Id))
-      OpenLifeRefillPopup();
+    if (event && !ThePlayer().HasMaxEventLives(event->Id)) OpenLifeRefillPopup();
   }
 };
 REGISTER(LayerEventHud)

@@ -9,7 +9,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/OpenProgressionBonusPopupCommand.h"
 #include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeaguePopupController.h"
 #include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeagueQualificationPopupController.h"
@@ -146,8 +146,7 @@ void SinglePlayerLeagueEventManager::SyncLocalPlayerDataIfNeeded() {
   const CommonLeagueLeaderboardEntry* own = LocalUserData();
   if (!data || !own) return;
   auto score = data->progress.find(GetCollectionPiece());
-  if (score != data->progress.end() && score->second != own->Score)
-    PlayerPersistenceManager::Instance()->DataSync();
+  if (score != data->progress.end() && score->second != own->Score) ThePlayer().DataSync();
 }
 
 // Into the league.
@@ -182,10 +181,9 @@ void SinglePlayerLeagueEventManager::OnEventActive() {
   PlayerEventData* data = CurrentEventData();
   if (!data) return;
   if (IsQualifiedForEvent() && !HasPartitionId()) {
-    PlayerPersistenceManager::Instance()->DataSync(
-        [self = Ref<SinglePlayerLeagueEventManager>(this)](bool) {
-          if (self) self->FinishedLoadingData();
-        });
+    ThePlayer().DataSync([self = Ref<SinglePlayerLeagueEventManager>(this)](bool) {
+      if (self) self->FinishedLoadingData();
+    });
   }
   if (HasPartitionId() && !HasClaimedQualificationReward())
     ShowQualificationPopupWithCommand(true, CommandQueue::ExclusivityType::KeepNewOnly);

@@ -70,7 +70,7 @@ bool IsOnMap() {
 
 /// The next level begins with its first attempt.
 void ForgetAttempts() {
-  if (ThePlayer().HasPlayerData()) ThePlayer().PlayerData().SetCurrentLevelAttempt(0);
+  if (ThePlayer().HasPlayerData()) PlayerRecord().SetCurrentLevelAttempt(0);
 }
 
 std::string StartFtue() { return ToText(LiveOpsEventSequenceType::Start); }
@@ -166,12 +166,10 @@ Task<> LeagueEventManager::Introduce() {
 
 /// The next run is told in fewer words, and what a run has left in the record is not kept for ever.
 void LeagueEventManager::RememberIntroduction() {
-  bool knowsRuns =
-      std::ranges::any_of(ThePlayer().PlayerData().activeEvents, [](const auto& joined) {
-        const PlayerEventData& data = joined.second;
-        return data.progress.contains(TROPHIES) &&
-               std::ranges::count(data.eventFtues, StartFtue()) > 0;
-      });
+  bool knowsRuns = std::ranges::any_of(PlayerRecord().activeEvents, [](const auto& joined) {
+    const PlayerEventData& data = joined.second;
+    return data.progress.contains(TROPHIES) && std::ranges::count(data.eventFtues, StartFtue()) > 0;
+  });
   if (knowsRuns && !IsOneShotFtueComplete(StartFtue())) SetOneShotFtueComplete(StartFtue());
 }
 
@@ -350,7 +348,7 @@ void LeagueEventManager::PlayEndSequence(const std::string& eventId, const std::
 /// It may still be on its way.
 bool LeagueEventManager::IsEndToBeTold() const {
   return _farewell.IsPending() ||
-         std::ranges::any_of(ThePlayer().PlayerData().activeEvents, [this](const auto& joined) {
+         std::ranges::any_of(PlayerRecord().activeEvents, [this](const auto& joined) {
            const auto& [id, data] = joined;
            return id != CurrentEvent()->Id && data.progress.contains(TROPHIES) &&
                   !data.rewardClaimed && data.unneededSinceMs == 0;

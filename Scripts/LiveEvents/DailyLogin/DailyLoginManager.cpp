@@ -14,7 +14,7 @@
 #include "Scripts/Data/Client/TurboStartData.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/DailyLogin/Calendar30DayPopupController.h"
 #include "Scripts/LiveEvents/DailyLogin/CalendarPopupController.h"
 #include "Scripts/Map/Regions/MapController.h"
@@ -186,7 +186,7 @@ void DailyLoginManager::OnClaim() {
   if (!std::exchange(_isOwed, false)) return;
   int day = _status->AppliedRewardDays;
   const RewardMap& rewards = _status->DailyRewards.at(day);
-  _present.Pay([&] { PlayerPersistenceManager::Instance()->ApplyRewardFromMap(rewards); });
+  _present.Pay([&] { ThePlayer().ApplyRewardFromMap(rewards); });
   PlayerKeyValue::SetStringValue(PlayerKeyValue::Key::LastReceivedCalendarRewardTime,
                                  std::to_string(PlayerClockManager::CurrentEpoch()));
   PlayerKeyValue::Save();

@@ -8,7 +8,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/ShowReward.h"
 #include "Scripts/LiveEvents/DailyLogin/WelcomeBackPopupController.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
@@ -49,8 +49,7 @@ bool WelcomeBackFeature::IsEligible() {
   std::int64_t lastClaim =
       LastDone(PlayerKeyValue::GetLongValue(LastWelcomeBackRewardClaimTime).value_or(0), now);
   _inactiveDurationMs = now - *lastCheck;
-  return *lastCheck > 0 &&
-         PlayerPersistenceManager::Instance()->PlayerData().maxLevelId >= config->requiredLevel &&
+  return *lastCheck > 0 && PlayerRecord().maxLevelId >= config->requiredLevel &&
          _inactiveDurationMs >= config->inactiveDurationMs &&
          now >= lastClaim + config->inactiveCooldownMs;
 }
@@ -95,7 +94,7 @@ void WelcomeBackFeature::OnClaim() {
   PlayerKeyValue::SetBoolValue(WelcomeBackRewardReadyToClaim, false);
   PlayerKeyValue::SetLongValue(LastWelcomeBackRewardClaimTime, PlayerClockManager::CurrentEpoch());
   PlayerKeyValue::SaveNow();  // before it is paid, or the next absence might pay too soon
-  _present.Pay([&] { PlayerPersistenceManager::Instance()->ApplyRewardFromMap(config->rewards); });
+  _present.Pay([&] { ThePlayer().ApplyRewardFromMap(config->rewards); });
   AnalyticsManager::RecordWelcomeBackReward({present[Absence].ToLong()},
                                             {config->inactiveCooldownMs}, config->rewards);
   if (!UIManager::Exists() || config->rewards.empty()) return;

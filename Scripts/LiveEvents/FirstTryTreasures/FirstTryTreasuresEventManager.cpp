@@ -9,7 +9,7 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Economy/FreeBundle.h"
 #include "Scripts/Data/Economy/StoreItem.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/UnseenPrizes.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/JoinedEvent.h"
@@ -186,7 +186,7 @@ void FirstTryTreasuresEventManager::OnEventLevelComplete(int, int) {
 RewardMap FirstTryTreasuresEventManager::GetItemsLost() const {
   const PlayerEventData* data = CurrentEventData();
   bool isAtStake = data && data->badges > 0 && !BaseCurrentEvent()->IsExpired() &&
-                   PlayerPersistenceManager::Instance()->PlayerData().CurrentLevelAttempts == 1;
+                   PlayerRecord().CurrentLevelAttempts == 1;
   return isAtStake ? RewardMap{{FIRST_TRY_TREASURES_MEDALS, data->badges}}
                    : EventFamily::GetItemsLost();
 }
@@ -211,7 +211,7 @@ void FirstTryTreasuresEventManager::AdvanceToNextTier() {
     PlayerEventData& data = *CurrentEventData();
     data.badges -= CurrentTierConfig().MedalsCount;
     ++data.tierIndex;
-    PlayerPersistenceManager::Instance()->DataSync();
+    ThePlayer().DataSync();
   }
   RaiseEventUpdate();
 }
@@ -234,8 +234,7 @@ bool FirstTryTreasuresEventManager::IsEventExpired(const std::string& eventId) c
 /// It has ended while the game was closed. The next one may be on already.
 void FirstTryTreasuresEventManager::OnStartupComplete(const StartupCompleteEvent&) {
   if (IsFeatureDisabled()) return;
-  for (const auto& [eventId, data] :
-       PlayerPersistenceManager::Instance()->PlayerData().activeEvents) {
+  for (const auto& [eventId, data] : PlayerRecord().activeEvents) {
     EventConfig event = FindConfig(eventId);
     if (!event || !event->IsExpired() || !CanAdvanceToNextTier(event)) continue;
     MakeCurrent(event);

@@ -12,8 +12,8 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Data/Record/QuestEvents.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/Framework/EventEnds.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/JoinedEvent.h"
@@ -37,7 +37,7 @@ const ContentReferences boundsOfAll("event", {{"PreviewLevelId", "level"},
 
 constexpr double EVENT_UPDATE_TIMER = 0.5;  // seconds
 
-int HighestLevel() { return PlayerPersistenceManager::Instance()->HighestCompletedLevelId(); }
+int HighestLevel() { return ThePlayer().HighestCompletedLevelId(); }
 
 /// The map shows what a quest has changed only when the next region has loaded.
 bool EndsZone(const std::string& questId) {
@@ -371,7 +371,7 @@ void EventFamily::OnLevelSuccessEvent(const LevelSuccessEvent& event) {
   // The win that unlocks an event is not counted into it.
   if (!HasCurrentEventData()) return InitializeEvent(_currentEvent);
   if (IsEventComplete(_currentEvent)) return;
-  if (PlayerPersistenceManager::Instance()->LastPlayedLevel().LevelId != event.levelId)
+  if (ThePlayer().LastPlayedLevel().LevelId != event.levelId)
     return LogError("OnLevelSuccessEvent", Format("Unexpected level: {0}", event.levelId));
   OnEventLevelComplete(event.levelId, event.movesRemaining);
   if (IsEventComplete(_currentEvent)) OnEventComplete();
@@ -426,8 +426,7 @@ bool EventFamily::IsOneShotFtueComplete(const std::string& ftueName) const {
 void EventFamily::SetOneShotFtueComplete(const std::string& ftueName) {
   if (IsFeatureDisabled()) return;
   if (HasCurrentEventData())
-    PlayerPersistenceManager::Instance()->PlayerData().completedFtues.push_back(
-        OneShotName(ftueName));
+    PlayerRecord().completedFtues.push_back(OneShotName(ftueName));
   else
     LogError("SetFtueComplete", "No event is running, cannot complete ftue");
 }

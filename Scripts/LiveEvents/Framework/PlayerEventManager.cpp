@@ -14,7 +14,7 @@
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/TurboStartData.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
 #include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeagueEventManager.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
@@ -68,7 +68,7 @@ bool IsNeeded(const Value& data, const std::string& eventId) {
 void ForgetUnneeded(const Value& data) {
   constexpr std::int64_t KeptForMs = TimeSpan::Days(7).milliseconds;
   const std::int64_t now = PlayerClockManager::CurrentEpoch();
-  auto& events = PlayerPersistenceManager::Instance()->PlayerData().activeEvents;
+  auto& events = PlayerRecord().activeEvents;
   for (auto& [eventId, reached] : events) {
     std::int64_t& since = reached.unneededSinceMs;
     if (IsNeeded(data, eventId))

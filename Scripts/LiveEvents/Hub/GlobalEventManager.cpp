@@ -10,7 +10,7 @@
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
@@ -74,7 +74,7 @@ NoticePlacement GlobalEventManager::OverridingNoticePlacement(const std::string&
 
 bool GlobalEventManager::IsUserElegible() const {
   return IsFeatureOn(FeatureGates::FeatureType::EVENT_MANAGER) &&
-         PlayerPersistenceManager::Instance()->HighestCompletedLevelId() >= _config.RequiredLevel;
+         ThePlayer().HighestCompletedLevelId() >= _config.RequiredLevel;
 }
 
 // Cards.

@@ -6,7 +6,7 @@
 #include "Scripts/App/Core/ThreadManager.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelRules.h"
 #include "Scripts/LiveEvents/Hub/EventCountdown.h"
@@ -38,8 +38,7 @@ void BaseLayerEventHud::UpdateHUD() {
 
 void BaseLayerEventHud::UpdateCurrency() {
   if (PlayerPersistenceManager::IsPlayerLoaded())
-    _hardCurrencyAmount->SetText(
-        ToText(PlayerPersistenceManager::Instance()->HardCurrencyBalance()));
+    _hardCurrencyAmount->SetText(ToText(ThePlayer().HardCurrencyBalance()));
 }
 
 // Its buttons.

@@ -8,7 +8,7 @@
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Economy/FreeBundle.h"
 #include "Scripts/Data/Economy/StoreItem.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/UnseenPrizes.h"
 #include "Scripts/LiveEvents/Framework/JoinedEvent.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
@@ -100,7 +100,7 @@ const StoreItem* CommonLeaderboard::ClaimQualificationReward() {
   PlayerKeyValue::Save();
   const StoreItem* bundle = GiveFreeBundle(CurrentLeague()->QualificationReward);
   if (bundle) UnseenPrizes::Note(bundle->Reward, QualificationTitle());
-  PlayerPersistenceManager::Instance()->DataSync();
+  ThePlayer().DataSync();
   return bundle;
 }
 

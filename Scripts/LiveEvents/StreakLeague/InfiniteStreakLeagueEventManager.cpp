@@ -6,7 +6,7 @@
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
@@ -158,13 +158,12 @@ void InfiniteStreakLeagueEventManager::TryResetProgress(bool force) {
   HasShownPostLevelLose = data->resetMedals = false;
   data->badges = 0;
   data->maxEventLevel = data->hasQualified ? GetQualificationRequired() : 0;
-  PlayerPersistenceManager::Instance()->DataSync();
+  ThePlayer().DataSync();
   RaiseEventUpdate();
 }
 
 RewardMap InfiniteStreakLeagueEventManager::GetItemsLost() const {
-  bool isFirstAttempt =
-      PlayerPersistenceManager::Instance()->PlayerData().CurrentLevelAttempts == 1;
+  bool isFirstAttempt = PlayerRecord().CurrentLevelAttempts == 1;
   bool isAtRisk = GetPendingScore() > 0 && isFirstAttempt && !BaseCurrentEvent()->IsExpired();
   if (!isAtRisk) return EventFamily::GetItemsLost();
   return {{INFINITE_STREAK_LEAGUE_JELLY_BEANS, GetPendingScore()}};
@@ -244,10 +243,9 @@ void InfiniteStreakLeagueEventManager::OnEventActive() {
     ShowQualification();
   }
   if (!IsQualifiedForEvent() || HasPartitionId()) return;
-  PlayerPersistenceManager::Instance()->DataSync(
-      [self = Ref<InfiniteStreakLeagueEventManager>(this)](bool success) {
-        if (self) self->FinishedLoadingData(success);
-      });
+  ThePlayer().DataSync([self = Ref<InfiniteStreakLeagueEventManager>(this)](bool success) {
+    if (self) self->FinishedLoadingData(success);
+  });
 }
 
 void InfiniteStreakLeagueEventManager::FinishedLoadingData(bool success) {
@@ -274,6 +272,5 @@ void InfiniteStreakLeagueEventManager::Enter(const std::string& partitionId) {
 
 void InfiniteStreakLeagueEventManager::SyncLocalPlayerDataIfNeeded() {
   const CommonLeagueLeaderboardEntry* own = LocalUserData();
-  if (CurrentEventData() && own && own->Score != GetSubmittedScore())
-    PlayerPersistenceManager::Instance()->DataSync();
+  if (CurrentEventData() && own && own->Score != GetSubmittedScore()) ThePlayer().DataSync();
 }

@@ -6,7 +6,7 @@
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
 
@@ -16,7 +16,7 @@ void TenLayerLadderEventPopupController::Init() {
   auto event = PlayerEventManager::Get<TenLayerLadderEventManager>()->CurrentEvent();
   if (!event) DebugLog::LogWarning("Missing Ten Layer Event Info");
   int unlockLevelId = event ? event->UnlockLevelId : 0;
-  _unlocked = PlayerPersistenceManager::Instance()->HighestCompletedLevelId() >= unlockLevelId;
+  _unlocked = ThePlayer().HighestCompletedLevelId() >= unlockLevelId;
   _unlockText->SetText(_unlocked ? Localize("Msg_Ten_Layer_Ladder_Event_Card_Description")
                                  : Localize("Msg_ten_Layer_Ladder_Event_Unlocks", unlockLevelId));
   PopupController::Init();

@@ -10,7 +10,7 @@
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/UnseenPrizes.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/JoinedEvent.h"
@@ -64,8 +64,7 @@ UnlimitedEventManager::UnlimitedEventManager() : BaseEventManager(Description())
 
 bool UnlimitedEventManager::GetAdsCurrentlyDisabledForSpender() const {
   auto event = CurrentEvent();
-  return event && event->IsAdReward && event->DisableAdsForSpenders &&
-         PlayerPersistenceManager::Instance()->PlayerData().maxSpend > 0;
+  return event && event->IsAdReward && event->DisableAdsForSpenders && PlayerRecord().maxSpend > 0;
 }
 
 bool UnlimitedEventManager::IsPlayerEligible(const EventConfig& event) const {
@@ -206,10 +205,9 @@ bool UnlimitedEventManager::GiveLives(const Event& event) {
   if (!data || std::exchange(data->rewardClaimed, true)) return false;
   TimeSpan duration{.milliseconds = event->UnlimitedLivesMs};
   data->nextEventLifeMs = PlayerClockManager::CurrentEpoch() + duration.milliseconds;
-  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
-  player->ActivateUnlimitedLives(duration);
+  ThePlayer().ActivateUnlimitedLives(duration);
   UnseenPrizes::Note(PrizeOf(*event), LivesPopup::PrizeTitle);
-  player->DataSync();
+  ThePlayer().DataSync();
   MetaGameModeUtils::RefreshMetaGameMode();
   RaiseEventUpdate();
   AnalyticsManager::RecordUnlimitedLivesEventClaim(duration.milliseconds, _watchedFor != nullptr);

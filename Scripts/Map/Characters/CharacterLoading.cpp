@@ -10,7 +10,7 @@
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Content/Downloads/AssetBundleCache.h"
 #include "Scripts/Data/Record/Completed.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Camera/MapCinematicCamera.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
 #include "Scripts/Map/Decorations/PropUtils.h"
@@ -154,11 +154,10 @@ void CharacterManager::Respawn(Characters character) {
 }
 
 void CharacterManager::EquipOwnedVanityCharacters() {
-  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
   auto equipIfMissing = [&](int outfit, std::initializer_list<const char*> wearers, int configIdx) {
     const VanityCharacterData* data = GetVanityCharacterData(outfit);
-    if (!data || player->GetItemBalance(data->InventoryId) > 0) return;
-    for (const char* wearer : wearers) player->RequestEquipOutfit(wearer, configIdx);
+    if (!data || ThePlayer().GetItemBalance(data->InventoryId) > 0) return;
+    for (const char* wearer : wearers) ThePlayer().RequestEquipOutfit(wearer, configIdx);
   };
   equipIfMissing(1, {"Hamster_01", "Hamster_11"}, 2);
   equipIfMissing(2, {"Hamster_02", "Hamster_12"}, 3);

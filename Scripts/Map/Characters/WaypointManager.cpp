@@ -53,12 +53,12 @@ const Waypoints& WaypointManager::RefreshWaypoints(int mapId) {
     return _availableWaypoints;
   }
 
-  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
   const auto& region = GameManager::Instance()->RegionDataManager().CurrentRegion();
   for (const auto& group :
        _mapWaypoints[static_cast<std::size_t>(mapId - 1)]->ListOfRegionWaypoints) {
-    bool isCompleted = group->Region <= player->HighestCompletedRegionId();
-    bool isCurrent = region && group->Region == region->DataId && !player->AllRegionsCompleted();
+    bool isCompleted = group->Region <= ThePlayer().HighestCompletedRegionId();
+    bool isCurrent =
+        region && group->Region == region->DataId && !ThePlayer().AllRegionsCompleted();
     for (const WaypointInfo& waypoint : group->Waypoints) {
       if (isCompleted) _availableWaypoints.push_back(&waypoint);
       if (isCurrent) currentRegionWaypoints.push_back(&waypoint);

@@ -192,8 +192,7 @@ void CustomPropGroup::OnCustomPropTag(const CustomPropTagEvent& event) {
     case CustomPropTagEvent::TagEventType::Reset:
       return Refresh(event.SetupAnimation);
     case CustomPropTagEvent::TagEventType::Equip:
-      PlayerPersistenceManager::Instance()->RequestEquipProp(PropName, configIdx,
-                                                             Bind([this] { Refresh(false); }));
+      ThePlayer().RequestEquipProp(PropName, configIdx, Bind([this] { Refresh(false); }));
   }
 }
 

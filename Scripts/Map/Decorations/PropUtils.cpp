@@ -1,7 +1,7 @@
 #include "Scripts/Map/Decorations/PropUtils.h"
 
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 
 namespace PropUtils {
 
@@ -15,11 +15,11 @@ std::string GetInventoryItemBundleName(const std::string& propName, int configId
 
 bool IsOwned(const std::string& propName, int configIdx) {
   std::string itemId = GetInventoryItemName(propName, configIdx);
-  return PlayerPersistenceManager::Instance()->GetItemBalance(itemId) > 0;
+  return ThePlayer().GetItemBalance(itemId) > 0;
 }
 
 int GetEquippedConfig(const std::string& propName) {
-  const auto& equipped = PlayerPersistenceManager::Instance()->PlayerData().equippedItems;
+  const auto& equipped = PlayerRecord().equippedItems;
   return equipped.contains(propName) ? equipped.at(propName) : 0;
 }
 

@@ -8,7 +8,7 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Data/Record/Completed.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/Framework/EventUpdates.h"
 #include "Scripts/LiveEvents/Hub/GlobalEventManager.h"
 #include "Scripts/LiveEvents/Hub/HudEventPlacementManager.h"
@@ -82,9 +82,9 @@ void MapHUD::OnAuthEvent(const AuthEvent& event) {
 
 void MapHUD::RefreshGuildButton() {
   using enum FeatureGates::FeatureType;
-  bool mayJoin = !IsFeatureOn(FORCE_ENROLL_IN_TEAM) ||
-                 (PlayerPersistenceManager::IsPlayerLoaded() &&
-                  PlayerPersistenceManager::Instance()->PlayerData().AutoJoinTeamAttempted);
+  bool mayJoin =
+      !IsFeatureOn(FORCE_ENROLL_IN_TEAM) ||
+      (PlayerPersistenceManager::IsPlayerLoaded() && PlayerRecord().AutoJoinTeamAttempted);
   _guildButton->Object()->SetActive(IsFeatureOn(TEAM) && TeamManager::Instance().IsTeamUnlocked() &&
                                     mayJoin);
 }

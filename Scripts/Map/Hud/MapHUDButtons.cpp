@@ -2,7 +2,7 @@
 
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameSceneManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/Hub/GlobalEventManagerPopupController.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Map/Hud/WorldMapPopupController.h"
@@ -47,7 +47,7 @@ void MapHUD::OnGuildsManagerButton() {
   if (!IsClear()) return;
   const TeamManager& team = TeamManager::Instance();
   if (team.IsTeamUnlocked()) {
-    PlayerPersistenceManager::Instance()->PlayerSessionData().HasNewTeamMessage = false;
+    ThePlayer().PlayerSessionData().HasNewTeamMessage = false;
     Open<GuildManagerPopupController>(FirstTeamTab(), 0);
   } else if (team.IsTeamPreviewUnlocked()) {
     Open<GuildPreviewPopupController>();

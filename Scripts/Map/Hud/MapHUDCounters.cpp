@@ -5,7 +5,7 @@
 #include "Engine/Animation/Motion.h"
 #include "Engine/Drawing/Material.h"
 #include "Engine/Interface/Text.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Map/Hud/MapLivesPanel.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
@@ -19,10 +19,9 @@ constexpr float CoinsOnlySlideSeconds = 0.5f, CoinSheenSeconds = 0.6f, CoinBounc
 
 void MapHUD::UpdateCounters() {
   if (!_enableInventoryUpdates) return;
-  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
   _livesCounter->UpdateLivesHUD();
-  ShowCoins(player->HardCurrencyBalance());
-  ShowStars(player->EnergyBalance());
+  ShowCoins(ThePlayer().HardCurrencyBalance());
+  ShowStars(ThePlayer().EnergyBalance());
 }
 
 void MapHUD::ShowStars(int stars) {
@@ -30,7 +29,7 @@ void MapHUD::ShowStars(int stars) {
   _energyAmount->SetText(ToText(stars));
 }
 
-void MapHUD::UpdateStars() { ShowStars(PlayerPersistenceManager::Instance()->EnergyBalance()); }
+void MapHUD::UpdateStars() { ShowStars(ThePlayer().EnergyBalance()); }
 
 void MapHUD::ShowCoins(int coins) {
   _lastUpdatedCurrencyHUD = coins;

@@ -2,7 +2,7 @@
 
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Core/ThreadManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/Hub/GlobalEventManager.h"
 #include "Scripts/Map/Characters/ChatBubblePopupController.h"
 #include "Scripts/Map/Hud/MapHUD.h"
@@ -22,7 +22,7 @@ constexpr int LastLevelWithArrows = 10;
 constexpr int MostNoticesBesideArrow = 2;
 constexpr const char* FirstQuest = "1";
 
-PlayerSessionData& Session() { return PlayerPersistenceManager::Instance()->PlayerSessionData(); }
+PlayerSessionData& Session() { return ThePlayer().PlayerSessionData(); }
 
 void SetBadge(const Ref<Animator>& badge, const std::function<bool()>& isActive) {
   MainThreadContinue(TimeSpan::Seconds(SecondsToBadge), [badge, isActive] {
@@ -85,15 +85,14 @@ void MapHUD::OnTeamMessageUpdated(const TeamMessageUpdateEvent&) {
 
 void MapHUD::RefreshFTUEArrows() {
   if (!IsActive() || !PlayerPersistenceManager::Exists()) return;
-  if (PlayerPersistenceManager::Instance()->NextIncompleteLevelId() > LastLevelWithArrows)
-    return HideArrows();
+  if (ThePlayer().NextIncompleteLevelId() > LastLevelWithArrows) return HideArrows();
   StartRoutine(&MapHUD::ShowArrows);
 }
 
 Task<> MapHUD::ShowArrows() {
   co_await EndOfFrame();
   if (!UIManager::Instance()->IsHUDClear()) co_return;
-  bool hasStars = PlayerPersistenceManager::Instance()->EnergyBalance() > 0;
+  bool hasStars = ThePlayer().EnergyBalance() > 0;
   _taskBtnArrow->SetActive(hasStars);
   RefreshPlayButtonArrow(!hasStars);
 }

@@ -8,7 +8,7 @@
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 #include "Scripts/Content/ContentManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/CupcakeRun/EndOfContentPopups.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Map/Hud/PlayButton.h"
@@ -40,7 +40,7 @@ void MapHUD::OnPlayButton() {
       GameCanvas::Instance()->TransitionScreen()->IsOn())
     return;
   MetaGameModeUtils::RefreshMetaGameMode();
-  int levelId = PlayerPersistenceManager::Instance()->NextIncompleteLevelId();
+  int levelId = ThePlayer().NextIncompleteLevelId();
   if (levelId > LastLevelWithoutPopup) return MetaGameModeUtils::OnPlayButton();
   EnableInteractables(false);
   LevelManager::Instance().GetLevelProfile(
@@ -67,7 +67,7 @@ void MapHUD::FTUELoadBoardScene(int levelId) {
   if (!MetaGameModeUtils::HasLivesForCurrentMode()) return MetaGameModeUtils::OpenLifeRefillPopup();
   EnableInteractables(false);
   HideArrows();
-  PlayerPersistenceManager::Instance()->ConsumeLife(Bind([this, levelId](bool isSpent) {
+  ThePlayer().ConsumeLife(Bind([this, levelId](bool isSpent) {
     if (isSpent)
       MetaGameModeUtils::LoadBoardScene(levelId);
     else

@@ -9,7 +9,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Record/PlayerEvents.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Social/MailManager.h"
@@ -55,21 +55,20 @@ void MapLivesPanel::OnResetPlayer(const ResetPlayerEvent&) {
 
 void MapLivesPanel::UpdateLivesHUD() {
   if (isWaitingForReward || !PlayerPersistenceManager::IsPlayerLoaded()) return;
-  PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
   auto showMail = [this](bool isShown) {
     if (_liveInboxIndicator) _liveInboxIndicator->Object()->SetActive(isShown);
   };
   if (IsInLadder()) {
     std::string ladder = ActiveLadderId();
     if (ladder.empty()) return;
-    _lives->SetText(ToText(player.GetEventLives(ladder)));
+    _lives->SetText(ToText(ThePlayer().GetEventLives(ladder)));
     return showMail(false);
   }
-  bool isUnlimited = player.HasInfiniteLives();
-  _lives->SetText(isUnlimited ? "" : ToText(player.CurrentLives()));
+  bool isUnlimited = ThePlayer().HasInfiniteLives();
+  _lives->SetText(isUnlimited ? "" : ToText(ThePlayer().CurrentLives()));
   _unlimitedLives->Object()->SetActive(isUnlimited);
-  _lifeLifter->Object()->SetActive(!isUnlimited && player.HasLifeBooster());
-  showMail(!isUnlimited && player.CurrentLives() < 1 && HasLivesInMail());
+  _lifeLifter->Object()->SetActive(!isUnlimited && ThePlayer().HasLifeBooster());
+  showMail(!isUnlimited && ThePlayer().CurrentLives() < 1 && HasLivesInMail());
 }
 
 Task<> MapLivesPanel::UpdateLivesPanel() {
@@ -79,17 +78,16 @@ Task<> MapLivesPanel::UpdateLivesPanel() {
 }
 
 std::string MapLivesPanel::TimerText() const {
-  const PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
   auto left = [](std::int64_t end) {
     return PlayerClockManager::GetFormattedTimeLeftForLives(end);
   };
   if (IsInLadder()) {
     std::string ladder = ActiveLadderId();
     if (ladder.empty()) return "";
-    bool isFull = player.GetEventLives(ladder) == player.GetMaxEventLives(ladder);
+    bool isFull = ThePlayer().GetEventLives(ladder) == ThePlayer().GetMaxEventLives(ladder);
     return isFull ? _localizedFullText
                   : left(PlayerEventData::GetEventData(ladder).nextEventLifeMs);
   }
-  if (player.HasInfiniteLives()) return left(player.PlayerData().unlimitedLivesMs);
-  return player.HasMaxLives() ? _localizedFullText : left(player.PlayerData().nextLifeMs);
+  if (ThePlayer().HasInfiniteLives()) return left(PlayerRecord().unlimitedLivesMs);
+  return ThePlayer().HasMaxLives() ? _localizedFullText : left(PlayerRecord().nextLifeMs);
 }

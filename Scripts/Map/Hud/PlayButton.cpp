@@ -5,7 +5,7 @@
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
@@ -47,9 +47,8 @@ void PlayButton::ShowLeague() {
 }
 
 void PlayButton::ShowNextLevel() {
-  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
-  if (player->AllLevelsCompleted()) return _underConstruction->SetActive(true);
-  int level = player->NextIncompleteLevelId();
+  if (ThePlayer().AllLevelsCompleted()) return _underConstruction->SetActive(true);
+  int level = ThePlayer().NextIncompleteLevelId();
   _levelNumberText->Object()->SetActive(true);
   _levelNumberText->SetText(Localize("Title_Level", level));
   if (LevelManager::IsHardLevel(level)) _playButtonImage->SetSprite(_imgPlayHard);

@@ -4,7 +4,7 @@
 #include "Scripts/App/Commands/SequenceCommands.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Quests/TaskManager/OpenQuestPanelCommand.h"
 #include "Scripts/Quests/Tutorials/FtueCommand.h"
@@ -20,7 +20,7 @@ void Queue(Owner<AbstractCommand> command) {
 }
 
 bool HasWonQuestLevel() {
-  const LevelInfo& level = PlayerPersistenceManager::Instance()->LastPlayedLevel();
+  const LevelInfo& level = ThePlayer().LastPlayedLevel();
   return MetaGameModeUtils::IsOpenQuestPanelAfterLevelSuccessMetaMode() && level.Success &&
          level.LevelId >= FirstQuestLevel && level.LevelId <= LastQuestLevel;
 }
@@ -51,8 +51,7 @@ void AfterLevel::QueueCommands(const Asset<Template>& refillLivesSequence) {
 }
 
 void AfterLevel::QueueMissedLesson() {
-  Queue(Make<LevelSuccessFtueCommand>(
-      PlayerPersistenceManager::Instance()->HighestCompletedLevelId()));
+  Queue(Make<LevelSuccessFtueCommand>(ThePlayer().HighestCompletedLevelId()));
 }
 
 void TallyCollectionCommand::Execute() {

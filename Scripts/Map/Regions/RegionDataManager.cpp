@@ -12,7 +12,7 @@
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Client/TurboStartData.h"
 #include "Scripts/Data/Record/Completed.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
@@ -104,7 +104,7 @@ Task<> RegionDataManager::CheckRegionAvailability() {
 
 RegionDataManager::Progress RegionDataManager::Progress::OfPlayer() {
   if (!PlayerPersistenceManager::Exists()) return {};
-  const PlayerData& record = PlayerPersistenceManager::Instance()->PlayerData();
+  const PlayerData& record = PlayerRecord();
   return {AuthManager::Instance().UserId(), record.maxRegionId, record.completedQuests};
 }
 
@@ -157,10 +157,9 @@ void RegionDataManager::SetCurrentRegion(int regionId) {
 }
 
 void RegionDataManager::TryCompleteCurrentRegion() {
-  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
   int id = _currentRegion ? _currentRegion->DataId : 0;
-  if (player->HighestCompletedRegionId() >= id || !_currentRegion->IsComplete()) return;
-  player->RequestCompleteRegion(id, "");
+  if (ThePlayer().HighestCompletedRegionId() >= id || !_currentRegion->IsComplete()) return;
+  ThePlayer().RequestCompleteRegion(id, "");
   if (id < _highestAvailableRegion) FindCurrentRegion(id + 1);
 }
 

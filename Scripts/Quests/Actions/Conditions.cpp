@@ -2,7 +2,7 @@
 #include "Engine/Input/Touch.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Quests/Actions/ActionShapes.h"
 #include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
@@ -100,9 +100,7 @@ REGISTER(GetFingerAge)
 class GetInventoryItemAmount : public ImmediateAction {
   FIELDS(ImmediateAction, ItemName, ItemAmount)
 
-  void Act() override {
-    Store(ItemAmount, PlayerPersistenceManager::Instance()->GetItemBalance(ItemName));
-  }
+  void Act() override { Store(ItemAmount, ThePlayer().GetItemBalance(ItemName)); }
 
   std::string ItemName;
   int ItemAmount = 0;

@@ -9,7 +9,7 @@
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Economy/StoreItem.h"
 #include "Scripts/Data/Record/Completed.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Map/Camera/MapCinematicCamera.h"
@@ -123,8 +123,7 @@ class ReportQuestComplete : public ImmediateAction {
   FIELDS(ImmediateAction, questId, questItem, selectedItemConfig)
 
   void Act() override {
-    PlayerPersistenceManager::Instance()->RequestCompleteQuests(questId, questItem,
-                                                                selectedItemConfig, true, true);
+    ThePlayer().RequestCompleteQuests(questId, questItem, selectedItemConfig, true, true);
   }
 
   std::string questId, questItem;

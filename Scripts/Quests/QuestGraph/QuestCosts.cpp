@@ -5,7 +5,7 @@
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/Downloads/StreamingAssetsManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
@@ -33,12 +33,11 @@ void QuestManager::ListenForCosts() {
 
 /// Who has begun with some costs keeps them.
 void QuestManager::OnPlayerDataLoadedEvent(const PlayerDataLoadedEvent&) {
-  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
-  std::optional<std::string>& variant = player->PlayerData().EnergyEconomyVariant;
+  std::optional<std::string>& variant = PlayerRecord().EnergyEconomyVariant;
   if (!EnergyEconomyVariant.empty() && variant.value_or("").empty() &&
-      player->PlayerData().completedQuests.empty()) {
+      PlayerRecord().completedQuests.empty()) {
     variant = EnergyEconomyVariant;
-    player->DataSync();  // whose reply comes here again
+    ThePlayer().DataSync();  // whose reply comes here again
   }
   if (std::string name = variant.value_or("None"); std::exchange(recordedVariant, name) != name)
     AnalyticsManager::RecordEvent(AnalyticsEventType::energy_variant, {{"energy_variant", name}});
@@ -48,8 +47,7 @@ void QuestManager::OnPlayerDataLoadedEvent(const PlayerDataLoadedEvent&) {
 void QuestManager::OnRegionDataLoadedEvent(const RegionDataLoadedEvent&) {
   if (!PlayerPersistenceManager::IsPlayerLoaded())
     return DebugLog::LogError("[QuestManager] Can't apply energy variant for null player data");
-  std::string variant =
-      PlayerPersistenceManager::Instance()->PlayerData().EnergyEconomyVariant.value_or("");
+  std::string variant = PlayerRecord().EnergyEconomyVariant.value_or("");
   if (variant.empty()) variant = DefaultVariant;
   if (variant != DefaultVariant || !_energyEconomyOverrides.empty()) LoadEnergyVariant(variant);
 }

@@ -15,7 +15,7 @@
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Data/Record/Completed.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
@@ -126,7 +126,7 @@ Asset<Template> QuestManager::GetQuestTemplate(const std::string& questId) {
     return {};
   }
   const QuestData& quest = region->Quests.at(questId);
-  if (PlayerPersistenceManager::Instance()->EnergyBalance() < quest.EnergyCost) return {};
+  if (ThePlayer().EnergyBalance() < quest.EnergyCost) return {};
   if (IsQuestCompleted(questId)) {
     DebugLog::LogError("Quest is already marked complete " + questId);
     return {};
@@ -177,12 +177,11 @@ void QuestManager::CompleteOngoingQuest(const std::string& selectedProp, int sel
   std::vector<std::string> openBefore = GetInProgressQuests();
   std::string id = _ongoingQuestId;
   RegionDataManager::Region region = Regions().CurrentRegion();
-  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
-  player->RequestCompleteQuests(id, selectedProp, selectedConfig, false, true);
+  ThePlayer().RequestCompleteQuests(id, selectedProp, selectedConfig, false, true);
   bool isCompleted = IsQuestCompleted(id);
   if (isCompleted) {
     bool endsRegion = IsEndOfZoneQuest(*region, id, false);
-    player->PlayerSessionData().JustCompletedQuestId = endsRegion ? "" : id;
+    ThePlayer().PlayerSessionData().JustCompletedQuestId = endsRegion ? "" : id;
     if (endsRegion) Regions().TryCompleteCurrentRegion();
   }
   _ongoingQuestId.clear();
@@ -197,7 +196,7 @@ void QuestManager::AnnounceNewQuests(const std::vector<std::string>& openBefore)
     const std::vector<std::string>& parts = quests.at(id).MultiParts;
     return Contains(openBefore, id) || (!parts.empty() && parts.front() != id);
   });
-  PlayerPersistenceManager::Instance()->PlayerSessionData().NewlyUnlockedQuests = unlocked;
+  ThePlayer().PlayerSessionData().NewlyUnlockedQuests = unlocked;
   Ref<MapHUD> display = UIManager::Exists() ? UIManager::Instance()->MapHUD() : nullptr;
   if (display) display->NotifyNewQuests(unlocked);
 }

@@ -9,7 +9,7 @@
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Content/LanguageManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Quests/QuestGraph/QuestHandover.h"
@@ -26,7 +26,7 @@ using State = ListItemComponent::ListComponentState;
 // Filling it.
 
 void QuestListAddon::Init() {
-  HasNewItems = PlayerPersistenceManager::Instance()->PlayerSessionData().HasNewQuests;
+  HasNewItems = ThePlayer().PlayerSessionData().HasNewQuests;
   _allQuestIds = QuestManager::GetInProgressQuests(&_rewardProgressionData);
   _newQuestIds = QuestHandover::Session().NewlyUnlockedQuests;
   _chapterQuestJustCompleted = QuestHandover::Session().ChapterEndQuestJustCompleted;
@@ -37,7 +37,7 @@ void QuestListAddon::Init() {
 
 void QuestListAddon::OnActivated() {
   HasNewItems = false;
-  PlayerPersistenceManager::Instance()->PlayerSessionData().HasNewQuests = false;
+  ThePlayer().PlayerSessionData().HasNewQuests = false;
   if (std::exchange(_queueTransition, false)) TransitionItems();
 }
 

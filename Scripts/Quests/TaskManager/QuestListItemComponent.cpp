@@ -3,7 +3,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Time/Timers.h"
 #include "Scripts/App/Audio/AudioManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/Quests/TaskManager/QuestPicture.h"
 #include "Scripts/Quests/TaskManager/TaskManagerEvents.h"
@@ -54,8 +54,7 @@ void QuestListItemComponent::ShowQuestId(bool show) {
 
 void QuestListItemComponent::OnQuestButtonPressed() {
   if (QuestManager::Instance().InQuestSequence()) return;
-  if (PlayerPersistenceManager::Instance()->EnergyBalance() < _energyCost)
-    return Events::Raise(NotEnoughStarsEvent());
+  if (ThePlayer().EnergyBalance() < _energyCost) return Events::Raise(NotEnoughStarsEvent());
   Asset<Template> sequence = QuestManager::Instance().GetQuestTemplate(_questId);
   if (!sequence) return;
   AudioManager::TryPlaySound(AudioIdentifier::TURN_IN_QUEST);

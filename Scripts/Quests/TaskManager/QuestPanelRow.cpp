@@ -8,7 +8,7 @@
 #include "Engine/Time/Timers.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/Quests/TaskManager/QuestPanelPopupController.h"
@@ -118,7 +118,7 @@ void QuestPanelItemComponent::RefreshMultiPartProgress() {
 
 void QuestPanelItemComponent::CompleteQuest() {
   if (QuestManager::Instance().InQuestSequence() || !_parentPopupController) return;
-  if (PlayerPersistenceManager::Instance()->EnergyBalance() < _energyCost) {
+  if (ThePlayer().EnergyBalance() < _energyCost) {
     return ShowPopup<NotEnoughStarsPopupController>(_parentPopupController);
   }
   if (Asset<Template> sequence = QuestManager::Instance().GetQuestTemplate(_questId))

@@ -11,7 +11,7 @@
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Content/Versions/GameDataManager.h"
 #include "Scripts/Data/Record/Completed.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Quests/Dialogue/DialogPanelController.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/Quests/Tutorials/FTUEDialoguePopup.h"
@@ -23,9 +23,7 @@ REGISTER(FTUEManager)
 
 namespace {
 
-void Complete(const std::string& name) {
-  PlayerPersistenceManager::Instance()->RequestCompleteFTUE(name, false);
-}
+void Complete(const std::string& name) { ThePlayer().RequestCompleteFTUE(name, false); }
 
 }  // namespace
 

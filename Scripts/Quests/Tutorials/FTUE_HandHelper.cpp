@@ -2,7 +2,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Commands/DialogSequenceEvent.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Profile/PlayerNameInputPopupController.h"
 
@@ -14,8 +14,8 @@ class FTUE_HandHelper : public Component {
 
  protected:
   void OnActivated() override {
-    bool isNew = PlayerPersistenceManager::Exists() &&
-                 PlayerPersistenceManager::Instance()->NextIncompleteLevelId() <= _maxLevel;
+    bool isNew =
+        PlayerPersistenceManager::Exists() && ThePlayer().NextIncompleteLevelId() <= _maxLevel;
     if (isNew && _waitTime != 0) StartRoutine(&FTUE_HandHelper::OfferHand);
     StartRoutine(&FTUE_HandHelper::BlinkArrow);
     Events::AddListenerWhileActive(this, &FTUE_HandHelper::OnDialogSequence);

@@ -2,7 +2,7 @@
 
 #include "Scripts/App/Commands/FTUETriggerEvent.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Map/Regions/RegionSectorManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
@@ -35,12 +35,12 @@ void FtueCommand::Complete() {
 }
 
 void MapLoadFtueCommand::TriggerFTUE() {
-  int level = PlayerPersistenceManager::Instance()->NextIncompleteLevelId();
+  int level = ThePlayer().NextIncompleteLevelId();
   Trigger({FTUETrigger::Map_Load, level});
 }
 
 bool OutOfLivesFtueCommand::IsExpired() const {
-  return FtueCommand::IsExpired() || PlayerPersistenceManager::Instance()->HasLives();
+  return FtueCommand::IsExpired() || ThePlayer().HasLives();
 }
 
 void OutOfLivesFtueCommand::TriggerFTUE() { Trigger({FTUETrigger::First_Time_No_Lives}); }

@@ -6,7 +6,7 @@
 #include "Engine/Interface/Layout.h"
 #include "Engine/Text/Terms.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/SeasonPass/SeasonOutfit.h"
 #include "Scripts/SeasonPass/SeasonPassCommands.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
@@ -147,7 +147,7 @@ void SeasonPassBenefitsPopupController::Init() {
   auto outfit = SeasonPass()->GetNextChasePrizeLevel();
   if (outfit && SeasonOutfit::IsNoneLeft(*outfit))
     _outfitName->SetText(SeasonOutfit::PromiseOf(*outfit));
-  const PlayerData& player = PlayerPersistenceManager::Instance()->PlayerData();
+  const PlayerData& player = PlayerRecord();
   PlayerUtils::GetPlayerProfileSprite(player.FacebookId.value_or(""), player.playerIcon,
                                       player.playerIconId.value_or(""),
                                       Bind([this](Asset<Sprite> picture) {

@@ -9,7 +9,7 @@
 #include "Scripts/App/Commands/SequenceCommands.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/ShowReward.h"
 #include "Scripts/LevelFlow/Rewards/TweenItemsToHUD.h"
 #include "Scripts/Map/Hud/MapHUD.h"
@@ -33,10 +33,8 @@ RewardBoxType PresentOf(SeasonPassEventConfig::PrizeType type, bool paid) {
 /// Nobody has a picture twice.
 void Pay(const RewardMap& reward) {
   auto isPicture = [](const auto& item) { return Items::IsProfilePicture(item.first); };
-  if (std::ranges::none_of(reward, isPicture))
-    return PlayerPersistenceManager::Instance()->ApplyRewardFromMap(reward);
-  for (const auto& item : reward)
-    PlayerPersistenceManager::Instance()->PlayerData().inventory.try_emplace(item.first, 1);
+  if (std::ranges::none_of(reward, isPicture)) return ThePlayer().ApplyRewardFromMap(reward);
+  for (const auto& item : reward) PlayerRecord().inventory.try_emplace(item.first, 1);
 }
 
 /// After the scene in which an outfit is put on.

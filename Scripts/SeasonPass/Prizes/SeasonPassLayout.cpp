@@ -5,7 +5,7 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Material.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/SeasonPass/Prizes/SkeletonCharacterFallbackComponent.h"
 #include "Scripts/SeasonPass/SeasonPassEventConfig.h"
 #include "Scripts/SeasonPass/SeasonPassEvents.h"
@@ -66,7 +66,7 @@ void SeasonPassLayout::ColorCount() {
 void SeasonPassLayout::ShowPass() {
   _premiumLivesText->SetText(ToText(_season.Config().PremiumMaxLives));
   if (!_premiumProfileBorder) return;
-  const PlayerData& player = PlayerPersistenceManager::Instance()->PlayerData();
+  const PlayerData& player = PlayerRecord();
   PlayerUtils::GetPlayerProfileSprite(player.FacebookId.value_or(""), player.playerIcon,
                                       player.playerIconId.value_or(""),
                                       Bind([this](Asset<Sprite> picture) {

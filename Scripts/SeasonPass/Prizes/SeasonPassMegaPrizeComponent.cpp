@@ -7,7 +7,7 @@
 #include "Scripts/Analytics/Store/TransactionAnalytics.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/ShowReward.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/SeasonPass/SeasonPrizes.h"
@@ -59,7 +59,7 @@ void SeasonPassMegaPrizeComponent::ClaimMegaReward() {
   auto seasonPass = SeasonPass();
   seasonPass->ConsumeBadgesForMegaPrize();
   seasonPass->SetMegaPrizeAsClaimed();
-  PlayerPersistenceManager::Instance()->ApplyRewardFromMap(reward);
+  ThePlayer().ApplyRewardFromMap(reward);
   seasonPass->SaveClaim();
   AnalyticsManager::RecordSeasonPassMegaPrizeClaim(_season.Config().MegaPrize.RequiredBadges);
   RefreshUi();

@@ -1,6 +1,6 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Startup/StartupAction.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 
 namespace {
@@ -14,7 +14,7 @@ class LoadSeasonPassContent : public StartupAction {
     StartupAction::OnEnter(finish);
     auto seasonPass = SeasonPass();
     auto season = seasonPass ? seasonPass->CurrentOrPreviousEvent() : nullptr;
-    int level = PlayerPersistenceManager::Instance()->HighestCompletedLevelId();
+    int level = ThePlayer().HighestCompletedLevelId();
     if (season && level >= season->UnlockLevelId)
       seasonPass->LoadTheme();
     else

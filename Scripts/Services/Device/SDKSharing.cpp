@@ -3,7 +3,7 @@
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/App/Core/Utilities/Utils.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/Android/Android.h"
 #include "Scripts/Services/Device/SDKManager.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
@@ -54,8 +54,7 @@ std::string SDKManager::GetInviteUrl() const {
 }
 
 std::string SDKManager::GetTeamInviteUrl() const {
-  std::string code =
-      PlayerPersistenceManager::Instance()->PlayerData().PlayerInviteCode.value_or("");
+  std::string code = PlayerRecord().PlayerInviteCode.value_or("");
   if (code.empty()) {
     DebugLog::LogWarning("No invite code found.");
     return "";

@@ -2,7 +2,7 @@
 
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/Android/Android.h"
 #include "Scripts/Services/Android/AndroidDeviceInfo.h"
 #include "Scripts/Services/Android/AndroidPermissions.h"
@@ -42,8 +42,7 @@ void OfferSystemSettings() {
 }
 
 void RefreshPlayerTags(ValueMap& options) {
-  if (PlayerPersistenceManager::Exists() &&
-      PlayerPersistenceManager::Instance()->PlayerData().maxSpend > 0)
+  if (PlayerPersistenceManager::Exists() && PlayerRecord().maxSpend > 0)
     options["tags"] = Value::List{Value("payer")};
 }
 

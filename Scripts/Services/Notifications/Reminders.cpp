@@ -8,7 +8,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/DailyLogin/WelcomeBackFeature.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
@@ -60,9 +60,8 @@ std::int64_t NextCalendarReminder(std::int64_t lastClaim, std::int64_t now) {
 
 LivesRefilledEvent::LivesRefilledEvent() {
   if (!PlayerPersistenceManager::Exists()) return;
-  const PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
-  if (!player.HasPlayerData()) return;
-  InitEvent(TimeUntilFullLives(player), 0, EventType::OneShotTime, LocalNotifType::Lives,
+  if (!ThePlayer().HasPlayerData()) return;
+  InitEvent(TimeUntilFullLives(ThePlayer()), 0, EventType::OneShotTime, LocalNotifType::Lives,
             "LN_Lives_0", 4);
 }
 

@@ -82,9 +82,8 @@ void TextMessageCrmManager::TryApplyReward() {
 }
 
 void TextMessageCrmManager::ApplyReward() {
-  auto player = PlayerPersistenceManager::Instance();
-  player->PlayerData().CrmRewardNotClaimed = false;
-  player->ActivateUnlimitedLives(TimeSpan{_config.unlimitedLivesRewardMs});
+  PlayerRecord().CrmRewardNotClaimed = false;
+  ThePlayer().ActivateUnlimitedLives(TimeSpan{_config.unlimitedLivesRewardMs});
 
   RewardMap lives{
       {Constants::UnlimitedLivesItemId, static_cast<int>(_config.unlimitedLivesRewardMs)}};

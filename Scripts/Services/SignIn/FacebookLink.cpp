@@ -132,7 +132,7 @@ void FacebookLink::Relink() {
 void FacebookLink::OnLinked() {
   ClosePendingPopups();
   PayConnectionReward();
-  ThePlayer().PlayerData().FacebookId = Login().UserId;
+  PlayerRecord().FacebookId = Login().UserId;
   ThePlayer().DataSync();
   _owner.RaiseEvent(FacebookLinkSuccess);
 }
@@ -161,7 +161,7 @@ void FacebookLink::PayConnectionReward() {
 // meanwhile, whose win would count nowhere.
 
 void FacebookLink::ResolveConflict() {
-  bool hasNothing = ThePlayer().PlayerData().maxLevelId < 1 && !MapController::IsPlayerAway();
+  bool hasNothing = PlayerRecord().maxLevelId < 1 && !MapController::IsPlayerAway();
   if (hasNothing) return SwitchAccounts();
   PlayerTransactionManager::FindPlayerData("FacebookId", Login().UserId,
                                            Then(&FacebookLink::OfferOtherAccount));
@@ -177,8 +177,7 @@ void FacebookLink::OfferOtherAccount(const TransactionResult& found) {
   Completion<bool> onChosen = Then(&FacebookLink::OnProgressChosen);
   auto ask = [onChosen, record = found.DataObject](Ref<OverwritePlayerProgressController> popup) {
     if (!popup) return;
-    popup->Init(ThePlayer().PlayerData(), DataConverter::ToObject<PlayerCloudData>(record),
-                onChosen);
+    popup->Init(PlayerRecord(), DataConverter::ToObject<PlayerCloudData>(record), onChosen);
   };
   CommandQueueHelpers::CallOnMap([ask] {
     // The game may have started over meanwhile, and dropped the login.
@@ -246,7 +245,7 @@ void FacebookLink::LogOut() {
 
 void FacebookLink::OnUnlinked() {
   ClosePendingPopups();
-  ThePlayer().PlayerData().FacebookId.reset();
+  PlayerRecord().FacebookId.reset();
   ThePlayer().DataSync();
   EndSocialLogin();
   _owner.RaiseEvent(FacebookUnlinkSuccess);
@@ -280,7 +279,7 @@ bool FacebookLink::TrySyncProviderIds() {
     std::optional<std::string> linked = LinkedId(providerId);
     return linked && std::exchange(recorded, linked) != linked;
   };
-  PlayerData& record = ThePlayer().PlayerData();
+  PlayerData& record = PlayerRecord();
   bool isAppleNew = take(APPLE_PROVIDER_ID, record.AppleId);
   return take(FACEBOOK_PROVIDER_ID, record.FacebookId) || isAppleNew;
 }

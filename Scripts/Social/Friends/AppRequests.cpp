@@ -8,7 +8,7 @@
 #include "Scripts/Analytics/Social/SocialAnalytics.h"
 #include "Scripts/App/Core/Utilities/ListExtensions.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/Hosted/HostedServices.h"
 #include "Scripts/Services/Hosted/SocialKit.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
@@ -99,11 +99,10 @@ void SocialManager::ClaimFacebookRequests(const Ids& requestIds,
 
 /// The sender of each is answered.
 bool SocialManager::TakeLives(const Ids& requestIds) {
-  PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
   Ids unpaid;
   std::ranges::copy_if(requestIds, std::back_inserter(unpaid),
-                       [&](const std::string& id) { return !player.WasPaid(Paid, id); });
-  bool isSaved = player.PayOnce(Paid, requestIds, [&] { ApplyReward(unpaid); });
+                       [&](const std::string& id) { return !ThePlayer().WasPaid(Paid, id); });
+  bool isSaved = ThePlayer().PayOnce(Paid, requestIds, [&] { ApplyReward(unpaid); });
   SendReply(requestIds);
   RemoveRequests(requestIds);
   return isSaved;
@@ -121,9 +120,8 @@ void SocialManager::TakeUnpaidLives() {
 }
 
 void SocialManager::ApplyReward(const Ids& requestIds) {
-  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
-  player->IncreaseLife(static_cast<int>(requestIds.size()));
-  if (player->HasMaxLives()) player->ClearCurrentLifeRefillClock();
+  ThePlayer().IncreaseLife(static_cast<int>(requestIds.size()));
+  if (ThePlayer().HasMaxLives()) ThePlayer().ClearCurrentLifeRefillClock();
   AnalyticsManager::RecordSocialEvent("fb_request_claimed",
                                       {.fbMailCount = static_cast<int>(requestIds.size())});
 }

@@ -4,7 +4,7 @@
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Social/Inbox/MailListItemComponent.h"
 #include "Scripts/Social/MailManager.h"
 
@@ -12,7 +12,7 @@ REGISTER(MailListAddon)
 
 namespace {
 
-PlayerSessionData& Session() { return PlayerPersistenceManager::Instance()->PlayerSessionData(); }
+PlayerSessionData& Session() { return ThePlayer().PlayerSessionData(); }
 
 }  // namespace
 

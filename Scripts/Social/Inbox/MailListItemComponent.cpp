@@ -4,7 +4,7 @@
 #include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
 #include "Scripts/Quests/TaskManager/TaskManagerEvents.h"
 #include "Scripts/Social/Inbox/MailCard.h"
@@ -56,10 +56,9 @@ void MailListItemComponent::OnButtonClicked() {
 }
 
 bool MailListItemComponent::CanClaimLivesMessages() const {
-  const PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
   bool isFacebookLife = _item->messageType() == InboxItem::MessageType::Facebook;
   if (!isFacebookLife && _item->GetMaxLives() < 1) return true;
-  if (player.HasMaxLives() || player.HasInfiniteLives()) return false;
+  if (ThePlayer().HasMaxLives() || ThePlayer().HasInfiniteLives()) return false;
   return isFacebookLife ||
          GameManager::Instance()->MailManager().CanClaimLivesFromInboxItem(*_item);
 }

@@ -11,7 +11,7 @@
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/OpenProgressionBonusPopupCommand.h"
 #include "Scripts/LevelFlow/Rewards/UnseenPrizes.h"
 #include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeagueEventManager.h"
@@ -31,7 +31,7 @@ namespace {
 /// Who has fallen far behind the new levels plays no Cupcake Run.
 bool IsNearEndOfContent() {
   constexpr int LevelsBehind = 360;
-  return PlayerPersistenceManager::Instance()->HighestCompletedLevelId() >=
+  return ThePlayer().HighestCompletedLevelId() >=
          GameManager::Instance()->LevelDataManager().HighestAvailableLevelId() - LevelsBehind;
 }
 

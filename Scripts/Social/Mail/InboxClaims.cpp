@@ -13,7 +13,7 @@
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/Completed.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Quests/TaskManager/TaskManagerEvents.h"
 #include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
@@ -28,8 +28,6 @@
 
 namespace {
 
-PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
-
 void ApplyContents(const InGameMessage& mail) {
   try {
     MailManager::TryApplyBackendMailPayload(MailPayload::AllowedIn(mail), ToText(mail.Type));
@@ -39,7 +37,7 @@ void ApplyContents(const InGameMessage& mail) {
 }
 
 /// How many more lives the player can take; negative when he has more than he can hold.
-int FreeLifeSlots() { return Player().FullLives() - Player().CurrentLives(); }
+int FreeLifeSlots() { return ThePlayer().FullLives() - ThePlayer().CurrentLives(); }
 
 }  // namespace
 
@@ -56,7 +54,7 @@ int MailManager::GetInboxLivesCount() const {
 }
 
 SharedInboxItem MailManager::GetAvailableMailWithLives() const {
-  if (Player().HasInfiniteLives()) return nullptr;
+  if (ThePlayer().HasInfiniteLives()) return nullptr;
   auto found = std::ranges::find_if(
       Mail, [this](const SharedInboxItem& item) { return CanClaimLivesFromInboxItem(*item); });
   return found == Mail.end() ? nullptr : *found;
@@ -97,7 +95,7 @@ MailManager::OnResult MailManager::LimitLives(std::vector<Message>& messages, On
 
 void MailManager::ConsumeBackendMail(const SharedInboxItem& item, OnResult onResult) {
   int lives = item->GetMaxLives();
-  bool isRoom = FreeLifeSlots() - _livesUnderWay >= lives && !Player().HasInfiniteLives();
+  bool isRoom = FreeLifeSlots() - _livesUnderWay >= lives && !ThePlayer().HasInfiniteLives();
   if (lives > 0 && !isRoom) return onResult(false);
   Messages mails;
   for (const auto* mail : item->All<InGameMailInboxMessage>())
@@ -140,11 +138,11 @@ void MailManager::OnClaimMessagesResponse(const TransactionResult& result, const
 
 bool MailManager::Pay(const Messages& mails) {
   if (mails.empty()) return true;
-  bool isSaved = Player().PayOnce(Paid, IdsOf(mails), [&] {
+  bool isSaved = ThePlayer().PayOnce(Paid, IdsOf(mails), [&] {
     for (const InGameMessage& mail : mails) {
-      if (!Player().WasPaid(Paid, mail.Id)) ApplyContents(mail);
+      if (!ThePlayer().WasPaid(Paid, mail.Id)) ApplyContents(mail);
     }
-    if (Player().HasMaxLives()) Player().ClearCurrentLifeRefillClock();
+    if (ThePlayer().HasMaxLives()) ThePlayer().ClearCurrentLifeRefillClock();
   });
   // Again when nobody knows whether that was done: the back end lets each life be answered once.
   for (const InGameMessage& mail : mails) {
@@ -156,7 +154,8 @@ bool MailManager::Pay(const Messages& mails) {
 }
 
 void MailManager::ConsumeFacebookItem(const SharedInboxItem& item, OnResult onResult) {
-  if (FreeLifeSlots() - _livesUnderWay < 1 || Player().HasInfiniteLives()) return onResult(false);
+  if (FreeLifeSlots() - _livesUnderWay < 1 || ThePlayer().HasInfiniteLives())
+    return onResult(false);
   std::vector<std::string> ids;
   for (const auto* request : item->All<FacebookInboxMessage>()) ids.push_back(request->Id);
   onResult = LimitLives(ids, onResult);
@@ -198,7 +197,8 @@ void MailManager::ShowPreRegGift(OnResult onResult) {
     GameManager::Instance()->Commands().AddCommand(
         Make<CommonSequenceCommand>(
             ContentManager::Instance()->GetAsset(Sequence),
-            [] { Player().RequestCompleteFTUE(Sequence, true); }, CommandQueue::CommandType::FTUE),
+            [] { ThePlayer().RequestCompleteFTUE(Sequence, true); },
+            CommandQueue::CommandType::FTUE),
         isMapReady);
     onResult(true);
   };

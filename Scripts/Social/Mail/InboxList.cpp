@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Scripts/App/Core/Constants.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Social/MailManager.h"
 #include "Scripts/Social/SocialManager.h"
@@ -76,10 +76,9 @@ void MailManager::UpdateFacebookMail() {
 
 void MailManager::TryCreatePreRegMail() {
   if (!PlayerPersistenceManager::IsPlayerLoaded()) return;
-  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
   bool isThere = std::ranges::count(Mail, Kind::PreReg, &InboxItem::messageType) > 0;
-  if (isThere || !player->PlayerData().inventory.contains(Constants::PreRegToken) ||
-      player->HighestCompletedLevelId() < ExperimentManager::Instance().PreRegLevelUnlockId()) {
+  if (isThere || !PlayerRecord().inventory.contains(Constants::PreRegToken) ||
+      ThePlayer().HighestCompletedLevelId() < ExperimentManager::Instance().PreRegLevelUnlockId()) {
     return;
   }
   auto gift = std::make_shared<InboxItem>();

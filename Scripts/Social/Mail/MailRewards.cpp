@@ -4,7 +4,7 @@
 #include "Scripts/Analytics/Store/TransactionAnalytics.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Economy/FreeBundle.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Social/Mail/MailPayload.h"
 #include "Scripts/Social/MailManager.h"
 
@@ -33,7 +33,7 @@ void MailManager::TryApplyBackendMailPayload(const Value& payload, const std::st
 void MailManager::TryApplyLifeReward(const Value& payload) {
   std::optional<int> lives = MailPayload::IntegerIn(payload, MailPayload::Lives);
   if (!lives) return;
-  PlayerPersistenceManager::Instance()->IncreaseLife(*lives);
+  ThePlayer().IncreaseLife(*lives);
   Events::Raise(PlayerLivesUpdatedEvent());
 }
 
@@ -53,7 +53,7 @@ void MailManager::TryApplyRewardMap(const Value& payload, const std::string& sou
 
 void MailManager::ApplyRewardMap(const RewardMap& rewardMap, const std::string& source,
                                  bool silent) {
-  PlayerPersistenceManager::Instance()->ApplyRewardFromMap(rewardMap);
+  ThePlayer().ApplyRewardFromMap(rewardMap);
   if (!silent) Events::Raise(PlayerInventoryUpdatedEvent());
   AnalyticsManager::RecordPurchaseBundle(AnalyticsNameOf(source), source, {}, rewardMap);
 }

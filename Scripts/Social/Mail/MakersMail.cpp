@@ -4,7 +4,7 @@
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/ShowReward.h"
 #include "Scripts/Services/Popups/OpenApologyMessagePopupCommand.h"
 #include "Scripts/Social/Mail/ConsumedMail.h"
@@ -32,7 +32,7 @@ using Presents = std::map<std::string, RewardMap>;
 RewardMap SumOf(const Presents& presents) {
   RewardMap sum;
   for (const auto& [mailId, rewards] : presents) {
-    if (PlayerPersistenceManager::Instance()->WasPaid(MailManager::Paid, mailId)) continue;
+    if (ThePlayer().WasPaid(MailManager::Paid, mailId)) continue;
     for (const auto& [item, count] : rewards) sum[item] += count;
   }
   return sum;
@@ -49,7 +49,7 @@ std::function<void()> Payment(Presents presents, const char* source) {
     ConsumedMail::Pay(mailIds, [&] {
       if (!rewards.empty()) MailManager::ApplyRewardMap(rewards, source, false);
     });
-    PlayerPersistenceManager::Instance()->DataSync();
+    ThePlayer().DataSync();
     if (rewards.empty()) return onShown();
     ShowReward(rewards,
                {.occasion = {.type = RewardType::NoText}, .skipTweens = true, .callback = onShown});

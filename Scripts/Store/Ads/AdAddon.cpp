@@ -6,8 +6,8 @@
 #include "Scripts/App/Audio/MusicPlayer.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Data/Record/QuestEvents.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelEditor/LevelEditorManager.h"
 #include "Scripts/LevelFlow/Rewards/ShowReward.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
@@ -30,9 +30,7 @@ std::map<std::string, int> AsItems(const AdReward& reward) {
   return items;
 }
 
-void Pay(const AdReward& reward) {
-  PlayerPersistenceManager::Instance()->ApplyRewardFromMap(AsItems(reward));
-}
+void Pay(const AdReward& reward) { ThePlayer().ApplyRewardFromMap(AsItems(reward)); }
 
 void OpenRewardPopup(const AdReward& reward) {
   ShowReward(AsItems(reward), {.occasion = {.type = RewardType::CustomNoSecondLine,

@@ -8,7 +8,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Record/Completed.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/Device/SDKManager.h"
 #include "Scripts/Services/Hosted/AdvertisementKit.h"
 #include "Scripts/Services/Hosted/HostedServices.h"
@@ -39,11 +39,10 @@ int CountOf(const std::map<AdPlacement, int>& seen, AdPlacement placement) {
 /// What the player has won and paid, and how long the game has been here.
 bool DoesPlayerQualify(AdPlacement placement, const AdConfig& config) {
   if (!PlayerPersistenceManager::Exists()) return false;
-  const PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
-  const PlayerData& record = player.PlayerData();
+  const PlayerData& record = PlayerRecord();
   bool isPayer = record.maxSpend > 0;
   return !(isPayer && (config.BlockAdsToPayers || placement == Interstitial)) &&
-         player.HighestCompletedLevelId() >= config.MinLevel &&
+         ThePlayer().HighestCompletedLevelId() >= config.MinLevel &&
          (config.MinQuest.empty() || IsQuestCompleted(config.MinQuest)) &&
          (config.DaysSinceInstall <= 0 || record.DaysSinceInstall() >= config.DaysSinceInstall);
 }

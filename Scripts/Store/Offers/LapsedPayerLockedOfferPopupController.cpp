@@ -9,7 +9,7 @@
 #include "Scripts/Analytics/Store/OfferAnalytics.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/ShowReward.h"
 #include "Scripts/Store/Sales/Popups/SaleItemComponent.h"
 
@@ -52,8 +52,7 @@ bool LapsedPayerLockedOfferPopupController::FindStoreItems() {
 
 /// Those before the next one are bought, those after it locked. One without a bundle goes.
 void LapsedPayerLockedOfferPopupController::InitCells() {
-  int unlocked =
-      PlayerPersistenceManager::Instance()->PlayerData().lapsedPayerLockedOfferUnlockedIndex;
+  int unlocked = PlayerRecord().lapsedPayerLockedOfferUnlockedIndex;
   for (int i = 0; i < std::ssize(_saleBundles); ++i) {
     const Ref<SaleItemComponent>& cell = _saleBundles[static_cast<std::size_t>(i)];
     cell->Object()->SetActive(i < std::ssize(_storeItems));
@@ -109,8 +108,7 @@ void LapsedPayerLockedOfferPopupController::FlashFooter() {
 
 void LapsedPayerLockedOfferPopupController::StorePopupPurchaseSucceeded() {
   _purchaseIsInProgress = false;
-  PlayerPersistenceManager::Instance()->PlayerData().lapsedPayerLockedOfferUnlockedIndex =
-      _lastBundleIdx + 1;
+  PlayerRecord().lapsedPayerLockedOfferUnlockedIndex = _lastBundleIdx + 1;
   const StoreItem& bought = _storeItems[static_cast<std::size_t>(_lastBundleIdx)];
   AnalyticsManager::RecordLockedOfferSalePurchased(bought.Id,
                                                    LapsedPayerSaleManager::LockedOfferSaleId());

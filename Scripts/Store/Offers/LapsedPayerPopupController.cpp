@@ -8,7 +8,7 @@
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Store/Purchases/InAppPurchaseManager.h"
 #include "Scripts/Store/Shop/BundleContents.h"
 #include "Scripts/Store/Shop/PriceStrikethrough.h"
@@ -40,8 +40,7 @@ void LapsedPayerPopupController::OnPurchase() {
 void LapsedPayerPopupController::OnPurchaseSuccess() {
   AnalyticsManager::RecordAutomaticSalePurchased(
       LapsedPayerSaleManager::TimeRemaining(OfferedBundle()).milliseconds / 1000,
-      PlayerPersistenceManager::Instance()->HighestCompletedLevelId(),
-      OfferedBundle().PriceBundleIds[0]);
+      ThePlayer().HighestCompletedLevelId(), OfferedBundle().PriceBundleIds[0]);
   LapsedPayerSaleManager::NotePlainPurchase();
   ProductSeller::OnPurchaseSuccess();
   if (Ref(this)) ClosePopup();

@@ -90,9 +90,8 @@ const std::optional<PiggyBankConfig>& GetPiggyBankConfig() { return piggyBankCon
 
 bool IsPiggyBankUnlocked() {
   if (!PlayerPersistenceManager::Exists()) return false;
-  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
-  return player->HasPlayerData() && PiggyBundle() &&
-         player->HighestCompletedLevelId() >= piggyBankConfig->unlockLevelId;
+  return ThePlayer().HasPlayerData() && PiggyBundle() &&
+         ThePlayer().HighestCompletedLevelId() >= piggyBankConfig->unlockLevelId;
 }
 
 bool IsPiggyBankInitialized() {

@@ -7,20 +7,19 @@
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Audio/MusicPlayer.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 REGISTER(PiggyRewardsPopupController)
 
 void PiggyRewardsPopupController::Init(int amount, std::function<void()> callback) {
-  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
   _callback = std::move(callback);
   _coinsRewarded = amount;
-  _totalCoinsWithReward = player->HardCurrencyBalance();
+  _totalCoinsWithReward = ThePlayer().HardCurrencyBalance();
   _totalCoinsBeforeReward = _totalCoinsWithReward - amount;
   _hardCurrencyAmount->SetText(ToText(_totalCoinsBeforeReward));
-  _energyAmount->SetText(ToText(player->EnergyBalance()));
+  _energyAmount->SetText(ToText(ThePlayer().EnergyBalance()));
   _coinsCountText->SetText("x" + ToText(amount));
   AudioManager::Instance()->GlobalMusicPlayer()->PlayMusicThenMapMusic(
       AudioIdentifier::PROGRESSION_CHEST_INTRO);

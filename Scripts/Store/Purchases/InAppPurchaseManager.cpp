@@ -276,15 +276,15 @@ void InAppPurchaseManager::OnValidatePendingTransaction(const ValidateTransactio
 /// then another device's record may replace that, and the platform hands the purchase back.
 void InAppPurchaseManager::OnPurchaseSuccess(const SharedPurchase& granted) {
   const PendingPurchase& purchase = *granted;
-  PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
-  if (player.WasPaid(Paid, purchase.TransactionId())) return TakeBackGranted(granted);
+  if (ThePlayer().WasPaid(Paid, purchase.TransactionId())) return TakeBackGranted(granted);
   // What cannot be granted yet stays with the platform: a later version or start may know it.
   const StoreItem* bundle = FindSold(purchase.ProductId());
-  if (!player.HasPlayerData() || !bundle)
+  if (!ThePlayer().HasPlayerData() || !bundle)
     return OnValidateError(purchase, ValidationError::NetworkError);
   const std::string bundleId = bundle->Id;
   std::optional<std::string> context;
-  player.PayOnce(Paid, {purchase.TransactionId()}, [&] { context = Grant(purchase, bundleId); });
+  ThePlayer().PayOnce(Paid, {purchase.TransactionId()},
+                      [&] { context = Grant(purchase, bundleId); });
   _granted.push_back(granted);
   FinishSaved();
   if (context)

@@ -35,7 +35,7 @@ bool BackendHolidaySalesConfig::IsLastChanceEnabled() const {
 
 const SalesProgressData* BackendHolidaySalesConfig::Progress() const {
   if (!PlayerPersistenceManager::IsPlayerLoaded()) return nullptr;
-  const auto& sales = PlayerPersistenceManager::Instance()->PlayerData().ActiveSales;
+  const auto& sales = PlayerRecord().ActiveSales;
   auto progress = sales.find(Id);
   return progress == sales.end() ? nullptr : &progress->second;
 }

@@ -14,7 +14,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
@@ -53,9 +53,7 @@ constexpr double SecondsBetweenStarts = 1;
 
 /// None while no player is loaded.
 PlayerData* PlayersRecord() {
-  return PlayerPersistenceManager::IsPlayerLoaded()
-             ? &PlayerPersistenceManager::Instance()->PlayerData()
-             : nullptr;
+  return PlayerPersistenceManager::IsPlayerLoaded() ? &PlayerRecord() : nullptr;
 }
 
 /// None when the player has none of this sale.

@@ -6,7 +6,7 @@
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerEvents.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Store/GameStoreUtils.h"
 #include "Scripts/Store/Shop/StorePopupController.h"
 
@@ -30,8 +30,7 @@ void BoosterPurchasePopupController::Refresh() {
   std::string itemId = GameStoreUtils::GetItemIdForBoosterType(_boosterToPurchase);
   _boosterIcon->SetSprite(ContentSprite(itemId));
   _boosterNameText->SetTerm("BOOSTER_NAME_" + itemId);
-  _currencyBalanceText->SetText(
-      ToText(PlayerPersistenceManager::Instance()->HardCurrencyBalance()));
+  _currencyBalanceText->SetText(ToText(ThePlayer().HardCurrencyBalance()));
   const StoreItem* pack = EconomyManager::Instance().GetBundleInfo(PackId());
   if (!pack) return;
   _boosterCostText->SetText(ToText(pack->GetBundleCurrencyCost(Constants::HardCurrencyId, true)));
@@ -48,9 +47,9 @@ void BoosterPurchasePopupController::OnConfirmBoosterPurchase() {
 
 void BoosterPurchasePopupController::RequestBuyBoosterPack() {
   SetInteractablesEnabled(false);
-  PlayerPersistenceManager::Instance()->RequestBuyBoosterPack(
-      _boosterToPurchase, Bind([this] { ClosePopup(_successCallback); }),
-      Bind([this] { SetInteractablesEnabled(true); }));
+  ThePlayer().RequestBuyBoosterPack(_boosterToPurchase,
+                                    Bind([this] { ClosePopup(_successCallback); }),
+                                    Bind([this] { SetInteractablesEnabled(true); }));
 }
 
 void BoosterPurchasePopupController::StorePopupPurchaseCanceled() {

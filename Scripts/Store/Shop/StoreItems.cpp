@@ -5,7 +5,7 @@
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/SeasonPass/Popups/SeasonPassStoreComponent.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
@@ -76,7 +76,7 @@ std::vector<StoreItem> StorePopupController::SortedBundles() const {
   std::vector<StoreItem> bundles = EconomyManager::Instance().GetDisplayableIAPBundles();
   if (!IsFeatureOn(Feature::SORT_STORE_INVERSE)) return bundles;
   auto address = [](const StoreItem& item) { return &item; };
-  int maxSpend = PlayerPersistenceManager::Instance()->PlayerData().maxSpend;
+  int maxSpend = PlayerRecord().maxSpend;
   if (maxSpend > ExperimentManager::Instance().MaxSpentThresholdForSorting())
     std::ranges::stable_sort(bundles, SpenderComparer(), address);
   else

@@ -7,7 +7,7 @@
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/CakeDecorator/Kitchen/CakeDecoratorEventHud.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
 #include "Scripts/LiveEvents/Framework/EventUpdates.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
@@ -72,7 +72,7 @@ void StorePopupController::Init(const std::string& context, StorePopupEventHandl
 
 bool StorePopupController::IsAdsRemovalOffered() {
   constexpr int DaysWithoutAds = 6;
-  const PlayerData& player = PlayerPersistenceManager::Instance()->PlayerData();
+  const PlayerData& player = PlayerRecord();
   return player.maxSpend < 1 && player.DaysSinceInstall() > DaysWithoutAds;
 }
 

@@ -132,7 +132,7 @@ void StarterBundleV2Manager::StarterBundleAdded(const UpdateStarterBundleEvent& 
   if (!wanted)
     return DebugLog::LogError(Format("There is no starter bundle {0}", event.BundleIndex));
   if (CurrentlyDisplayedBundles.contains(event.BundleIndex) ||
-      ThePlayer().PlayerData().maxLevelId < wanted->SurfacingLevel || !AddBundle(*wanted))
+      PlayerRecord().maxLevelId < wanted->SurfacingLevel || !AddBundle(*wanted))
     return;
   const std::string id = wanted->PriceBundleId;
   if (IsFtueCompleted(id)) return;
@@ -161,7 +161,7 @@ bool StarterBundleV2Manager::AddBundle(const Bundle& bundle) {
 }
 
 bool StarterBundleV2Manager::HasPurchasedBundle(int index) const {
-  return std::ranges::count(ThePlayer().PlayerData().PurchasedStarterBundles, index) > 0;
+  return std::ranges::count(PlayerRecord().PurchasedStarterBundles, index) > 0;
 }
 
 bool StarterBundleV2Manager::BundleExpired(const Bundle& bundle) const {
@@ -201,7 +201,7 @@ void StarterBundleV2Manager::DeclineLastChance(const Bundle& bundle) {
 
 void StarterBundleV2Manager::StorePurchaseSucceeded(Bundle bundle) {
   if (!HasPurchasedBundle(bundle.BundleIndex))
-    ThePlayer().PlayerData().PurchasedStarterBundles.push_back(bundle.BundleIndex);
+    PlayerRecord().PurchasedStarterBundles.push_back(bundle.BundleIndex);
   CurrentlyDisplayedBundles.erase(bundle.BundleIndex);
   Events::Raise(NoticesController::StarterBundleV2HUDEvent{
       .Enable = false, .BundleId = bundle.PriceBundleId, .Bundle = bundle});

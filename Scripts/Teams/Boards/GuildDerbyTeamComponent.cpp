@@ -8,7 +8,7 @@
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Commands/FTUETriggerEvent.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Teams/Boards/DerbyTrack.h"
 #include "Scripts/Teams/Boards/ShowOtherTeam.h"
 #include "Scripts/Teams/Boards/TruckComponent.h"
@@ -26,9 +26,7 @@ namespace {
 
 std::shared_ptr<TeamEventData> Event() { return TeamManager::Instance().TeamEventData(); }
 
-int& LastSeenScore() {
-  return PlayerPersistenceManager::Instance()->PlayerSessionData().LastPlayerScore;
-}
+int& LastSeenScore() { return ThePlayer().PlayerSessionData().LastPlayerScore; }
 
 }  // namespace
 

@@ -9,7 +9,7 @@
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Teams/Chat/ChatEvents.h"
 #include "Scripts/Teams/Chat/GuildChatComponent.h"
@@ -212,7 +212,7 @@ void GuildChatListAddon::NoteSeen() {
   int before = PlayerKeyValue::GetIntValue(Key::UnseenChatMessageCount);
   PlayerKeyValue::SetIntValue(Key::UnseenChatMessageCount, static_cast<int>(unseen));
   PlayerKeyValue::SetLongValue(Key::LastSeenChatMessageTimestamp, lastSeen);
-  PlayerPersistenceManager::Instance()->PlayerSessionData().HasNewTeamMessage = unseen > 0;
+  ThePlayer().PlayerSessionData().HasNewTeamMessage = unseen > 0;
   if (before != unseen) Events::Raise(TeamMessageUpdateEvent{});
 }
 

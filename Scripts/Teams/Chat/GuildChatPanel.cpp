@@ -10,7 +10,7 @@
 #include "Scripts/App/Core/Singletons.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Content/LanguageManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Teams/Chat/GuildChatListAddon.h"
 #include "Scripts/Teams/Chat/GuildChatRefresher.h"
@@ -132,8 +132,7 @@ void GuildChatPanel::OnRequestLivesPressed() {
 
 void GuildChatPanel::OnLivesRequested(bool isAccepted) {
   if (isAccepted) {
-    PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
-    player.PlayerData().LastTeamLivesRequestsSent = PlayerClockManager::CurrentEpoch();
+    PlayerRecord().LastTeamLivesRequestsSent = PlayerClockManager::CurrentEpoch();
   } else {
     _chatList->DestroyCurrentLivesRequest();
   }

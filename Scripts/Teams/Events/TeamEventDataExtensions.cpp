@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Teams/Service/TeamManager.h"
 
 namespace TeamEventDataExtensions {
@@ -42,8 +42,7 @@ int GetExtraTaskCost(const TeamEventData* data) {
 }
 
 bool IsTaskAffordable(const TeamEventData* data) {
-  return data &&
-         PlayerPersistenceManager::Instance()->HardCurrencyBalance() >= GetExtraTaskCost(data);
+  return data && ThePlayer().HardCurrencyBalance() >= GetExtraTaskCost(data);
 }
 
 bool HasTask(const TeamEventData* data) {

@@ -3,7 +3,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Text/Terms.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Teams/Service/TeamManager.h"
 
 REGISTER(TeamJoinButton)
@@ -11,8 +11,7 @@ REGISTER(TeamJoinButton)
 void TeamJoinButton::Show(const TeamInfo& team) {
   bool isPending =
       team.RequiresJoinApproval && TeamManager::Instance().IsJoinRequestPending(team.TeamId);
-  bool isLevelReached =
-      PlayerPersistenceManager::Instance()->HasPlayerCompletedLevel(team.MinLevel);
+  bool isLevelReached = ThePlayer().HasPlayerCompletedLevel(team.MinLevel);
   bool canJoin = !team.IsFull && !isPending && isLevelReached;
   _button->SetInteractable(canJoin);
   _grey->SetActive(!canJoin);

@@ -2,7 +2,7 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Text/Terms.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Teams/Kit/TeamFriends.h"
 #include "Scripts/Teams/Kit/TeamMemberFace.h"
@@ -17,7 +17,7 @@ void GuildMemberListItemComponent::Init(int rank, const std::string& memberId,
   _memberId = memberId;
   _profile = profile;
   if (memberId == AuthManager::Instance().UserId()) {
-    _profile.PlayerName = PlayerPersistenceManager::Instance()->PlayerData().playerName;
+    _profile.PlayerName = PlayerRecord().playerName;
     _backing->SetSprite(_ownBacking);
   }
   _face->Show(_profile, role);

@@ -7,7 +7,7 @@
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
 #include "Scripts/Store/Shop/StorePopupController.h"
 #include "Scripts/Teams/Events/OrderEvents.h"
@@ -44,7 +44,7 @@ const std::string* NextObjective(const TeamEventData& event, const TeamEventTask
 
 void OpenQuests() {
   // Quests cost stars, which levels bring.
-  if (PlayerPersistenceManager::Instance()->EnergyBalance() < 1)
+  if (ThePlayer().EnergyBalance() < 1)
     MetaGameModeUtils::OnPlayButton();
   else
     ShowPopup<TaskManagerPopupController>(TaskManagerPopupController::TaskType::Quest);

@@ -6,7 +6,7 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Teams/Events/TeamEventData.h"
 #include "Scripts/Teams/Service/TeamManager.h"
@@ -23,7 +23,7 @@ void TeamPlayerLook::FindPicture(Completion<Asset<Sprite>> callback) const {
 }
 
 TeamPlayerLook TeamPlayerLook::OfPlayer() {
-  const PlayerData& player = PlayerPersistenceManager::Instance()->PlayerData();
+  const PlayerData& player = PlayerRecord();
   return {.FacebookId = player.FacebookId.value_or(""),
           .PlayerName = player.playerName,
           .PlayerIcon = player.playerIcon,

@@ -3,7 +3,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Core/Constants.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Teams/Service/TeamManager.h"
@@ -17,7 +17,7 @@ void GuildResurfacingPopupController::Init() {
 }
 
 void GuildResurfacingPopupController::OnJoinButton() {
-  PlayerPersistenceManager::Instance()->PlayerData().AutoJoinTeamAttempted = true;
+  PlayerRecord().AutoJoinTeamAttempted = true;
   // Also for one for whom there is no team, and before he hears of it: he will not be asked again.
   const RewardMap reward = Pay();
   SetWaiting(true);
@@ -32,7 +32,7 @@ void GuildResurfacingPopupController::OnJoinButton() {
 
 RewardMap GuildResurfacingPopupController::Pay() {
   std::int64_t lives = TeamManager::Instance().TeamRemoteConfig().TeamResurfacingUnlimitedLivesMs;
-  PlayerPersistenceManager::Instance()->ActivateUnlimitedLives({.milliseconds = lives});
+  ThePlayer().ActivateUnlimitedLives({.milliseconds = lives});
   return {{Constants::UnlimitedLivesItemId, static_cast<int>(lives)}};
 }
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Core/DebugLog.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/Device/SDKManager.h"
 #include "Scripts/Teams/Screens/GuildTeamSmallMessagePopupController.h"
 #include "Scripts/Teams/Service/TeamManager.h"
@@ -41,7 +41,7 @@ void GuildTeamInvitePopupController::Share(void (SDKManager::*share)(),
 
 /// Without one, nothing is shared.
 void GuildTeamInvitePopupController::WithInviteCode(std::function<void()> goOn) {
-  const PlayerData& player = PlayerPersistenceManager::Instance()->PlayerData();
+  const PlayerData& player = PlayerRecord();
   if (!player.PlayerInviteCode.value_or("").empty()) return goOn();
   SetWaiting(true);
   std::string team = TeamManager::Instance().TeamId();

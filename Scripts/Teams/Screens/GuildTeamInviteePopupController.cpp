@@ -7,7 +7,7 @@
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/Completed.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Teams/Kit/TeamSymbol.h"
 #include "Scripts/Teams/Popup/GuildManagerPopupController.h"
 #include "Scripts/Teams/Screens/TeamCommands.h"
@@ -22,7 +22,7 @@ int GuildTeamInviteePopupController::RequiredLevel(const TeamInfo& team) {
 }
 
 bool GuildTeamInviteePopupController::IsOpenTo(const TeamInfo& team) {
-  return PlayerPersistenceManager::Instance()->PlayerData().maxLevelId >= RequiredLevel(team);
+  return PlayerRecord().maxLevelId >= RequiredLevel(team);
 }
 
 std::string GuildTeamInviteePopupController::PreviewMarker(const TeamInfo& team) {

@@ -3,7 +3,7 @@
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/Completed.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Teams/Screens/GuildResurfacingPopupController.h"
 #include "Scripts/Teams/Screens/GuildTeamInviteePopupController.h"
 #include "Scripts/Teams/Service/TeamManager.h"
@@ -14,7 +14,7 @@ namespace {
 /// A player below the team's level sees its invite once, and again when he has reached that. What
 /// he has answered is void.
 bool IsInviteDue(const TeamInviteData& invite) {
-  const PlayerData& player = PlayerPersistenceManager::Instance()->PlayerData();
+  const PlayerData& player = PlayerRecord();
   if (player.TeamInviteeCode != invite.InviteCode ||
       player.maxLevelId <= TeamManager::Instance().TeamInviteMinLevel())
     return false;

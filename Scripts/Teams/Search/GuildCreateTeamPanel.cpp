@@ -10,7 +10,7 @@
 #include "Scripts/Content/LanguageManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Teams/Kit/TeamSymbol.h"
 #include "Scripts/Teams/Popup/GuildSystemMessageEvent.h"
 #include "Scripts/Teams/Search/GuildBlockedUserListComponent.h"
@@ -33,7 +33,7 @@ std::vector<std::string> Localized(const std::vector<std::string>& keys) {
 /// As far as there are levels, and the player has come.
 std::vector<std::string> LevelChoices() {
   int highest = std::min(GameManager::Instance()->LevelDataManager().HighestAvailableLevelId(),
-                         PlayerPersistenceManager::Instance()->HighestCompletedLevelId());
+                         ThePlayer().HighestCompletedLevelId());
   std::vector<std::string> levels;
   for (int level = LevelStep; level <= highest; level += LevelStep) levels.push_back(ToText(level));
   return levels;

@@ -51,7 +51,7 @@ bool LacksQuests(const TeamEventTask& order) {
   if (required == order.Objectives.end() || error != std::errc() ||
       end != setting.data() + setting.size())
     return false;
-  return lastQuest - required->second + 1 < std::ssize(ThePlayer().PlayerData().completedQuests);
+  return lastQuest - required->second + 1 < std::ssize(PlayerRecord().completedQuests);
 }
 
 /// The order that the player is buying. It costs its coins once the back end has said that it is

@@ -7,7 +7,7 @@
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Client/TurboStartData.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
@@ -27,7 +27,7 @@ bool IsTeamEventOff() { return IsOff({Feature::EVENTS, Feature::TEAM_EVENT}); }
 
 bool HasReached(int levelId) {
   return PlayerPersistenceManager::IsPlayerLoaded() &&
-         PlayerPersistenceManager::Instance()->HighestCompletedLevelId() >= levelId;
+         ThePlayer().HighestCompletedLevelId() >= levelId;
 }
 
 }  // namespace

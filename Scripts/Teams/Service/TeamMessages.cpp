@@ -9,7 +9,7 @@
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Social/MailManager.h"
 #include "Scripts/Teams/Chat/GuildChatHelpers.h"
@@ -91,8 +91,7 @@ void TeamManager::TryNotifyNewMessageEvent() const {
   for (const auto& [userId, request] : _teamMessageData->LifeRequests) {
     if (userId != PlayerId()) latest = std::max(latest, request.TimestampMillis);
   }
-  PlayerPersistenceManager::Instance()->PlayerSessionData().HasNewTeamMessage =
-      lastSeen < latest && !isAnswered;
+  ThePlayer().PlayerSessionData().HasNewTeamMessage = lastSeen < latest && !isAnswered;
 }
 
 /// Of what a reply names, all is replaced.
@@ -147,7 +146,7 @@ void TeamManager::ReportTeamMessage(Text messageId, Callback callback) {
 // Lives.
 
 bool TeamManager::CanPlayerRequestLives() {
-  PlayerData& player = PlayerPersistenceManager::Instance()->PlayerData();
+  PlayerData& player = PlayerRecord();
   const auto* request = _teamMessageData ? _teamMessageData->FindLivesRequest(PlayerId()) : nullptr;
   if (request)  // made on another device
     player.LastTeamLivesRequestsSent =
@@ -156,7 +155,7 @@ bool TeamManager::CanPlayerRequestLives() {
 }
 
 std::int64_t TeamManager::GetNextLivesRequestEligibleTime() const {
-  const PlayerData& player = PlayerPersistenceManager::Instance()->PlayerData();
+  const PlayerData& player = PlayerRecord();
   return LastDone(player.LastTeamLivesRequestsSent, PlayerClockManager::CurrentEpoch()) +
          TimeBetweenLivesRequests().milliseconds;
 }
@@ -230,8 +229,7 @@ void TeamManager::OnLifeSent(Text targetUserId) {
     AnalyticsManager::RecordTeamLivesEvent(
         {.LivesTransactionCount = 1, .TargetUserId = targetUserId});
   int coins = TeamRemoteConfig().CoinsPerLifeSent;
-  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
-  player->ModifyItemBalance(Constants::HardCurrencyId, coins);
+  ThePlayer().ModifyItemBalance(Constants::HardCurrencyId, coins);
   AnalyticsManager::RecordPurchaseBundle("team_lives_coin_collect", "", {},
                                          {{Constants::HardCurrencyId, coins}});
   Events::Raise(LivesSentEvent{});
@@ -239,15 +237,14 @@ void TeamManager::OnLifeSent(Text targetUserId) {
 
 /// The list tells of each as long as the request is open, also when the answer to it was lost.
 void TeamManager::EarnForLivesSent() {
-  PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
   // Who has sent some before the record knew of them has had his coins.
-  bool areKnown = !player.PlayerData().Ledger.Paid.try_emplace(PaidLives).second;
+  bool areKnown = !PlayerRecord().Ledger.Paid.try_emplace(PaidLives).second;
   for (const auto& [userId, request] : std::map(_teamMessageData->LifeRequests)) {
     auto own = request.Received.find(PlayerId());
     if (own == request.Received.end() || own->second.TimestampMillis == 0) continue;
     std::string id = Format("{0} {1}", userId, own->second.TimestampMillis);
-    if (player.WasPaid(PaidLives, id)) continue;
-    player.PayOnce(PaidLives, {id}, [&] {
+    if (ThePlayer().WasPaid(PaidLives, id)) continue;
+    ThePlayer().PayOnce(PaidLives, {id}, [&] {
       if (areKnown) OnLifeSent(userId);
     });
   }

@@ -3,7 +3,7 @@
 #include "Scripts/Analytics/Social/TeamAnalytics.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Teams/Service/TeamManager.h"
 
 namespace {
@@ -45,7 +45,7 @@ void TeamManager::GetTeamDataById(Text teamId, Callback callback) {
 }
 
 void TeamManager::TeamSearch(const TeamSearchRequest& request, Callback callback) {
-  int level = PlayerPersistenceManager::Instance()->HighestCompletedLevelId();
+  int level = ThePlayer().HighestCompletedLevelId();
   int count = request.MaxResultCount.value_or(TeamRemoteConfig().DefaultSearchCount);
   Run({.label = "TeamSearch",
        .send = [=, term = request.SearchTerm](
@@ -61,7 +61,7 @@ void TeamManager::TeamSearch(const TeamSearchRequest& request, Callback callback
 }
 
 void TeamManager::TeamAutoJoin(Callback callback) {
-  int level = PlayerPersistenceManager::Instance()->NextIncompleteLevelId();
+  int level = ThePlayer().NextIncompleteLevelId();
   Run({.label = "TeamAutoJoin",
        .isChange = true,
        .send = [=](Reply reply) { Backend::TeamAutoJoin(level, reply); },
@@ -138,7 +138,7 @@ void TeamManager::AskToJoin(const ::JoinTeamRequest& request, Text refusal,
        .refusal = refusal,
        .send =
            [=](Reply reply) {
-             PlayerPersistenceManager::Instance()->SendChanges();
+             ThePlayer().SendChanges();
              Backend::AfterDataSync(
                  [=] { Backend::TeamJoinRequest(request.TeamId, reply, request.InviteCode); });
            },
@@ -244,7 +244,7 @@ void TeamManager::LeaveTeam(Callback callback) {
                return TeamAnswer::Of(code);
              }
              std::erase(_pendingTeamJoinRequests, _teamId);
-             PlayerPersistenceManager::Instance()->PlayerSessionData().LastPlayerScore = 0;
+             ThePlayer().PlayerSessionData().LastPlayerScore = 0;
              if (team)
                AnalyticsManager::RecordTeamLeaveEvent(SettingsOf(*team), team->IsTeamLeader());
              ParseTeamData(reply, true);

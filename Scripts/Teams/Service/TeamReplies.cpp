@@ -3,7 +3,7 @@
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Teams/Popup/GuildSystemMessageEvent.h"
 #include "Scripts/Teams/Service/TeamManager.h"
 
@@ -74,9 +74,8 @@ void TeamManager::DropTeam(bool isNews) {
   PlayerKeyValue::SetIntValue(PlayerKeyValue::Key::UnseenChatMessageCount, 0);
   ParseTeamEventData({});
   if (PlayerPersistenceManager::IsPlayerLoaded()) {
-    PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
-    player.PlayerData().PlayerInviteCode.reset();
-    player.PlayerSessionData().HasNewTeamMessage = false;
+    PlayerRecord().PlayerInviteCode.reset();
+    ThePlayer().PlayerSessionData().HasNewTeamMessage = false;
   }
   if (isNews) Events::Raise(UserTeamLeaveEvent{});
 }

@@ -7,7 +7,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Social/Popups/FacebookNotice.h"
@@ -79,7 +79,7 @@ bool NoticesController::IsIAPSaleEnabled(const std::string& saleId) {
   std::optional<BackendHolidaySalesConfig> sale = Sales().GetActiveSaleConfig(saleId);
   if (!sale || !sale->IsRunning() || !sale->IAPStoreProductsFetched()) return false;
   if (sale->IsSalesCompletedByPlayer() && sale->RemoveNoticeOnComplete) return false;
-  int level = PlayerPersistenceManager::Instance()->HighestCompletedLevelId();
+  int level = ThePlayer().HighestCompletedLevelId();
   return level >= sale->MinimumSurfacingLevel && IsFeatureOn(Feature::IAP_SALE_EVENT);
 }
 

@@ -6,7 +6,7 @@
 #include "Engine/Interface/Layout.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Tasks/Waits.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Social/SocialManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Profile/ProfileManager.h"
@@ -50,8 +50,7 @@ Task<> EditProfilePopupController::AddFacebookCell() {
   cell->Object()->MoveToBack();
   cell->InitLoadingSpinner();
   Answer<Asset<Sprite>> fetched;
-  ProfileManager::Instance().GetFacebookPicture(
-      PlayerPersistenceManager::Instance()->PlayerData().FacebookId.value_or(""), fetched);
+  ProfileManager::Instance().GetFacebookPicture(PlayerRecord().FacebookId.value_or(""), fetched);
   Asset<Sprite> picture = co_await fetched;
   if (!cell) co_return;
   if (!picture) co_return cell->Object()->Destroy();
@@ -77,7 +76,7 @@ EditProfilePopupController::Cell EditProfilePopupController::CellOf(
 }
 
 void EditProfilePopupController::CenterOnCurrentProfile(bool tween) {
-  CenterOnPic(PlayerPersistenceManager::Instance()->PlayerData().playerIconId.value_or(""), tween);
+  CenterOnPic(PlayerRecord().playerIconId.value_or(""), tween);
 }
 
 void EditProfilePopupController::CenterOnPic(const std::string& key, bool tween,
@@ -122,6 +121,6 @@ void EditProfilePopupController::OnConfirm() {
 }
 
 void EditProfilePopupController::OnCancel() {
-  PlayerPersistenceManager::Instance()->DataSync();
+  ThePlayer().DataSync();
   PopupController::OnCancel();
 }

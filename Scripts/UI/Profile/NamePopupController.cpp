@@ -3,14 +3,14 @@
 #include "Engine/Core/Chance.h"
 #include "Engine/Data/Register.h"
 #include "Scripts/Content/LanguageManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Social/SocialManager.h"
 #include "Scripts/UI/Profile/InputValidationUtils.h"
 
 REGISTER(NamePopupController)
 
 void NamePopupController::InitNameField() {
-  _currentName = PlayerPersistenceManager::Instance()->PlayerData().playerName;
+  _currentName = PlayerRecord().playerName;
   _defaultValue = !HadName();
   _inputField->SetCheck(InputValidationUtils::ValidateInput);
   _inputField->SetText(_defaultValue ? SuggestName() : _currentName, false);
@@ -57,7 +57,6 @@ bool NamePopupController::TakeName() {
     _inputText->SetColor(_refusedTextColor);
     return false;
   }
-  if (std::string name = TypedName(); !name.empty())
-    PlayerPersistenceManager::Instance()->PlayerData().playerName = name;
+  if (std::string name = TypedName(); !name.empty()) PlayerRecord().playerName = name;
   return true;
 }

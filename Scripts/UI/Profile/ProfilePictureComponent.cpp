@@ -3,7 +3,7 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Particles.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/UI/Profile/ProfileManager.h"
 
 REGISTER(ProfilePictureComponent)
@@ -38,7 +38,7 @@ void ProfilePictureComponent::ShowPicture(Asset<Sprite> sprite) {
 
 void ProfilePictureComponent::OnPictureTapped() {
   if (_profilePic.empty()) return;
-  PlayerPersistenceManager::Instance()->PlayerData().playerIconId = _profilePic;
+  PlayerRecord().playerIconId = _profilePic;
   Events::Raise(ProfilePictureUpdatedEvent());
   if (_onTap) _onTap(*this);
 }
@@ -50,7 +50,7 @@ void ProfilePictureComponent::PlayFx() {
 }
 
 bool ProfilePictureComponent::IsCurrent() const {
-  return PlayerPersistenceManager::Instance()->PlayerData().playerIconId == _profilePic;
+  return PlayerRecord().playerIconId == _profilePic;
 }
 
 void ProfilePictureComponent::OnProfilePicUpdated(const ProfilePictureUpdatedEvent&) {

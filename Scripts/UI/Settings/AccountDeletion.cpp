@@ -10,7 +10,7 @@
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Record/FileStorage.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Services/Hosted/HostedServices.h"
 #include "Scripts/Services/Hosted/SocialKit.h"
@@ -130,7 +130,7 @@ void SettingsPopupController::OnPlayerReset(const Ref<SettingsPopupController>& 
     return;
   }
   ForgetPlayerOnDevice();
-  PlayerPersistenceManager::Instance()->ParsePlayerDataReturn(reply.DataObject);
+  ThePlayer().ParsePlayerDataReturn(reply.DataObject);
   UserPropertiesManager::UpdateUserProperties();
   RestartToTitle();
 }

@@ -5,7 +5,7 @@
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/LanguageManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/Device/SDKManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
@@ -58,9 +58,7 @@ void SettingsPopupController::ShowClientInfo() {
 
 void SettingsPopupController::ShowProfilePicture() {
   _loadingSpinner->SetActive(true);
-  auto current = [] {
-    return PlayerPersistenceManager::Instance()->PlayerData().playerIconId.value_or("");
-  };
+  auto current = [] { return PlayerRecord().playerIconId.value_or(""); };
   ProfileManager::Instance().GetOwnPicture(
       current(), Bind([this, current, asked = current()](Asset<Sprite> picture) {
         if (asked != current()) return;  // a later choice has overtaken it

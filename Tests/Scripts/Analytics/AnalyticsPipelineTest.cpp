@@ -3,7 +3,7 @@
 #include "Engine/Data/Json.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/Analytics/Interface/InterfaceAnalytics.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Tests/Backend/TestBackend.h"
 
 namespace {
@@ -47,7 +47,7 @@ TEST_F(AnalyticsTest, DropsEventsThatTheServiceWouldRefuse) {
 
 TEST_F(AnalyticsTest, TheCommonParametersWinOverAnEventsOwn) {
   ASSERT_TRUE(game.StartToTitle());
-  PlayerPersistenceManager::Instance()->PlayerData().maxLevelId = 12;
+  PlayerRecord().maxLevelId = 12;
   AnalyticsManager::RecordEvent(AnalyticsEventType::heat_map, {{"level_id", 3}}, true, true);
   const Value sent = EventsOf("heat_map").at(0).Parameters;
   EXPECT_EQ(sent["level_id"], 12);

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "Scripts/Board/Session/BoardEvents.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Tests/Scripts/App/TestGame.h"
 
@@ -9,7 +9,7 @@ namespace {
 
 using Type = LevelEvent::EventType;
 
-int Attempts() { return PlayerPersistenceManager::Instance()->PlayerData().CurrentLevelAttempts; }
+int Attempts() { return PlayerRecord().CurrentLevelAttempts; }
 
 TEST(LevelAttemptsTest, AreCountedOutsideOfLadders) {
   using enum MetaGameMode;

@@ -7,7 +7,7 @@
 #include "Scripts/Analytics/Level/LevelAnalytics.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelEditor/BoardFinger.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Tests/Backend/TestBackend.h"
@@ -53,8 +53,8 @@ class LevelRecordsTest : public BackendTest {
 
 TEST_F(LevelRecordsTest, AWonLevelIsToldFromItsStartToItsEnd) {
   using enum BoosterType;
-  PlayerPersistenceManager::Instance()->LastPlayedLevel().PrelevelBoosters = {
-      MATCH4_RANDOM_REPLACEMENT, MATCH5_RANDOM_REPLACEMENT};
+  ThePlayer().LastPlayedLevel().PrelevelBoosters = {MATCH4_RANDOM_REPLACEMENT,
+                                                    MATCH5_RANDOM_REPLACEMENT};
   Load(LevelSketch({"R R oo B B", "R R oo B B"}).Moves(20).Objective("RED_PIECE", 4));
   EXPECT_THAT(TakeKinds(),
               ElementsAre("moves_history", "start_variant", "start_level_info", "start"));

@@ -11,8 +11,8 @@ namespace {
 
 class CakeDecoratingTest : public CakesTest {
  protected:
-  static int Owned(const char* item) { return Player().GetItemBalance(item); }
-  static int Coins() { return Player().HardCurrencyBalance(); }
+  static int Owned(const char* item) { return ThePlayer().GetItemBalance(item); }
+  static int Coins() { return ThePlayer().HardCurrencyBalance(); }
 };
 
 TEST_F(CakeDecoratingTest, RefusesALayerThatCostsMoreThanThereIsOrCannotBeHad) {
@@ -69,7 +69,7 @@ TEST_F(CakeDecoratingTest, LeavesTheIntroductionWithoutAPrize) {
 
 TEST_F(CakeDecoratingTest, ChangesPatternsFreeOfChargeOnTheCurrentCakeAndForCoinsOnAFinishedOne) {
   StandAt(1, 1, 1, 70);
-  Player().ModifyItemBalance("HARD_CURRENCY", 100 - Coins());
+  ThePlayer().ModifyItemBalance("HARD_CURRENCY", 100 - Coins());
   EXPECT_EQ(Decorate(0, 2, {1, 1}, true), 1);
   EXPECT_EQ(Coins(), 100);
 

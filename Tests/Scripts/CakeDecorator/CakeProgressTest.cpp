@@ -11,8 +11,8 @@ namespace {
 class CakeProgressTest : public CakesTest {
  protected:
   static void Win(int level) {
-    Player().SetHighestCompletedLevelId(level);
-    Player().LastPlayedLevel() = {.LevelId = level};
+    ThePlayer().SetHighestCompletedLevelId(level);
+    ThePlayer().LastPlayedLevel() = {.LevelId = level};
     Events::Raise(LevelSuccessEvent{.levelId = level});
   }
 };
@@ -39,14 +39,14 @@ TEST_F(CakeProgressTest, ShowsTheLastFinishedCakeWhileThereIsNoCurrentOne) {
     EXPECT_EQ(Cakes().LastValidDessert(), DessertReference(c.shownEpisode, c.shownCake));
     EXPECT_EQ(Cakes().LastValidLayerIndex(), c.shownLayers);
   }
-  Player().SetHighestCompletedLevelId(4);  // the first regular one is still locked
+  ThePlayer().SetHighestCompletedLevelId(4);  // the first regular one is still locked
   StandAt(1, 0, 0);
   EXPECT_EQ(Cakes().LastValidDessert(), DessertReference(0, 0));
   EXPECT_EQ(Cakes().LastValidLayerIndex(), 3);
 }
 
 TEST_F(CakeProgressTest, OpensWithTheWinThatIsCelebrated) {
-  Player().SetHighestCompletedLevelId(9);
+  ThePlayer().SetHighestCompletedLevelId(9);
   EXPECT_FALSE(Cakes().IsUnlocked());
   EXPECT_TRUE(Cakes().IsCakePreviewActive());
   PostLevelWinManager::Instance().LevelId = 10;

@@ -1,6 +1,7 @@
 // The decorator in the whole game: the store on the way to a pattern, and games that are killed.
 
 #include "Engine/Storage/ScratchFolder.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Store/Shop/StorePopupController.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Tests/Scripts/App/StartAs.h"
@@ -11,13 +12,12 @@ using testing::ElementsAre;
 namespace {
 
 CakeDecoratorEventManager& Cakes() { return GameManager::Instance()->CakeDecoratorEventManager(); }
-PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
 
 TEST(CakePatternTest, IsBoughtOnceTheStoreHasSoldEnoughCoins) {
   TestGame game;
   game.KeepCalm();
   ASSERT_TRUE(StartAs(game, "EverythingOpen"));
-  Player().ModifyItemBalance("HARD_CURRENCY", 10 - Player().HardCurrencyBalance());
+  ThePlayer().ModifyItemBalance("HARD_CURRENCY", 10 - ThePlayer().HardCurrencyBalance());
   std::vector<bool> heard;
   auto ask = [&] {
     Cakes().ApplyNextLayerDecoration(
@@ -28,10 +28,10 @@ TEST(CakePatternTest, IsBoughtOnceTheStoreHasSoldEnoughCoins) {
   UIManager::Instance()->GetActivePopup<StorePopupController>()->OnCancel();
   game.StepSeconds(1);
   ask();
-  Player().ModifyItemBalance("HARD_CURRENCY", 1000);
+  ThePlayer().ModifyItemBalance("HARD_CURRENCY", 1000);
   Cakes().StorePopupPurchaseSucceeded();
   EXPECT_THAT(heard, ElementsAre(false, true));
-  EXPECT_EQ(Player().HardCurrencyBalance(), 1010 - 75);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 1010 - 75);
   EXPECT_EQ(Cakes().Data().GetCakeDecoratorChoice(1, 0, 0), 2);
 }
 
@@ -42,7 +42,7 @@ struct Belongings {
 
   static Belongings Now() {
     const PlayerCakeDecoratorData& data = Cakes().Data();
-    return {data.Currency, Player().HardCurrencyBalance(), data.EpisodeIndex,
+    return {data.Currency, ThePlayer().HardCurrencyBalance(), data.EpisodeIndex,
             data.PrizeAvailability};
   }
 };

@@ -41,7 +41,6 @@ class CakesTest : public testing::Test {
     return GameManager::Instance()->CakeDecoratorEventManager();
   }
   static PlayerCakeDecoratorData& Data() { return Cakes().Data(); }
-  static PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
   static void StandAt(int episode, int cake, int layer, int sugar = 0) {
     Data().EpisodeIndex = episode, Data().DessertIndex = cake, Data().LayerIndex = layer;
     Data().Currency = sugar;

@@ -8,7 +8,7 @@
 #include "Engine/Input/Fingertip.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
@@ -22,18 +22,16 @@ class PlayerTest : public testing::Test {
 
   void SetUp() override {
     ASSERT_TRUE(game.StartToTitle());
-    std::ranges::copy(KnownLessons(), std::back_inserter(Record().completedFtues));
+    std::ranges::copy(KnownLessons(), std::back_inserter(PlayerRecord().completedFtues));
     ASSERT_TRUE(game.PressPlay());
     game.StepSeconds(1.5);
-    Record().inventory.clear();
+    PlayerRecord().inventory.clear();
     Log::Listen([log = _log](const Log::Entry& entry) { log->push_back(entry.text); });
   }
 
   /// The first one begins as soon as the map is there, and keeps fingers away.
   virtual std::vector<std::string> KnownLessons() const { return {}; }
 
-  static PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
-  static PlayerData& Record() { return Player().PlayerData(); }
   static EconomyManager& Economy() { return EconomyManager::Instance(); }
   static LocalBackend& Backend() { return LocalBackend::Instance(); }
   static std::string UserId() { return AuthManager::Instance().UserId(); }
@@ -72,10 +70,10 @@ class PlayerTest : public testing::Test {
     return answer->value_or(false);
   }
   bool Load(const std::string& userId = UserId()) {
-    return Await([&](auto done) { Player().Init(userId, done); });
+    return Await([&](auto done) { ThePlayer().Init(userId, done); });
   }
   bool Sync() {
-    return Await([](auto done) { Player().DataSync(done); });
+    return Await([](auto done) { ThePlayer().DataSync(done); });
   }
   template <class T>
   void Show(std::function<void(T&)> init) {

@@ -4,13 +4,13 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/Data/Client/TurboStartData.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 
 /// Gives a game whose root stands (`TestGame::StartRoot`) a player and the packaged catalogue,
 /// without start-up. The members are those in which the record differs from a fresh one.
 inline PlayerPersistenceManager& LoadTestPlayer(ValueMap members = {{"maxLevelId", 0}}) {
   TurboStartData().Take(Assets::Get<Value>("TurboStart")->Entries());
   GameManager::Instance()->LevelDataManager().UsePackagedVersions();
-  PlayerPersistenceManager::Instance()->ParsePlayerDataReturn(members);
-  return *PlayerPersistenceManager::Instance();
+  ThePlayer().ParsePlayerDataReturn(members);
+  return ThePlayer();
 }

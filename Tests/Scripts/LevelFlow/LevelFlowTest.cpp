@@ -9,7 +9,7 @@
 #include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/Board/Session/Display/BoardMascot.h"
 #include "Scripts/Content/Lookup/ContentUtils.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelEditor/BoardFinger.h"
 #include "Scripts/LevelEditor/Sketches/LevelSketch.h"
 #include "Scripts/LevelFlow/LevelTexts.h"
@@ -23,7 +23,6 @@ namespace {
 /// Plays from the title on, by taps alone but for the number of moves.
 class LevelFlowTest : public testing::Test {
  protected:
-  static PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
   static BoardSessionManager& Session() { return *BoardFinger::Level().CurrentSession(); }
   static std::string Shown(const std::string& name, const std::string& path) {
     return World::FindByName(name)->Find(path)->Get<Text>()->GetText();
@@ -40,13 +39,13 @@ class LevelFlowTest : public testing::Test {
     _finger.Wait(1);
     EXPECT_EQ(AbstractCommand::OpenPopupCount(), 0);
     EXPECT_EQ(Shown("NextLevel", "Face/Label"), nextLevel);
-    EXPECT_EQ(Shown("Coins", "Amount"), ToText(Player().HardCurrencyBalance()));
-    EXPECT_EQ(Shown("Hearts", "Amount"), ToText(Player().CurrentLives()));
+    EXPECT_EQ(Shown("Coins", "Amount"), ToText(ThePlayer().HardCurrencyBalance()));
+    EXPECT_EQ(Shown("Hearts", "Amount"), ToText(ThePlayer().CurrentLives()));
   }
   void ExpectFreshLevel(int levelId, int lives) {
     _board.AwaitFirstMove();
     EXPECT_EQ(Session().LevelId(), levelId);
-    EXPECT_EQ(Player().CurrentLives(), lives);
+    EXPECT_EQ(ThePlayer().CurrentLives(), lives);
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
     EXPECT_EQ(Shown("Moves", "Count"), ToText(Session().Moves()));
     EXPECT_EQ(World::FindAny<BoardMascot>()->State(), BoardHUD::JoyState::Random);
@@ -79,22 +78,22 @@ class LevelFlowTest : public testing::Test {
 };
 
 TEST_F(LevelFlowTest, WinsLosesBuysMovesTriesAgainAndQuits) {
-  int coins = Player().HardCurrencyBalance();
+  int coins = ThePlayer().HardCurrencyBalance();
   Win();
   Tap("TapToContinue");
   _finger.Wait(6);
   ExpectMap("Level 2");
-  EXPECT_EQ(Player().HighestCompletedLevelId(), 1);
+  EXPECT_EQ(ThePlayer().HighestCompletedLevelId(), 1);
   Tap("NextLevel");
   ExpectFreshLevel(2, 4);
-  ASSERT_GT(Player().HardCurrencyBalance(), coins);
+  ASSERT_GT(ThePlayer().HardCurrencyBalance(), coins);
 
-  coins = Player().HardCurrencyBalance();
-  Player().PlayerData().inventory[Constants::FreeContinueItemID] = 1;
+  coins = ThePlayer().HardCurrencyBalance();
+  PlayerRecord().inventory[Constants::FreeContinueItemID] = 1;
   RunOutOfMoves();
   Tap("PlayOn");
   _finger.Wait(3);
-  EXPECT_EQ(Player().HardCurrencyBalance(), coins) << "a free one goes first";
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), coins) << "a free one goes first";
   EXPECT_EQ(Shown("Moves", "Count"), "5");
 
   RunOutOfMoves();
@@ -115,8 +114,8 @@ TEST_F(LevelFlowTest, WinsLosesBuysMovesTriesAgainAndQuits) {
   _finger.Wait(1);
   Tap("Close");
   ExpectMap("Level 2");
-  EXPECT_EQ(Player().CurrentLives(), 3);
-  EXPECT_EQ(Player().PlayerData().CurrentLevelAttempts, 3) << "one lost, one given up";
+  EXPECT_EQ(ThePlayer().CurrentLives(), 3);
+  EXPECT_EQ(PlayerRecord().CurrentLevelAttempts, 3) << "one lost, one given up";
 }
 
 TEST_F(LevelFlowTest, OnlyASecondAttemptIsHelpedWhenItGoesBadly) {
@@ -145,7 +144,7 @@ TEST_F(LevelFlowTest, OnlyASecondAttemptIsHelpedWhenItGoesBadly) {
 }
 
 TEST_F(LevelFlowTest, WithoutLivesANewTryWaitsForTheRefillAndCostsOneHoweverOftenItIsTapped) {
-  Player().SetCurrentLives(0);
+  ThePlayer().SetCurrentLives(0);
   RunOutOfMoves();
   Tap("Close");
   Tap("Retry");

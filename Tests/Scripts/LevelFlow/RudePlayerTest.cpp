@@ -20,7 +20,7 @@
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerEvents.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelEditor/BoardFinger.h"
 #include "Scripts/LevelFlow/OutOfMoves/PreFailPopupController.h"
 #include "Scripts/LevelFlow/Win/WinRules.h"
@@ -45,8 +45,6 @@ int NumberFromEnvironment(const char* name, int otherwise) {
   const char* given = std::getenv(name);
   return given ? std::atoi(given) : otherwise;
 }
-
-PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
 
 Ref<BoardSessionManager> Attempt() {
   return BoardManager::Exists() ? BoardManager::Instance()->CurrentSession() : nullptr;
@@ -112,7 +110,7 @@ class Accountant {
   }
 
   int attempts = 0, wins = 0, doubledWins = 0, continues = 0;
-  int coins = Player().HardCurrencyBalance();
+  int coins = ThePlayer().HardCurrencyBalance();
   bool owesMoves = false;
 
  private:
@@ -156,12 +154,12 @@ class Accountant {
   }
   void OnPurchase(const InAppPurchaseCompleteEvent&) { coins += std::exchange(_coinsBought, 0); }
   void OnLives(const PlayerLivesUpdatedEvent&) {
-    _livesSpent += std::max(0, _lives - Player().CurrentLives());
-    _lives = Player().CurrentLives();
+    _livesSpent += std::max(0, _lives - ThePlayer().CurrentLives());
+    _lives = ThePlayer().CurrentLives();
     EXPECT_LE(_livesSpent, 1) << "for one attempt";
   }
 
-  int _coinsOfWin = 0, _coinsBought = 0, _livesSpent = 0, _lives = Player().CurrentLives();
+  int _coinsOfWin = 0, _coinsBought = 0, _livesSpent = 0, _lives = ThePlayer().CurrentLives();
 };
 
 class RudePlayerTest : public testing::Test {
@@ -170,7 +168,7 @@ class RudePlayerTest : public testing::Test {
     _game.KeepCalm();
     ASSERT_TRUE(StartAs(_game, "EverythingOpen", {{"--at", "2027-03-01"}}));
     LocalBackend::Instance().Tables().Run("DELETE FROM mail");  // whose presents no book tells of
-    Player().SetHighestCompletedLevelId(NumberFromEnvironment("LEVEL", 16) - 1);
+    ThePlayer().SetHighestCompletedLevelId(NumberFromEnvironment("LEVEL", 16) - 1);
     TestAds::Allow({{AdPlacement::POST_LEVEL_SEQUENCE, "HARD_CURRENCY", 0},
                     {AdPlacement::MOVES, "MOVES", 3},
                     {AdPlacement::PREGAME, "RANDOM_BOOSTER", 1}});
@@ -243,9 +241,9 @@ class RudePlayerTest : public testing::Test {
   }
   void Provide() {
     LocalAdvertisements::Instance().SetBroken(OneIn(4));
-    if (Player().HardCurrencyBalance() > 1000 && Player().HasLives()) return;
+    if (ThePlayer().HardCurrencyBalance() > 1000 && ThePlayer().HasLives()) return;
     constexpr int PocketMoney = 3000;
-    Player().ModifyItemBalance(Constants::HardCurrencyId, PocketMoney);
+    ThePlayer().ModifyItemBalance(Constants::HardCurrencyId, PocketMoney);
     _books->coins += PocketMoney;
     Events::Raise(PlayerInventoryUpdatedEvent());
   }
@@ -272,7 +270,7 @@ class RudePlayerTest : public testing::Test {
       ASSERT_LT(Clock::Unscaled(), _deadline) << "stuck; on top is " << TopPopup();
       if (!IsOnMap()) continue;
       if (std::exchange(rests, false)) ExpectPeaceOnMap();
-      if (!Player().HasLives()) Provide();
+      if (!ThePlayer().HasLives()) Provide();
     }
   }
   void GoHome() {
@@ -304,7 +302,7 @@ class RudePlayerTest : public testing::Test {
       ADD_FAILURE() << lifted->Object()->Name() << " is still lifted";
     for (const auto& item : World::FindAll<PooledItem>())
       ADD_FAILURE() << item->Object()->Name() << " still flies";
-    EXPECT_EQ(Player().HardCurrencyBalance(), _books->Balance());
+    EXPECT_EQ(ThePlayer().HardCurrencyBalance(), _books->Balance());
     EXPECT_FALSE(_books->owesMoves);
     EXPECT_EQ(Fingertip::Read("Coins/Amount"), ToText(_books->Balance()));
   }
@@ -329,7 +327,7 @@ class RudePlayerTest : public testing::Test {
 TEST_F(RudePlayerTest, HeIsNeverStuckLeavesNothingBehindAndIsPaidOnce) {
   for (int attempts = NumberFromEnvironment("ATTEMPTS", 3); _books->attempts < attempts;) {
     SCOPED_TRACE(
-        Format("attempt {0}, at level {1}", _books->attempts, Player().NextIncompleteLevelId()));
+        Format("attempt {0}, at level {1}", _books->attempts, ThePlayer().NextIncompleteLevelId()));
     PlayAttempt();
     if (_books->attempts % 10 == 0 || _books->attempts == attempts) {
       GoHome();

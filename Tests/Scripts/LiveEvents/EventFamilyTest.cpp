@@ -67,7 +67,7 @@ class EventFamilyTest : public PlayerTest {
   void SetUp() override {
     PlayerTest::SetUp();
     market = Make<MarketEventManager>();
-    Record().maxLevelId = 30;
+    PlayerRecord().maxLevelId = 30;
   }
   /// From `start` to `end`, in hours from now.
   static Value Event(const std::string& id, double start, double end, ValueMap more = {}) {
@@ -86,8 +86,8 @@ class EventFamilyTest : public PlayerTest {
     game.StepSeconds(1);
   }
   void Win(int level) {
-    Record().maxLevelId = std::max(Record().maxLevelId, level);
-    Player().LastPlayedLevel().LevelId = level;
+    PlayerRecord().maxLevelId = std::max(PlayerRecord().maxLevelId, level);
+    ThePlayer().LastPlayedLevel().LevelId = level;
     Events::Raise(LevelSuccessEvent{.levelId = level});
   }
   /// "Spring active 1": the current event, what it is to the player, and his wins.
@@ -157,7 +157,7 @@ TEST_F(EventFamilyTest, AWinUnlocksAnEventAndOnlyFurtherOnesCount) {
   EXPECT_EQ(State(), "Spring active 0");
   Win(33);
   EXPECT_EQ(State(), "Spring active 1");
-  Player().LastPlayedLevel().LevelId = 1;
+  ThePlayer().LastPlayedLevel().LevelId = 1;
   Events::Raise(LevelSuccessEvent{.levelId = 34});
   EXPECT_EQ(Logged("[MarketEventManager] OnLevelSuccessEvent Unexpected level: 34"), 1);
   Win(34);
@@ -196,7 +196,7 @@ TEST_F(EventFamilyTest, LevelsAndQuestsDecideWhoMayJoin) {
       {{{"MinClientVersion", 1 << 30}}, "none"},
   };
   for (const auto& [bounds, state] : cases) {
-    Record().activeEvents.clear();
+    PlayerRecord().activeEvents.clear();
     market = Make<MarketEventManager>();
     Take({Event("Spring", 0, 3, bounds)});
     EXPECT_EQ(State(), state) << WriteJson(bounds);
@@ -221,7 +221,7 @@ TEST_F(EventFamilyTest, AnUnlockQuestThatEndsARegionWaitsForTheNext) {
     std::string quest = endsRegion ? "901" : "900";
     region->Quests[quest].EndofZone = endsRegion;
     Take({Event("Fair" + quest, 0, 3, {{"UnlockQuestId", quest}, {"PreviewLevelId", 1}})});
-    Record().completedQuests.push_back(quest);
+    PlayerRecord().completedQuests.push_back(quest);
     Events::Raise(QuestCompletedEvent{.QuestId = quest});
     EXPECT_EQ(PlayerEventData::IsInitialized("Fair" + quest), !endsRegion);
     Events::Raise(FTUETriggerEvent({}));
@@ -278,7 +278,7 @@ TEST_F(EventFamilyTest, TutorialsAreDoneInAnEventOrForEver) {
   EXPECT_EQ(State(), "Summer active 0");
   EXPECT_FALSE(market->IsFtueComplete("Intro"));
   EXPECT_TRUE(market->IsOneShotFtueComplete("Rules"));
-  EXPECT_EQ(Record().completedFtues.back(), "MarketEventConfig_0_Rules");
+  EXPECT_EQ(PlayerRecord().completedFtues.back(), "MarketEventConfig_0_Rules");
 }
 
 }  // namespace

@@ -80,8 +80,8 @@ TEST_F(EventsHubTest, AnEventIsNewUntilItsTabIsOpenedAndAgainWhenTheNextOneComes
 
 TEST_F(EventsHubTest, ABadgeComesWithAnEventThatBeginsWhileThePlayerIsOnTheMap) {
   Hub().SetOverrides({0, {{"progressEventConfig", NoticePlacement::EventManager}}});
-  Record().completedFtues.push_back("ProgressEventConfig_0_Intro");
-  Record().activeEvents["A"].eventFtues = {"Intro"};
+  PlayerRecord().completedFtues.push_back("ProgressEventConfig_0_Intro");
+  PlayerRecord().activeEvents["A"].eventFtues = {"Intro"};
   const Value event = ValueMap{{"Id", "A"},
                                {"StartTimeUtc", Now() + 2000},
                                {"EndTimeUtc", Now() + Hour},

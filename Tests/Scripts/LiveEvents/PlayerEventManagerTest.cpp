@@ -94,10 +94,10 @@ TEST_F(PlayerEventManagerTest, ForgetsWhatNoEventHasNeededForAWeek) {
   take();
   Clock::Pass((Week - Hour) / 1000.0);
   take();
-  EXPECT_EQ(Record().activeEvents.size(), 5u);
+  EXPECT_EQ(PlayerRecord().activeEvents.size(), 5u);
   Clock::Pass(Hour / 1000.0);
   take();
-  EXPECT_THAT(Record().activeEvents,
+  EXPECT_THAT(PlayerRecord().activeEvents,
               ElementsAre(Key("Coming"), Key("OfSwitchedOff"), Key("Running")));
 }
 
@@ -120,13 +120,13 @@ TEST_F(PlayerEventManagerTest, StartsOnAWrongDateCostNothingAndLeaveNothingBehin
     EXPECT_EQ(PlayerEventData::GetEventData("Running").maxEventLevel, 3) << wrong;
   }
   start(today + Week);
-  EXPECT_THAT(Record().activeEvents, ElementsAre(Key("Running")));
+  EXPECT_THAT(PlayerRecord().activeEvents, ElementsAre(Key("Running")));
 }
 
 TEST_F(PlayerEventManagerTest, AnOutdatedCacheForgetsNothingOfAnEventJoinedElsewhere) {
   auto start = [&](Value::List events, const char* hash) {
     Serve(std::move(events), hash);
-    EXPECT_TRUE(Await([](auto done) { Player().LoadGameStartupData(done); }));
+    EXPECT_TRUE(Await([](auto done) { ThePlayer().LoadGameStartupData(done); }));
     game.StepSeconds(2);
   };
   start({Event("Known")}, "1");
@@ -137,13 +137,13 @@ TEST_F(PlayerEventManagerTest, AnOutdatedCacheForgetsNothingOfAnEventJoinedElsew
   start({}, "3");
   Clock::Pass(Week / 1000.0);
   start({}, "4");
-  EXPECT_THAT(Record().activeEvents, IsEmpty());
+  EXPECT_THAT(PlayerRecord().activeEvents, IsEmpty());
 }
 
 TEST_F(PlayerEventManagerTest, NothingEndsBeforeTheBackEndHasAnsweredAStart) {
   auto start = [&] {
     PlayerEventManager::Get<ProgressEventManager>()->ResetCurrentEvent();
-    EXPECT_TRUE(Await([](auto done) { Player().LoadGameStartupData(done); }));
+    EXPECT_TRUE(Await([](auto done) { ThePlayer().LoadGameStartupData(done); }));
   };
   for (bool isLengthened : {true, false}) {
     SCOPED_TRACE(isLengthened);
@@ -207,7 +207,7 @@ TEST_F(PlayerEventManagerTest, InAYearOfTheCalendarSavedDataDoesNotPileUp) {
           PlayerEventData::GetEventData(event["Id"].ToText(), true);
       }
     }
-    most = std::max(most, Record().activeEvents.size());
+    most = std::max(most, PlayerRecord().activeEvents.size());
     Clock::Pass(Week / 1000.0);
     game.Step();
   }

@@ -3,7 +3,7 @@
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Tests/Scripts/App/TestGame.h"
@@ -28,7 +28,7 @@ inline void PackageRegions(std::vector<RegionData> regions) {
 inline void UseRegions(TestGame& game, std::vector<RegionData> regions, int current) {
   for (RegionData& region : regions) region.Enabled = true;
   PackageRegions(std::move(regions));
-  PlayerPersistenceManager::Instance()->SetHighestCompletedRegionId(current - 1);
+  ThePlayer().SetHighestCompletedRegionId(current - 1);
   Regions().LoadLatestData(true);
   ASSERT_TRUE(game.StepUntilHeard<RegionDataLoadedEvent>());
   ASSERT_EQ(Regions().CurrentRegion()->DataId, current);

@@ -6,6 +6,7 @@
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Economy/StoreItem.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Camera/MapCinematicCamera.h"
 #include "Scripts/Map/Characters/CharacterMover.h"
 #include "Scripts/Map/Regions/MapGeometryManager.h"
@@ -44,7 +45,6 @@ class StoryTest : public testing::TestWithParam<Telling> {
     });
   }
 
-  static PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
   static UIManager& Interface() { return *UIManager::Instance(); }
   static const RegionData& Region() {
     return *GameManager::Instance()->RegionDataManager().CurrentRegion();
@@ -143,27 +143,27 @@ class StoryTest : public testing::TestWithParam<Telling> {
 TEST_P(StoryTest, EachQuestPlaysToItsEndAndCostsAndPaysWhatItSays) {
   Pass(3);
   ASSERT_EQ(Region().DataId, GetParam().region);
-  std::size_t count = Region().Quests.size(), before = Player().PlayerData().completedQuests.size();
+  std::size_t count = Region().Quests.size(), before = PlayerRecord().completedQuests.size();
   for (std::size_t i = 0; i < count && !HasFailure(); ++i) {
     ASSERT_FALSE(QuestManager::GetInProgressQuests().empty());
     std::string id =
         QuestManager::GetInProgressQuests()[i % QuestManager::GetInProgressQuests().size()];
     SCOPED_TRACE("quest " + id);
     QuestData quest = Region().Quests.at(id);
-    Player().PlayerData().inventory["ENERGY"] = quest.EnergyCost + 1;
-    int coins = Player().HardCurrencyBalance();
+    PlayerRecord().inventory["ENERGY"] = quest.EnergyCost + 1;
+    int coins = ThePlayer().HardCurrencyBalance();
     if (!quest.QuestRewards.empty())
       coins +=
           EconomyManager::Instance().GetBundleInfo(quest.QuestRewards)->Reward.at("HARD_CURRENCY");
     Play(id);
     EXPECT_FALSE(MapGeometryManager::Instance()->CinematicCamera()->Object()->IsOn())
         << "no finger moves the map";
-    EXPECT_EQ(Player().PlayerData().completedQuests.back(), id);
-    EXPECT_EQ(Player().EnergyBalance(), 1);
-    EXPECT_EQ(Player().HardCurrencyBalance(), coins);
+    EXPECT_EQ(PlayerRecord().completedQuests.back(), id);
+    EXPECT_EQ(ThePlayer().EnergyBalance(), 1);
+    EXPECT_EQ(ThePlayer().HardCurrencyBalance(), coins);
     for (const std::string& line : *log) ADD_FAILURE() << line;
   }
-  EXPECT_EQ(Player().PlayerData().completedQuests.size(), before + count);
+  EXPECT_EQ(PlayerRecord().completedQuests.size(), before + count);
 }
 
 constexpr Telling Tellings[] = {{1, "", false},    {2, "12", false}, {3, "24", false},

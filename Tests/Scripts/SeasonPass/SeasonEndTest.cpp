@@ -107,7 +107,7 @@ TEST_F(SeasonEndTest, GoesOnWhenTheClockThatHasEndedItIsPutRight) {
   Take({});
   game.Step(2);
   EXPECT_EQ(FarewellsQueued(), 1);
-  EXPECT_EQ(Player().FullLives(), 5);
+  EXPECT_EQ(ThePlayer().FullLives(), 5);
   Manager().DeleteCachedSeason();  // prizes are left behind, after a question
   GameManager::Instance()->Commands().FlushCommandQueue();
 
@@ -116,8 +116,8 @@ TEST_F(SeasonEndTest, GoesOnWhenTheClockThatHasEndedItIsPutRight) {
   game.Step(2);
   EXPECT_EQ(Reached().currentLevelIndex, 3);
   EXPECT_TRUE(Manager().HasPremiumPass());
-  EXPECT_EQ(Player().FullLives(), 8);
-  EXPECT_EQ(Player().CurrentLives(), 8);
+  EXPECT_EQ(ThePlayer().FullLives(), 8);
+  EXPECT_EQ(ThePlayer().CurrentLives(), 8);
   EXPECT_FALSE(Manager().HasUnclaimedPrizes(false));
   Win();
   Pass(Day + 1000);
@@ -139,20 +139,20 @@ TEST_F(SeasonEndTest, APassBoughtAfterAFarewellStillBringsItsPrizes) {
 TEST_F(SeasonEndTest, KeepsAPassThatWasBoughtAfterTheLastWin) {
   Win();
   Manager().OnPurchaseSuccess(false);
-  EXPECT_EQ(Player().FullLives(), 8);
-  EXPECT_EQ(Player().CurrentLives(), 8);
+  EXPECT_EQ(ThePlayer().FullLives(), 8);
+  EXPECT_EQ(ThePlayer().CurrentLives(), 8);
   EndSeason();
   EXPECT_TRUE(Manager().CurrentOrPreviousEventData()->hasQualified);
   EXPECT_FALSE(Manager().HasPremiumPass());
-  EXPECT_EQ(Player().FullLives(), 5);
-  EXPECT_EQ(Player().CurrentLives(), 5);
+  EXPECT_EQ(ThePlayer().FullLives(), 5);
+  EXPECT_EQ(ThePlayer().CurrentLives(), 5);
 }
 
 TEST_F(SeasonEndTest, EndsTheLivesOfAPassWhoseSeasonHasEndedWithTheGameClosed) {
-  Record().bonusMaxLives = 3;
-  Record().PremiumBakingPassExpirationTimeMs = Now() - 1;
+  PlayerRecord().bonusMaxLives = 3;
+  PlayerRecord().PremiumBakingPassExpirationTimeMs = Now() - 1;
   Take({});
-  EXPECT_EQ(Record().bonusMaxLives, 0);
+  EXPECT_EQ(PlayerRecord().bonusMaxLives, 0);
   // A new season's pass stays, while the old season's prizes wait.
   Take({Season("A")});
   Win();
@@ -160,13 +160,13 @@ TEST_F(SeasonEndTest, EndsTheLivesOfAPassWhoseSeasonHasEndedWithTheGameClosed) {
   Manager().OnPurchaseSuccess(false);
   Take({Season("B")});
   EXPECT_TRUE(Manager().HasPreviousEvent());
-  EXPECT_EQ(Record().bonusMaxLives, 3);
+  EXPECT_EQ(PlayerRecord().bonusMaxLives, 3);
 }
 
 TEST_F(SeasonEndTest, GivesAPassThatWasPaidForBetweenSeasonsToTheNext) {
   Take({Season("B", 1)});
   Manager().ResetCurrentEvent();
-  Player().ApplyRewardFromIapProduct(Economy().GetBundleInfo("SEASON_PASS_499")->GetProductId());
+  ThePlayer().ApplyRewardFromIapProduct(Economy().GetBundleInfo("SEASON_PASS_499")->GetProductId());
   Manager().OnPurchaseSuccess(false);
   EXPECT_EQ(Logged("Season pass purchased after event has ended."), 1);
   Take({Season("B")});
@@ -207,7 +207,7 @@ TEST_F(SeasonEndTest, GoesByTheRecordWhateverTheCopyOnTheDeviceSays) {
   EXPECT_TRUE(Manager().IsPrizeClaimed(0, false));
 
   Manager().SetPrizeAsClaimed(0, true);
-  EXPECT_TRUE(Record().activeEvents["A"].claimedPaidPrizes->at(0));
+  EXPECT_TRUE(PlayerRecord().activeEvents["A"].claimedPaidPrizes->at(0));
   EXPECT_NE(PlayerKeyValue::GetStringValue(Copy[1]), unclaimed);
   Manager().DeleteCachedSeason();
   takeOldCopy();

@@ -15,7 +15,7 @@ class SeasonPassTest : public PlayerTest {
   void SetUp() override {
     game.KeepCalm();
     PlayerTest::SetUp();
-    Record().maxLevelId = 40;
+    PlayerRecord().maxLevelId = 40;
   }
   static SeasonPassEventManager& Manager() {
     return *PlayerEventManager::Get<SeasonPassEventManager>();

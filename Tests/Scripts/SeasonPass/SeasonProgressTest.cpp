@@ -50,7 +50,7 @@ TEST_F(SeasonProgressTest, PaysMoreForHardLevelsAndFirstAttempts) {
 
 /// In a game that was closed after a lost attempt, the next one is not taken for the first.
 TEST_F(SeasonProgressTest, RemembersAttemptsOverARestart) {
-  Record().CurrentLevelAttempts = 2;
+  PlayerRecord().CurrentLevelAttempts = 2;
   Win();
   EXPECT_EQ(Data().badges, 2);
 }

@@ -127,10 +127,10 @@ TEST_F(SeasonTrackTest, PaysAClaimOnceAndKeepsItWhateverFollows) {
     return FunctionReply{StatusCode::Ok, ValueMap()};
   });
   Heard<SeasonPassPrizeClaimComplete> completed;
-  int coins = Player().GetItemBalance("HARD_CURRENCY");
+  int coins = ThePlayer().GetItemBalance("HARD_CURRENCY");
   Box(0, false)->OnClick();
   Box(0, false)->OnClick();
-  EXPECT_EQ(Player().GetItemBalance("HARD_CURRENCY"), coins + 50);
+  EXPECT_EQ(ThePlayer().GetItemBalance("HARD_CURRENCY"), coins + 50);
   EXPECT_TRUE(Manager().IsPrizeClaimed(0, false));
   EXPECT_TRUE(Popup()->IsClaimingPrize());
   game.StepSeconds(5);
@@ -158,10 +158,10 @@ TEST_F(SeasonTrackTest, PaysCoinsInPlaceOfAPortraitThatHeHas) {
           ->IsActive();
     };
     EXPECT_EQ(showsPortrait(), !hasIt);
-    int coins = Player().HardCurrencyBalance();
+    int coins = ThePlayer().HardCurrencyBalance();
     Box(0, false)->OnClick();
-    EXPECT_EQ(Player().HardCurrencyBalance() - coins, hasIt ? inItsPlace : 0);
-    EXPECT_EQ(Player().GetItemBalance(Portrait), 1);
+    EXPECT_EQ(ThePlayer().HardCurrencyBalance() - coins, hasIt ? inItsPlace : 0);
+    EXPECT_EQ(ThePlayer().GetItemBalance(Portrait), 1);
     game.StepSeconds(5);
     EXPECT_TRUE(showsPortrait()) << "with its check mark";
     Popup()->OnCancel();

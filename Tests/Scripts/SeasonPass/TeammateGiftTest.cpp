@@ -11,7 +11,7 @@ class TeammateGiftTest : public SeasonPassTest {
     season.GuildMemberBattlePassUnlockRewards = gift;
     Take({season});
   }
-  static int Coins() { return Player().HardCurrencyBalance(); }
+  static int Coins() { return ThePlayer().HardCurrencyBalance(); }
 };
 
 TEST_F(TeammateGiftTest, IsPaidWithItsMarkOnceForEachTeammateAndSeason) {
@@ -33,7 +33,7 @@ TEST_F(TeammateGiftTest, WithoutCoinsGivesNothingAndStays) {
   TakeSeason({{"X_BREAKER", 1}});
   EXPECT_TRUE(TeammateGift::Collect("Mia").empty());
   EXPECT_TRUE(TeammateGift::CanReceiveReward("Mia"));
-  EXPECT_EQ(Player().GetItemBalance("X_BREAKER"), 0);
+  EXPECT_EQ(ThePlayer().GetItemBalance("X_BREAKER"), 0);
 }
 
 }  // namespace

@@ -5,7 +5,7 @@
 #include "Engine/Input/Fingertip.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/App/Commands/AbstractCommand.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Launch.h"
 #include "Scripts/Services/Device/SDKManager.h"
 #include "Tests/Backend/TestBackend.h"
@@ -17,7 +17,7 @@ using Texts = SDKManager::Texts;
 /// The code with which the player is invited to a team.
 std::string InviteToTeam() {
   if (!PlayerPersistenceManager::IsPlayerLoaded()) return "";
-  return PlayerPersistenceManager::Instance()->PlayerData().TeamInviteeCode.value_or("");
+  return PlayerRecord().TeamInviteeCode.value_or("");
 }
 
 class LinksTest : public BackendTest {
@@ -96,7 +96,7 @@ TEST(LinksAtLaunchTest, ALinkArrivesFromTheStartAndFromASecondCopy) {
 
 TEST_F(LinksTest, ASharedInviteArrivesUsableInEveryWay) {
   ASSERT_TRUE(game.StartToMap());
-  PlayerPersistenceManager::Instance()->PlayerData().PlayerInviteCode = "K7";
+  PlayerRecord().PlayerInviteCode = "K7";
   const std::string user = AuthManager::Instance().UserId();
   const std::string friendLink = Sdk()->GetInviteUrl(), teamLink = Sdk()->GetTeamInviteUrl();
   EXPECT_THAT(friendLink,

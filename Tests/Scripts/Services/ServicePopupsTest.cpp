@@ -4,7 +4,7 @@
 #include "Engine/Scene/World.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/Board/Session/BoardEvents.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/Popups/ApologyPopupController.h"
 #include "Scripts/Services/Popups/OpenApologyMessagePopupCommand.h"
 #include "Scripts/Services/Popups/TextCrmPopupController.h"
@@ -21,11 +21,10 @@ class ServicePopupsTest : public BackendTest {
     ASSERT_TRUE(game.StartToMap());
     game.StepSeconds(4);
   }
-  static PlayerData& Record() { return PlayerPersistenceManager::Instance()->PlayerData(); }
   static CommandQueue& Queue() { return GameManager::Instance()->Commands(); }
 
   Ref<TextCrmPopupController> OfferAfterLevel(int level) {
-    Record().maxLevelId = level;
+    PlayerRecord().maxLevelId = level;
     Events::Raise(ExitBoardSceneEvent());
     game.StepSeconds(4);
     return World::FindAny<TextCrmPopupController>();
@@ -41,11 +40,11 @@ TEST_F(ServicePopupsTest, TheTextOfferComesOnceFromItsLevelOnAndPaysOnce) {
   offer->OnContinueClick();
   EXPECT_THAT(link, testing::StartsWith("sms:+12025550142?body="));
   EXPECT_THAT(link, testing::HasSubstr(AuthManager::Instance().UserId()));
-  EXPECT_FALSE(PlayerPersistenceManager::Instance()->HasInfiniteLives());
+  EXPECT_FALSE(ThePlayer().HasInfiniteLives());
 
   std::int64_t now = Clock::Utc();
   for (int i = 0; i < 2; ++i) Events::Raise(AppEvent{.EventType = AppEvent::Type::Open});
-  EXPECT_NEAR(Record().unlimitedLivesMs - now, 3'600'000, 1000);
+  EXPECT_NEAR(PlayerRecord().unlimitedLivesMs - now, 3'600'000, 1000);
   EXPECT_EQ(Queue().Commands().size(), 1) << "the reward popup";
   Queue().FlushCommandQueue();
   EXPECT_FALSE(OfferAfterLevel(51));

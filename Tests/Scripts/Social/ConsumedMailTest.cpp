@@ -35,11 +35,11 @@ TEST_F(ConsumedMailTest, AnApologyIsShownAndPaidOnceAndOnlyThenTaken) {
   Post(Type::CustomerServiceApology, ValueMap());  // no more than words
   Fetch();
   EXPECT_TRUE(game.StepUntil([] { return World::FindAny<ApologyPopupController>() != nullptr; }));
-  EXPECT_EQ(Player().HardCurrencyBalance(), 0);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 0);
   EXPECT_EQ(LeftAtTheBackEnd(), 3u);
   Fetch();
   EXPECT_EQ(TapThrough(), 3);
-  EXPECT_EQ(Player().HardCurrencyBalance(), 30);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 30);
   EXPECT_EQ(LeftAtTheBackEnd(), 0u);
 }
 
@@ -48,7 +48,7 @@ TEST_F(ConsumedMailTest, ThanksForTakingPartComeTogether) {
   Post(Type::SocialEngagementReward, ValueMap{{"RewardMap", "{broken"}});
   Fetch();
   EXPECT_EQ(TapThrough(), 1);
-  EXPECT_EQ(Player().HardCurrencyBalance(), 6);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 6);
   EXPECT_EQ(LeftAtTheBackEnd(), 0u);
 }
 
@@ -58,10 +58,10 @@ TEST_F(ConsumedMailTest, MailWithoutContentsDoesNotHideTheNext) {
     Post(type, Coins(7));
   }
   Fetch();
-  Player().DataSync();
+  ThePlayer().DataSync();
   game.StepSeconds(1);
   Fetch();
-  Player().DataSync();
+  ThePlayer().DataSync();
   game.StepSeconds(1);
   EXPECT_EQ(LeftAtTheBackEnd(), 0u);
   EXPECT_TRUE(PendingMailClaims::All().empty());
@@ -72,7 +72,7 @@ TEST_F(ConsumedMailTest, WhatAnEventPaysWaitsForNoBundle) {
   result["BundleId"] = "GONE";  // which only names the prize
   Post(Type::CupcakeLeagueReward, result);
   Fetch();
-  EXPECT_EQ(Player().HardCurrencyBalance(), 7);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 7);
 }
 
 TEST_F(ConsumedMailTest, InALadderRewardsWaitForTheMap) {
@@ -80,10 +80,10 @@ TEST_F(ConsumedMailTest, InALadderRewardsWaitForTheMap) {
   GameManager::Instance()->SetCurrentMetaGameMode(MetaGameMode::TLL);
   Fetch();
   EXPECT_TRUE(Inbox().Mail.empty());
-  EXPECT_EQ(Player().HardCurrencyBalance(), 0);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 0);
   GameManager::Instance()->SetCurrentMetaGameMode(MetaGameMode{});
   Fetch();
-  EXPECT_EQ(Player().HardCurrencyBalance(), 7);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 7);
 }
 
 TEST_F(ConsumedMailTest, ThePrizeOfAnEventIsOwedAShowingFromItsPaymentOn) {
@@ -117,7 +117,7 @@ TEST_F(ConsumedMailTest, EachTeamEventIsPaidByItsOwnMails) {
   flag("this", 1, 10);
   flag("this", 2, 100);
   Fetch();
-  EXPECT_EQ(Player().HardCurrencyBalance(), 111);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 111);
 }
 
 TEST_F(ConsumedMailTest, ATeamsResultIsNotPaidAgainWithTheNext) {
@@ -128,7 +128,7 @@ TEST_F(ConsumedMailTest, ATeamsResultIsNotPaidAgainWithTheNext) {
     Post(Type::TeamEventReward, result);
   }
   Fetch();
-  EXPECT_EQ(Player().HardCurrencyBalance(), 7);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 7);
 }
 
 TEST_F(ConsumedMailTest, TheTiersOfATeamComeFromItsResultAlone) {
@@ -140,7 +140,7 @@ TEST_F(ConsumedMailTest, TheTiersOfATeamComeFromItsResultAlone) {
   Post(Type::TeamEventReward, result);
   Post(Type::TeamEventReward, flag);
   Fetch();
-  EXPECT_EQ(Player().HardCurrencyBalance(), 8);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 8);
   EXPECT_EQ(PlayerEventManager::Get<TeamEventManager>()->TakeCachedTiers(), std::pair(2, 3));
 }
 

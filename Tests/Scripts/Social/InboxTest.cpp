@@ -46,22 +46,22 @@ TEST_F(InboxTest, LivesAreTakenAsFarAsThePlayerLacksThem) {
     Backend().Tables().Run("DELETE FROM mail");
     PostLives(4);
     Fetch();
-    Record().currentLives = lives;
-    Record().unlimitedLivesMs = isUnlimited ? Now() + Hour : 0;
+    PlayerRecord().currentLives = lives;
+    PlayerRecord().unlimitedLivesMs = isUnlimited ? Now() + Hour : 0;
     EXPECT_EQ(Inbox().GetInboxLivesCount(), lives < 5);
     EXPECT_EQ(Inbox().GetAvailableMailWithLives() != nullptr, isTaken) << lives;
     EXPECT_EQ(Take(Inbox().Mail.at(0)), isTaken) << lives;
-    EXPECT_EQ(Record().currentLives, livesAfter);
+    EXPECT_EQ(PlayerRecord().currentLives, livesAfter);
     EXPECT_EQ(LeftAtTheBackEnd(), static_cast<std::size_t>(left));
   }
 }
 
 TEST_F(InboxTest, OtherMailIsTakenWithAnyNumberOfLives) {
-  Record().currentLives = 9;
+  PlayerRecord().currentLives = 9;
   Post(Type::Generic, Coins(30));
   Fetch();
   EXPECT_TRUE(Take(Inbox().Mail.at(0)));
-  EXPECT_EQ(Player().HardCurrencyBalance(), 30);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 30);
   EXPECT_TRUE(Inbox().Mail.empty());
 }
 
@@ -75,7 +75,7 @@ TEST_F(InboxTest, PaysOnceHoweverOftenItIsAsked) {
     Inbox().ConsumeItem(item, [&](bool taken) { answers.push_back(taken); });
   game.StepSeconds(3);
   EXPECT_EQ(answers.size(), 3u);
-  EXPECT_EQ(Player().HardCurrencyBalance(), 30);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 30);
 }
 
 TEST_F(InboxTest, HasWhatCameWhileThePlayerWasAwayFromTheMap) {
@@ -85,14 +85,14 @@ TEST_F(InboxTest, HasWhatCameWhileThePlayerWasAwayFromTheMap) {
 }
 
 TEST_F(InboxTest, ClaimsNoMoreLivesThanFitHoweverSlowTheAnswersAre) {
-  Record().currentLives = 4;
+  PlayerRecord().currentLives = 4;
   PostLives(1, Type::TeamLife);
   PostLives(1, Type::ReplySendLife);
   Fetch();
   Backend().SetDelay(0.5);
   for (const SharedInboxItem& item : std::vector(Inbox().Mail)) Inbox().ConsumeItem(item);
   game.StepSeconds(3);
-  EXPECT_EQ(Record().currentLives, 5);
+  EXPECT_EQ(PlayerRecord().currentLives, 5);
   EXPECT_EQ(LeftAtTheBackEnd(), 1u);
 }
 
@@ -102,11 +102,11 @@ TEST_F(InboxTest, PaysWhenTheAnswerToAClaimWasLost) {
   SharedInboxItem item = Inbox().Mail.at(0);
   LoseNextAnswer("claimMessages");
   EXPECT_FALSE(Take(item));
-  EXPECT_EQ(Player().HardCurrencyBalance(), 0);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 0);
   EXPECT_TRUE(Take(item));  // the row is still there; the list that comes back tells the truth
-  EXPECT_EQ(Player().HardCurrencyBalance(), 30);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 30);
   EXPECT_TRUE(Fetch());
-  EXPECT_EQ(Player().HardCurrencyBalance(), 30);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 30);
 }
 
 TEST_F(InboxTest, DoesNotPayWhatAnotherDeviceHasTaken) {
@@ -115,7 +115,7 @@ TEST_F(InboxTest, DoesNotPayWhatAnotherDeviceHasTaken) {
   Backend().Tables().Run("DELETE FROM mail");
   EXPECT_TRUE(Take(Inbox().Mail.at(0)));
   EXPECT_TRUE(Fetch());
-  EXPECT_EQ(Player().HardCurrencyBalance(), 0);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 0);
 }
 
 TEST_F(InboxTest, ARefusedClaimLeavesTheMail) {
@@ -124,21 +124,21 @@ TEST_F(InboxTest, ARefusedClaimLeavesTheMail) {
   Backend().Functions().Refuse("claimMessages", StatusCode::Unavailable, 1);
   EXPECT_FALSE(Take(Inbox().Mail.at(0)));
   EXPECT_TRUE(Fetch());
-  EXPECT_EQ(Player().HardCurrencyBalance(), 0);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 0);
   EXPECT_TRUE(Take(Inbox().Mail.at(0)));
-  EXPECT_EQ(Player().HardCurrencyBalance(), 30);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 30);
 }
 
 TEST_F(InboxTest, PlayersMailBringsLivesOnly) {
   Value payload = Coins(9999);
   payload["Lives"] = 1;
   payload["BundleId"] = "COIN_PACK_9999";
-  Record().currentLives = 1;
+  PlayerRecord().currentLives = 1;
   Post(Type::TeamLife, payload, "somebody");
   Fetch();
   EXPECT_TRUE(Take(Inbox().Mail.at(0)));
-  EXPECT_EQ(Player().HardCurrencyBalance(), 0);
-  EXPECT_EQ(Record().currentLives, 2);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 0);
+  EXPECT_EQ(PlayerRecord().currentLives, 2);
 }
 
 TEST_F(InboxTest, OneBrokenMailHoldsNothingUp) {
@@ -178,13 +178,13 @@ TEST_F(InboxTest, APresentWaitsForABundleThatTheCatalogueLacks) {
   EXPECT_EQ(LeftAtTheBackEnd(), 1u);
   offer("OLD");
   EXPECT_TRUE(Take(Inbox().Mail.at(0)));
-  EXPECT_EQ(Player().HardCurrencyBalance(), 30);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 30);
 }
 
 TEST_F(InboxTest, TheFirstFriendsGiftNeedsItsTokenAndComesOnce) {
   Fetch();
   EXPECT_TRUE(Inbox().Mail.empty());
-  Record().inventory[Constants::PreRegToken] = 1;
+  PlayerRecord().inventory[Constants::PreRegToken] = 1;
   Fetch();
   Fetch();
   ASSERT_EQ(Inbox().Mail.size(), 1u);

@@ -74,7 +74,7 @@ TEST_F(MailPageTest, AnAcceptedRowFoldsAwayAndIsPaid) {
   EXPECT_EQ(ShownRows().size(), 1u);
   finger.Tap("MailListItemComponent/Body/Accept");
   game.StepSeconds(1.5);
-  EXPECT_EQ(Player().HardCurrencyBalance(), 30);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 30);
   EXPECT_TRUE(ShownRows().empty());
   EXPECT_TRUE(Part("Well/MailList/AllRead")->IsActive());
   finger.Tap("FriendsTab");
@@ -85,7 +85,7 @@ TEST_F(MailPageTest, AnAcceptedRowFoldsAwayAndIsPaid) {
 TEST_F(MailPageTest, AllIsReadOnlyWhenNothingIsLeft) {
   PostLives(3);
   Fetch();
-  Record().currentLives = 4;
+  PlayerRecord().currentLives = 4;
   Open();
   auto accept = [&] {
     finger.Tap("MailListItemComponent/Body/Accept");
@@ -93,7 +93,7 @@ TEST_F(MailPageTest, AllIsReadOnlyWhenNothingIsLeft) {
   };
   accept();
   EXPECT_EQ(SendersOf(ShownRows().at(0)), 2) << "those for whom there was no room";
-  Record().currentLives = 3;
+  PlayerRecord().currentLives = 3;
   Backend().Functions().Refuse("claimMessages", StatusCode::Unavailable, 1);
   accept();
   EXPECT_EQ(SendersOf(ShownRows().at(0)), 2);
@@ -115,7 +115,7 @@ TEST_F(MailPageTest, FullLivesRefuseOnlyWhatBringsLives) {
     Backend().Tables().Run("DELETE FROM mail");
     Post(Type::Generic, payload);
     Fetch();
-    Record().currentLives = lives;
+    PlayerRecord().currentLives = lives;
     Open();
     finger.Tap("MailListItemComponent/Body/Accept");
     game.StepSeconds(1.5);
@@ -149,7 +149,7 @@ TEST_F(MailPageTest, AnEventsMailMayBringOtherThingsThanABundle) {
   Open();
   finger.Tap("MailListItemComponent/Body/Accept");
   game.StepSeconds(2);
-  EXPECT_EQ(Player().HardCurrencyBalance(), 30);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 30);
   EXPECT_EQ(Logged("Could not find bundle"), 0);
 }
 
@@ -160,8 +160,8 @@ TEST_F(MailPageTest, TakesAllInOrderUntilLivesAreFull) {
     int coins;
   } cases[] = {{3, 0, 50}, {5, 2, 20}};
   for (const auto& [lives, left, coins] : cases) {
-    Record().inventory.clear();
-    Record().currentLives = lives;
+    PlayerRecord().inventory.clear();
+    PlayerRecord().currentLives = lives;
     Post(Type::Generic, Coins(20));
     PostLives(1);
     Post(Type::EventReward, Coins(30));
@@ -171,7 +171,7 @@ TEST_F(MailPageTest, TakesAllInOrderUntilLivesAreFull) {
     finger.Tap("AcceptAll");
     game.StepSeconds(2);
     EXPECT_EQ(LeftAtTheBackEnd(), left);
-    EXPECT_EQ(Player().HardCurrencyBalance(), coins);
+    EXPECT_EQ(ThePlayer().HardCurrencyBalance(), coins);
     finger.Tap("InboxPopupController/Close");  // is not locked
     game.StepSeconds(1);
     EXPECT_FALSE(IsOpen<InboxPopupController>());

@@ -17,7 +17,7 @@ class SocialManagerTest : public SocialTest {
     ASSERT_TRUE(game.StepUntil([] { return Social().FacebookData.has_value(); }));
   }
   static void LeaveOneLife() {
-    while (Player().CurrentLives() > 1) Player().ConsumeRegularLife();
+    while (ThePlayer().CurrentLives() > 1) ThePlayer().ConsumeRegularLife();
   }
   static std::string FirstFriend() {
     return Social().RefreshGameFriendsEligibility().fbFriends.begin()->first;
@@ -139,9 +139,9 @@ TEST_F(SocialManagerTest, OffersTheRewardForTheFewestFriendsFirst) {
   EXPECT_EQ(Logged("Cannot parse vanity quest V_NONE"), 1);
   EXPECT_EQ(Social().GetNextFriendQuest()->FriendsRequired, 3);
   Social().SetFriendRewardQuests({});
-  Record().completedQuests.push_back("V_BENCH_3");
+  PlayerRecord().completedQuests.push_back("V_BENCH_3");
   EXPECT_EQ(Social().GetNextFriendQuest()->QuestRewardItem, "V1_TREES");
-  Record().completedQuests.push_back("V_TREES_10");
+  PlayerRecord().completedQuests.push_back("V_TREES_10");
   EXPECT_FALSE(Social().GetNextFriendQuest());
 }
 
@@ -254,7 +254,7 @@ TEST_F(SocialManagerTest, ClaimsInvitesByItselfAndAnswersLives) {
   Backend().Functions().Called.Add(
       [answers](const FunctionCall& call) { *answers += call.Name == "postFacebookAppRequests"; });
   for (const SharedInboxItem& item : std::vector(Inbox().Mail)) EXPECT_TRUE(Take(item));
-  EXPECT_EQ(Record().currentLives, 3);
+  EXPECT_EQ(PlayerRecord().currentLives, 3);
   EXPECT_TRUE(Inbox().Mail.empty());
   EXPECT_EQ(*answers, 1);
 }
@@ -266,7 +266,7 @@ TEST_F(SocialManagerTest, ALifeIsTakenOnceThoughTheAnswerWasLost) {
   auto livesAfterFetch = [&] {
     Fetch();
     game.Step(5);
-    return Record().currentLives;
+    return PlayerRecord().currentLives;
   };
   livesAfterFetch();
   Backend().Functions().Refuse("claimFacebookRequests", StatusCode::Unavailable, 1);
@@ -274,7 +274,7 @@ TEST_F(SocialManagerTest, ALifeIsTakenOnceThoughTheAnswerWasLost) {
   EXPECT_EQ(livesAfterFetch(), 1);
   LoseNextAnswer("claimFacebookRequests");
   EXPECT_FALSE(Take(Inbox().Mail.at(0)));
-  EXPECT_EQ(Record().currentLives, 1);
+  EXPECT_EQ(PlayerRecord().currentLives, 1);
   EXPECT_EQ(livesAfterFetch(), 2);
   EXPECT_EQ(livesAfterFetch(), 2);
   EXPECT_TRUE(Social().Requests.empty());

@@ -29,7 +29,7 @@ class SocialPopupsTest : public SocialTest {
     Events::Raise(AuthEvent{.EventType = type});
     game.StepSeconds(1);
   }
-  static int Owned(const char* item) { return Player().GetItemBalance(item); }
+  static int Owned(const char* item) { return ThePlayer().GetItemBalance(item); }
 };
 
 TEST_F(SocialPopupsTest, AnOfferThatWasTakenClosesAtOnceAndBringsTheNoticeBack) {

@@ -15,7 +15,7 @@ class SocialTest : public PlayerTest {
   void SetUp() override {
     game.KeepCalm();
     PlayerTest::SetUp();
-    Player().PlayerData().completedFtues.push_back(FriendListAddon::VIRAL_FTUE_NAME);
+    PlayerRecord().completedFtues.push_back(FriendListAddon::VIRAL_FTUE_NAME);
   }
 
   static MailManager& Inbox() { return GameManager::Instance()->MailManager(); }

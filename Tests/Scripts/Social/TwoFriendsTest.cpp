@@ -1,7 +1,7 @@
 #include <fstream>
 
 #include "Engine/Storage/ScratchFolder.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/Device/SDKManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Social/MailManager.h"
@@ -45,7 +45,7 @@ void PlayOneGame() {
   TwoGames::MeetAt("link");
   std::string other;
   std::ifstream(pathOf(isAda ? "Bob" : "Ada")) >> other;
-  PlayerPersistenceManager::Instance()->PlayerData().currentLives = 1;
+  PlayerRecord().currentLives = 1;
   if (!isAda) {
     SDKManager::Instance()->TryParseLink("bwk://invite/" + other);
     game.StepSeconds(2);
@@ -61,7 +61,7 @@ void PlayOneGame() {
   if (!isAda) EXPECT_EQ(TakeLife(game, other), InGameMessageType::SendLife);
   TwoGames::MeetAt("answered");
   if (isAda) EXPECT_EQ(TakeLife(game, other), InGameMessageType::ReplySendLife);
-  EXPECT_EQ(PlayerPersistenceManager::Instance()->CurrentLives(), 2);
+  EXPECT_EQ(ThePlayer().CurrentLives(), 2);
 }
 
 TEST(TwoFriendsTest, MeetByALinkAndALifeGoesThereAndBack) {

@@ -27,9 +27,9 @@ class AdsTest : public PlayerTest {
 };
 
 TEST_F(AdsTest, APlayerMustQualify) {
-  Record().maxLevelId = 20;
-  Record().completedQuests = {"7"};
-  Record().InstallTime = Now() - 100 * Hour;
+  PlayerRecord().maxLevelId = 20;
+  PlayerRecord().completedQuests = {"7"};
+  PlayerRecord().InstallTime = Now() - 100 * Hour;
   struct Case {
     AdConfig rules;
     AdPlacement placement;
@@ -55,7 +55,7 @@ TEST_F(AdsTest, APlayerMustQualify) {
       {with([](AdConfig& r) { r.DaysSinceInstall = 5; }), LIVES, 0, Result::NotEligible},
   };
   for (const Case& each : cases) {
-    Record().maxSpend = each.maxSpend;
+    PlayerRecord().maxSpend = each.maxSpend;
     Ads().SetAdsConfig({{each.placement, each.rules}});
     EXPECT_EQ(Ads().CanRequestAd(each.placement), each.result) << &each - cases;
   }

@@ -18,8 +18,8 @@ class LapsedPayerTest : public PlayerTest {
   void SetUp() override {
     game.KeepCalm();
     PlayerTest::SetUp();
-    Record().maxLevelId = 45;
-    Record().lastMaxSpendUpdateTime = Now() - 14 * Day;
+    PlayerRecord().maxLevelId = 45;
+    PlayerRecord().lastMaxSpendUpdateTime = Now() - 14 * Day;
     Offer().SetConfig({{A, B}});  // a player without an offer has his first now
   }
   static LapsedPayerSaleManager& Offer() { return *LapsedPayerSaleManager::Instance(); }
@@ -42,7 +42,7 @@ class LapsedPayerTest : public PlayerTest {
 };
 
 TEST_F(LapsedPayerTest, TheVariantsTakeTurnsAfterALapse) {
-  std::int64_t first = Record().timeOfLastLapsedPayerSale;
+  std::int64_t first = PlayerRecord().timeOfLastLapsedPayerSale;
   EXPECT_GT(first, 0);
   EXPECT_EQ(Offer().ContextId(), "lapsed_payer_a");
   game.StepSeconds(4);
@@ -50,14 +50,14 @@ TEST_F(LapsedPayerTest, TheVariantsTakeTurnsAfterALapse) {
 
   PassDays(1);
   Offer().RunSale();
-  EXPECT_EQ(Record().timeOfLastLapsedPayerSale, first);
+  EXPECT_EQ(PlayerRecord().timeOfLastLapsedPayerSale, first);
   PassDays(12.9);
   EXPECT_FALSE(Offer().IsPlayerEligible());
   PassDays(0.2);
-  Record().lapsedPayerLockedOfferUnlockedIndex = 1;  // in the locked offer before
+  PlayerRecord().lapsedPayerLockedOfferUnlockedIndex = 1;  // in the locked offer before
   Offer().RunSale();
-  EXPECT_GT(Record().timeOfLastLapsedPayerSale, first);
-  EXPECT_EQ(Record().lapsedPayerLockedOfferUnlockedIndex, 0);
+  EXPECT_GT(PlayerRecord().timeOfLastLapsedPayerSale, first);
+  EXPECT_EQ(PlayerRecord().lapsedPayerLockedOfferUnlockedIndex, 0);
   EXPECT_EQ(Offer().ContextId(), "lapsed_payer_b");
   game.StepSeconds(4);
   EXPECT_TRUE(IsOpen<LapsedPayerLockedOfferPopupController>());
@@ -65,14 +65,14 @@ TEST_F(LapsedPayerTest, TheVariantsTakeTurnsAfterALapse) {
 
 TEST_F(LapsedPayerTest, OnlyALapsedPlayerWithoutAnotherOfferGetsANewOne) {
   const PlayerData lapsed = [] {
-    PlayerData record = Record();
+    PlayerData record = PlayerRecord();
     record.timeOfLastLapsedPayerSale = 0;
     record.lapsedPayerSaleVariant = false;
     return record;
   }();
   auto isEligible = [&](auto change) {
-    Record() = lapsed;
-    change(Record());
+    PlayerRecord() = lapsed;
+    change(PlayerRecord());
     return Offer().IsPlayerEligible();
   };
   EXPECT_TRUE(isEligible([](PlayerData&) {}));
@@ -93,7 +93,7 @@ TEST_F(LapsedPayerTest, OnlyALapsedPlayerWithoutAnotherOfferGetsANewOne) {
 
 TEST_F(LapsedPayerTest, ThePlainOfferHasALastChanceUnlessItIsDeclined) {
   EXPECT_FALSE(LapsedPayerSaleManager::IsLastChanceEnabled(A));
-  Record().timeOfLastLapsedPayerSale = Now() - 3 * Day - Minute;
+  PlayerRecord().timeOfLastLapsedPayerSale = Now() - 3 * Day - Minute;
   EXPECT_TRUE(LapsedPayerSaleManager::IsLastChanceEnabled(A));
   EXPECT_FALSE(LapsedPayerSaleManager::IsLastChanceEnabled(B));
   Show<LapsedPayerPopupController>([&](auto& popup) { popup.Init(A); });
@@ -104,7 +104,7 @@ TEST_F(LapsedPayerTest, ThePlainOfferHasALastChanceUnlessItIsDeclined) {
 }
 
 TEST_F(LapsedPayerTest, ALockedOfferWaitsForThePurchaseDuringWhichItEnds) {
-  Record().timeOfLastLapsedPayerSale = Now() - 3 * Day + Minute;
+  PlayerRecord().timeOfLastLapsedPayerSale = Now() - 3 * Day + Minute;
   UIManager::Instance()->CloseAllPopups();
   Show<LapsedPayerLockedOfferPopupController>([&](auto& popup) { popup.Init(B); });
   finger.Tap("Bundle1/Buy");
@@ -112,7 +112,7 @@ TEST_F(LapsedPayerTest, ALockedOfferWaitsForThePurchaseDuringWhichItEnds) {
   game.StepSeconds(61);
   finger.Tap("Choices/Buy");
   game.StepSeconds(1);
-  EXPECT_EQ(Record().lapsedPayerLockedOfferUnlockedIndex, 1);
+  EXPECT_EQ(PlayerRecord().lapsedPayerLockedOfferUnlockedIndex, 1);
   EXPECT_TRUE(IsOpen<ProgressionBonusPopup>());
   EXPECT_FALSE(IsOpen<LapsedPayerLockedOfferPopupController>());
 }
@@ -122,26 +122,26 @@ TEST_F(LapsedPayerTest, WhatIsPaidLaterCountsInTheLatestOffer) {
     Events::Raise(LatePurchaseEvent{.BundleId = bundle});
   };
   pay("LOCKED_OFFER_1");
-  EXPECT_EQ(Record().lapsedPayerLockedOfferUnlockedIndex, 0);
+  EXPECT_EQ(PlayerRecord().lapsedPayerLockedOfferUnlockedIndex, 0);
   EXPECT_TRUE(Offer().IsPlayerEligible());
   Pass(Minute);
   pay("LAPSED_PAYER_PACK");
   EXPECT_FALSE(Offer().IsPlayerEligible());
 
-  Record().lapsedPayerSaleVariant = false;
+  PlayerRecord().lapsedPayerSaleVariant = false;
   pay("LOCKED_OFFER_1");
-  EXPECT_EQ(Record().lapsedPayerLockedOfferUnlockedIndex, 1);
+  EXPECT_EQ(PlayerRecord().lapsedPayerLockedOfferUnlockedIndex, 1);
 }
 
 TEST_F(LapsedPayerTest, WhatTheStoreDoesNotSellIsNotOffered) {
-  Record().timeOfLastLapsedPayerSale = 0;
-  Record().lapsedPayerSaleVariant = false;
+  PlayerRecord().timeOfLastLapsedPayerSale = 0;
+  PlayerRecord().lapsedPayerSaleVariant = false;
   Bundle missing = A;
   missing.PriceBundleIds = {"NO_SUCH_BUNDLE"};
   Offer().SetConfig({{missing, B}});
   Offer().SetConfig({{Bundle{}, B}});
   EXPECT_EQ(Logged("The store does not sell"), 2);
-  EXPECT_EQ(Record().timeOfLastLapsedPayerSale, 0);
+  EXPECT_EQ(PlayerRecord().timeOfLastLapsedPayerSale, 0);
 }
 
 }  // namespace

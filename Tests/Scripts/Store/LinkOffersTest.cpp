@@ -32,17 +32,17 @@ class LinkOffersTest : public PlayerTest {
 };
 
 TEST_F(LinkOffersTest, ACampaignComesOnceToThoseWhoHaveComeFarEnough) {
-  Record().maxLevelId = 29;
+  PlayerRecord().maxLevelId = 29;
   Announce({Campaign("level", R"(,"levelId":30)"),
             Campaign("client", R"(,"minClientVersion":999999999)"),
             Campaign("over", R"(,"endTime":1)")});
   campaigns->InitPuzzlePopupSales();
   EXPECT_FALSE(IsOpen<PuzzlePopupController>());
-  Record().maxLevelId = 30;
+  PlayerRecord().maxLevelId = 30;
   Events::Raise(LevelSuccessEvent());
   game.StepSeconds(4);
   ASSERT_TRUE(IsOpen<PuzzlePopupController>());
-  EXPECT_THAT(Record().PuzzleSaleCampaignIds, ElementsAre("level"));
+  EXPECT_THAT(PlayerRecord().PuzzleSaleCampaignIds, ElementsAre("level"));
   finger.Tap("Confirm");
   EXPECT_TRUE(PhoneSheet::IsOpen());
   finger.Tap("Choices/Close");
@@ -57,10 +57,10 @@ TEST_F(LinkOffersTest, ACampaignToComeIsQueuedAtItsStartHoweverOftenItWasSchedul
             Campaign("last", startingIn(20 * Hour))});
   campaigns->InitPuzzlePopupSales();
   campaigns->InitPuzzlePopupSales();
-  EXPECT_THAT(Record().PuzzleSaleCampaignIds, ElementsAre());
+  EXPECT_THAT(PlayerRecord().PuzzleSaleCampaignIds, ElementsAre());
   StayAway(Minute);
   game.StepSeconds(65);
-  EXPECT_THAT(Record().PuzzleSaleCampaignIds, ElementsAre("later"));
+  EXPECT_THAT(PlayerRecord().PuzzleSaleCampaignIds, ElementsAre("later"));
 }
 
 TEST_F(LinkOffersTest, CampaignsAreSwitchedOffWithTheSales) {
@@ -69,7 +69,7 @@ TEST_F(LinkOffersTest, CampaignsAreSwitchedOffWithTheSales) {
     GameManager::Instance()->FeatureGates().SetFeatureEnabled(
         FeatureGates::FeatureType::IAP_SALE_EVENT, isOn);
     Economy().SalesManager().Init();
-    EXPECT_EQ(Record().PuzzleSaleCampaignIds.size(), isOn ? 1u : 0u);
+    EXPECT_EQ(PlayerRecord().PuzzleSaleCampaignIds.size(), isOn ? 1u : 0u);
   }
 }
 

@@ -3,7 +3,7 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/Controls.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/Framework/EventUpdates.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Teams/Boards/GlobalFoodTruckTopPlaceDisplay.h"
@@ -61,7 +61,7 @@ class BoardsTest : public TeamTest {
 };
 
 TEST_F(BoardsTest, FlagsTurnWhenTheTruckHasPassedThem) {
-  PlayerPersistenceManager::Instance()->PlayerSessionData().LastPlayerScore = 50;
+  ThePlayer().PlayerSessionData().LastPlayerScore = 50;
   score = 150;
   auto board = Open();
   EXPECT_EQ(board->Current(), GuildLeaderboardPanel::Panel::WeeklyLeaderboard);
@@ -69,7 +69,7 @@ TEST_F(BoardsTest, FlagsTurnWhenTheTruckHasPassedThem) {
   ASSERT_EQ(flags.size(), 2u);
   EXPECT_TRUE(flags[0]->Get<Animator>()->IsIn("Claimed"));
   EXPECT_TRUE(flags[1]->Get<Animator>()->IsIn("Waiting"));
-  EXPECT_EQ(PlayerPersistenceManager::Instance()->PlayerSessionData().LastPlayerScore, 150);
+  EXPECT_EQ(ThePlayer().PlayerSessionData().LastPlayerScore, 150);
 }
 
 TEST_F(BoardsTest, TeamAndPointsStandStillWhileTheRoadMoves) {
@@ -90,7 +90,7 @@ TEST_F(BoardsTest, TeamAndPointsStandStillWhileTheRoadMoves) {
 }
 
 TEST_F(BoardsTest, ANewWeeksFlagsWaitAlthoughTheLastOnesWereReached) {
-  PlayerPersistenceManager::Instance()->PlayerSessionData().LastPlayerScore = 250;
+  ThePlayer().PlayerSessionData().LastPlayerScore = 250;
   score = 0;
   for (const auto& flag : Open()->Object()->GetAllBelow<GuildDerbyFlagComponent>())
     EXPECT_TRUE(flag->Get<Animator>()->IsIn("Waiting"));

@@ -192,10 +192,10 @@ TEST_F(GuildChatListTest, OnlyWhatOthersWroteWhileTheListWasHiddenIsUnseen) {
   Write(UserId(), "from another device", 300);
   Load();
   EXPECT_EQ(Unseen(), 1);
-  EXPECT_TRUE(Player().PlayerSessionData().HasNewTeamMessage);
+  EXPECT_TRUE(ThePlayer().PlayerSessionData().HasNewTeamMessage);
   list->Object()->SetActive(true);
   EXPECT_EQ(Unseen(), 0);
-  EXPECT_FALSE(Player().PlayerSessionData().HasNewTeamMessage);
+  EXPECT_FALSE(ThePlayer().PlayerSessionData().HasNewTeamMessage);
   list->ClearList();
   list->Object()->SetActive(false);
   Load();
@@ -209,7 +209,7 @@ TEST_F(GuildChatListTest, OnlyOthersRequestsForLivesAreNews) {
   for (const std::string& user : {UserId(), std::string("Mia")}) {
     AskForLives(user, user == "Mia" ? 300 : 200);
     EXPECT_TRUE(Await([](auto done) { Teams().GetTeamMessages({}, done); }));
-    EXPECT_EQ(Player().PlayerSessionData().HasNewTeamMessage, user == "Mia");
+    EXPECT_EQ(ThePlayer().PlayerSessionData().HasNewTeamMessage, user == "Mia");
   }
 }
 

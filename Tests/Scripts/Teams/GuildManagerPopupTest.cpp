@@ -64,15 +64,15 @@ TEST_F(GuildManagerPopupTest, PlayersWriteAndGiveLivesInTheChat) {
   game.StepSeconds(8);
   EXPECT_EQ(finger.Read("GuildChatPlayerListComponent/Bubble/Message"), "I have!");
 
-  int coins = Player().HardCurrencyBalance();
+  int coins = ThePlayer().HardCurrencyBalance();
   Backend().Functions().Refuse("teamSendLife", StatusCode::Unavailable, 1);
   finger.Tap("Send");
   game.StepSeconds(1);
-  EXPECT_EQ(Player().HardCurrencyBalance(), coins);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), coins);
   game.StepSeconds(20);
   finger.Tap("Send");
   game.StepSeconds(1);
-  EXPECT_EQ(Player().HardCurrencyBalance(), coins + Teams().TeamRemoteConfig().CoinsPerLifeSent);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), coins + Teams().TeamRemoteConfig().CoinsPerLifeSent);
 }
 
 }  // namespace

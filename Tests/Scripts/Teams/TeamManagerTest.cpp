@@ -23,10 +23,10 @@ TEST_F(TeamManagerTest, ALeaderTakesInPromotesHandsOverAndLeaves) {
   EXPECT_FALSE(Teams().IsTeamLeader());
   EXPECT_EQ(Teams().TeamData()->GetMemberRole(UserId()), TeamRole::CoLeader);
 
-  Record().NextTeamResurfacingTime = 0;
+  PlayerRecord().NextTeamResurfacingTime = 0;
   EXPECT_TRUE(Await([](auto done) { Teams().LeaveTeam(done); }));
   EXPECT_FALSE(Teams().HasTeam());
-  EXPECT_GT(Record().NextTeamResurfacingTime, Now());
+  EXPECT_GT(PlayerRecord().NextTeamResurfacingTime, Now());
 }
 
 TEST_F(TeamManagerTest, WhatThePlayerMayNotDoIsNeverSent) {
@@ -61,14 +61,14 @@ TEST_F(TeamManagerTest, WhatThePlayerMayNotDoIsNeverSent) {
 TEST_F(TeamManagerTest, WhoWasRemovedKeepsNothingOfTheTeam) {
   std::string team = JoinMiasTeam();
   ASSERT_TRUE(Teams().TeamMessageData());
-  Record().PlayerInviteCode = "OURS";
+  PlayerRecord().PlayerInviteCode = "OURS";
   As("Mia", "teamKick", {{"teamId", team}, {"targetUserId", UserId()}});
   Heard<UserTeamLeaveEvent> left;
   EXPECT_TRUE(Await([](auto done) { Teams().GetTeamData(done); }));
   EXPECT_FALSE(Teams().HasTeam());
   EXPECT_FALSE(Teams().TeamData());
   EXPECT_FALSE(Teams().TeamMessageData());
-  EXPECT_FALSE(Record().PlayerInviteCode);
+  EXPECT_FALSE(PlayerRecord().PlayerInviteCode);
   EXPECT_EQ(left.Count(), 1);
 }
 
@@ -181,14 +181,14 @@ TEST_F(TeamManagerTest, ALifeIsPaidOnceItIsKnownToBeSent) {
   EXPECT_TRUE(Await(look));
   EXPECT_FALSE(Await(send));
   EXPECT_EQ(sent.Count(), 0);
-  EXPECT_EQ(Player().HardCurrencyBalance(), 0);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 0);
 
   // The answer to a message brings the requests too.
   EXPECT_TRUE(Await([](auto done) { Teams().SendTeamMessage("Here you are", done); }));
   EXPECT_TRUE(Await(send));
   EXPECT_TRUE(Await(look));
   EXPECT_EQ(sent.Count(), 1);
-  EXPECT_EQ(Player().HardCurrencyBalance(), Teams().TeamRemoteConfig().CoinsPerLifeSent);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), Teams().TeamRemoteConfig().CoinsPerLifeSent);
   EXPECT_FALSE(Await(send));
 
   StayAway(5 * Hour);
@@ -234,7 +234,7 @@ TEST_F(TeamManagerTest, WhatWasDoneIsKnownThoughTheAnswerWasLost) {
   EXPECT_TRUE(Await(look));
   EXPECT_TRUE(Await(look));
   EXPECT_EQ(sent.Count(), 1);
-  EXPECT_EQ(Player().HardCurrencyBalance(), Teams().TeamRemoteConfig().CoinsPerLifeSent);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), Teams().TeamRemoteConfig().CoinsPerLifeSent);
 
   loseNextAnswer("teamLeave");
   EXPECT_FALSE(Await([](auto done) { Teams().LeaveTeam(done); }));
@@ -261,22 +261,22 @@ TEST_F(TeamManagerTest, ALinkInvitesUnlessItIsVoid) {
   std::string team = FoundAs("Mia", false);
   std::string code = As("Mia", "teamCreateInvite", {{"teamId", team}})["inviteCode"].ToText();
   auto isOffered = [&](const std::string& link) {
-    Teams().ClearInvite(Record().TeamInviteeCode.value_or(""));
+    Teams().ClearInvite(PlayerRecord().TeamInviteeCode.value_or(""));
     GameManager::Instance()->Commands().FlushCommandQueue();
     Teams().OnTeamInviteDeepLinkReceived({link});
     game.StepSeconds(0.5);
     const auto& invite = Teams().TeamInviteeData();
-    return invite && invite->Team.TeamId == team && Record().TeamInviteeCode == link;
+    return invite && invite->Team.TeamId == team && PlayerRecord().TeamInviteeCode == link;
   };
   EXPECT_TRUE(isOffered(code));
   EXPECT_EQ(Teams().TeamInviteeData()->Sender.PlayerName, "Mia");
   EXPECT_FALSE(isOffered("UNKNOWN"));
-  EXPECT_FALSE(Record().TeamInviteeCode);
+  EXPECT_FALSE(PlayerRecord().TeamInviteeCode);
   Teams().OnTeamInviteDeepLinkReceived({});
   As("Max", "teamJoinRequest", {{"teamId", team}});
   As("Mia", "teamLeave");
   EXPECT_FALSE(isOffered(code));
-  EXPECT_FALSE(Record().TeamInviteeCode);
+  EXPECT_FALSE(PlayerRecord().TeamInviteeCode);
 }
 
 // The way into a team.
@@ -284,7 +284,7 @@ TEST_F(TeamManagerTest, ALinkInvitesUnlessItIsVoid) {
 TEST_F(TeamManagerTest, ThePlayerIsPlacedInATeamOnce) {
   std::string team = FoundAs("Mia", false);
   Teams().TryPlayFtueSequences();
-  EXPECT_TRUE(Record().AutoJoinTeamAttempted);
+  EXPECT_TRUE(PlayerRecord().AutoJoinTeamAttempted);
   ASSERT_TRUE(game.StepUntil([] { return Teams().HasTeam(); }));
   EXPECT_EQ(Teams().TeamId(), team);
   EXPECT_TRUE(Await([](auto done) { Teams().LeaveTeam(done); }));

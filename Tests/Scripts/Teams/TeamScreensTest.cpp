@@ -164,7 +164,7 @@ TEST_F(TeamScreensTest, WhoChangesTeamsIsNeverWithoutOneAndJoinsWithTheLevelThat
   As("Mia", "teamUpdate", {{"teamId", team}, {"minLevel", 65}});
   std::string code = As("Mia", "teamCreateInvite", {{"teamId", team}})["inviteCode"].ToText();
   Teams().OnTeamInviteDeepLinkReceived({code});
-  Record().maxLevelId = 65;
+  PlayerRecord().maxLevelId = 65;
   TakeQueue();
   Heard<TeamDataUpdate> updates;
   finger.Tap("Buttons/Join");
@@ -173,14 +173,14 @@ TEST_F(TeamScreensTest, WhoChangesTeamsIsNeverWithoutOneAndJoinsWithTheLevelThat
   game.StepSeconds(3);
   EXPECT_EQ(Teams().TeamId(), team);
   for (const TeamDataUpdate& update : updates.events) EXPECT_TRUE(update.TeamData);
-  EXPECT_FALSE(Record().TeamInviteeCode);
+  EXPECT_FALSE(PlayerRecord().TeamInviteeCode);
 }
 
 TEST_F(TeamScreensTest, AnInviteAboveThePlayersLevelOpensAtOnceAndLeavesHimHisTeam) {
   ASSERT_TRUE(Found());
   std::string team = FoundAs("Mia", true);
   std::string code = As("Mia", "teamCreateInvite", {{"teamId", team}})["inviteCode"].ToText();
-  Record().maxLevelId = 40;
+  PlayerRecord().maxLevelId = 40;
   Teams().OnTeamInviteDeepLinkReceived({code});
   game.StepSeconds(5);
   EXPECT_TRUE(IsShown("GuildTeamInviteePopupController/Close"));
@@ -202,7 +202,7 @@ TEST_F(TeamScreensTest, WhoFollowsALinkThatLeadsNowhereIsToldWhy) {
 }
 
 TEST_F(TeamScreensTest, AnInviteIsShownOnceBelowItsLevelAndComesBackWithIt) {
-  Record().maxLevelId = 40;
+  PlayerRecord().maxLevelId = 40;
   std::string team = FoundAs("Mia", true);
   std::string code = As("Mia", "teamCreateInvite", {{"teamId", team}})["inviteCode"].ToText();
   Teams().OnTeamInviteDeepLinkReceived({code});
@@ -213,27 +213,27 @@ TEST_F(TeamScreensTest, AnInviteIsShownOnceBelowItsLevelAndComesBackWithIt) {
   TakeQueue();
   EXPECT_FALSE(IsShown("GuildTeamInviteePopupController/Close"));
 
-  Record().maxLevelId = 50;
+  PlayerRecord().maxLevelId = 50;
   ASSERT_TRUE(Sync());
   TakeQueue();
   finger.Tap("Buttons/Join");
   game.StepSeconds(3);
   EXPECT_EQ(Teams().TeamId(), team);
-  EXPECT_FALSE(Record().TeamInviteeCode);
+  EXPECT_FALSE(PlayerRecord().TeamInviteeCode);
 }
 
 TEST_F(TeamScreensTest, TheReminderFindsATeamAndPaysOnlyWhoHasNone) {
   Backend().Cloud().Village().MoveIn();
-  Record().NextTeamResurfacingTime = 1;
+  PlayerRecord().NextTeamResurfacingTime = 1;
   Teams().TryScheduleTeamResurfacingPopup();
   TakeQueue();
   finger.Tap("GuildResurfacingPopupController/Join");
   game.StepSeconds(3);
   EXPECT_TRUE(Teams().HasTeam());
-  EXPECT_GT(Record().unlimitedLivesMs, Now());
+  EXPECT_GT(PlayerRecord().unlimitedLivesMs, Now());
 
   UIManager::Instance()->CloseAllPopups();
-  Record().NextTeamResurfacingTime = 1;
+  PlayerRecord().NextTeamResurfacingTime = 1;
   Teams().TryScheduleTeamResurfacingPopup();
   TakeQueue();
   EXPECT_FALSE(IsShown("GuildResurfacingPopupController/Close"));

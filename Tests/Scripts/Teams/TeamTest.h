@@ -9,8 +9,8 @@ class TeamTest : public PlayerTest {
  protected:
   void SetUp() override {
     PlayerTest::SetUp();
-    Record().maxLevelId = 60;
-    Record().playerName = "Ada";
+    PlayerRecord().maxLevelId = 60;
+    PlayerRecord().playerName = "Ada";
     ASSERT_TRUE(Sync());
     for (const char* user : {"Mia", "Max"}) {
       Backend().Users().LogIn(user);

@@ -43,26 +43,26 @@ TEST(LifeRefillRules, TheOfferFitsTheSituation) {
 
 TEST_F(LifeRefillTest, CoinsFromTheStoreBuyTheRefillAtOnceUnlessLivesCameWithThem) {
   for (bool bringsLives : {false, true}) {
-    Player().SetCurrentLives(0);
-    Record().inventory = {};
+    ThePlayer().SetCurrentLives(0);
+    PlayerRecord().inventory = {};
     Show<Refill>([](Refill& popup) { popup.Init(false); });
     Ref<Refill> popup = World::FindAny<Refill>();
-    Record().inventory = {{"HARD_CURRENCY", 1000}};
-    if (bringsLives) Player().RefillAllLives();
+    PlayerRecord().inventory = {{"HARD_CURRENCY", 1000}};
+    if (bringsLives) ThePlayer().RefillAllLives();
     popup->StorePopupPurchaseSucceeded();
     EXPECT_FALSE(IsOpen<Refill>());
-    EXPECT_EQ(Player().CurrentLives(), 5);
-    EXPECT_EQ(Player().HardCurrencyBalance(), bringsLives ? 1000 : 100);
+    EXPECT_EQ(ThePlayer().CurrentLives(), 5);
+    EXPECT_EQ(ThePlayer().HardCurrencyBalance(), bringsLives ? 1000 : 100);
   }
 }
 
 TEST_F(LifeRefillTest, DizIsSadWhileThereIsNoLife) {
-  Player().SetCurrentLives(1);
+  ThePlayer().SetCurrentLives(1);
   Show<Refill>([](Refill& popup) { popup.Init(false); });
   Ref<Figure> diz = World::FindAny<Refill>()->Object()->GetBelow<Figure>();
   std::string_view eager = diz->Playing();
   for (int lives : {0, 1}) {
-    Player().SetCurrentLives(lives);
+    ThePlayer().SetCurrentLives(lives);
     Events::Raise(PlayerLivesUpdatedEvent());
     EXPECT_EQ(diz->Playing() == eager, lives > 0);
   }
@@ -70,13 +70,13 @@ TEST_F(LifeRefillTest, DizIsSadWhileThereIsNoLife) {
 
 TEST_F(LifeRefillTest, AnAdvertisementPaysOnlyWhenWatchedAndNeverMoreThanFit) {
   TestAds::Allow({{AdPlacement::LIVES, "LIVES", 4}});
-  Player().SetCurrentLives(3);
-  Player().StartALifeRefillClock();
+  ThePlayer().SetCurrentLives(3);
+  ThePlayer().StartALifeRefillClock();
   for (bool isWatched : {false, true}) {
     Show<Refill>([](Refill& popup) { popup.Init(false); });
     finger.Tap("Watch");
     TestAds::End(finger, isWatched);
-    EXPECT_EQ(Player().CurrentLives(), isWatched ? 5 : 3);
+    EXPECT_EQ(ThePlayer().CurrentLives(), isWatched ? 5 : 3);
     EXPECT_EQ(IsOpen<Refill>(), !isWatched);
   }
 }
@@ -87,7 +87,7 @@ TEST_F(LifeRefillTest, ItsOpeningAndItsButtonsAreRecordedWithThoseThatAreShown) 
     if (type == AnalyticsEventType::lives_popup)
       records->push_back(told["button_clicked"].ToText() + " of " + told["button_show"].ToText());
   });
-  Player().SetCurrentLives(0);
+  ThePlayer().SetCurrentLives(0);
   Show<Refill>([](Refill& popup) { popup.Init(false); });
   finger.Tap("Buy");
   EXPECT_THAT(*records,

@@ -5,7 +5,7 @@
 #include <utility>
 
 #include "Engine/Core/Format.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Tools/look/Life/Figures/Moment.h"
 
@@ -21,11 +21,10 @@ void Diary::BeginSitting() {
 
 std::vector<std::string> Diary::EndSitting() {
   if (!PlayerPersistenceManager::IsPlayerLoaded()) return {};
-  PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
-  int levels = player.HighestCompletedLevelId();
+  int levels = ThePlayer().HighestCompletedLevelId();
   _file << Format("  levels {0}, +{1}; coins {2}, stars {3}, lives {4}", levels,
-                  levels - std::exchange(_levelsBefore, levels), player.HardCurrencyBalance(),
-                  player.EnergyBalance(), player.CurrentLives())
+                  levels - std::exchange(_levelsBefore, levels), ThePlayer().HardCurrencyBalance(),
+                  ThePlayer().EnergyBalance(), ThePlayer().CurrentLives())
         << std::endl;
   std::vector<std::string> problems = _figures.Measure();
   _figures.Write(_folder + "/Figures.txt");

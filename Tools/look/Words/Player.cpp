@@ -3,18 +3,17 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Tools/look/Visit.h"
 
 namespace {
 
 PlayerPersistenceManager& HisRecord(Visit& visit) {
   visit.Await([] {
-    bool isLoaded =
-        PlayerPersistenceManager::Exists() && PlayerPersistenceManager::Instance()->HasPlayerData();
+    bool isLoaded = PlayerPersistenceManager::Exists() && ThePlayer().HasPlayerData();
     return isLoaded ? "" : "The player's record is not loaded";
   });
-  return *PlayerPersistenceManager::Instance();
+  return ThePlayer();
 }
 
 void Own(Visit& visit, Arguments words) {

@@ -1,6 +1,6 @@
 #include "Engine/Time/Clock.h"
 #include "Scripts/Data/Record/OverwritePlayerProgressController.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelEditor/LevelEditorEndPopup.h"
 #include "Scripts/LevelFlow/Lose/LevelLossBoosterPopupController.h"
 #include "Scripts/Quests/Tutorials/FTUEDialoguePopup.h"
@@ -24,8 +24,7 @@ void OpenProgressChoice(Visit& visit, Arguments) {
   account.maxLevelId = 148;
   account.inventory = {{Constants::HardCurrencyId, 128'400}, {Constants::EnergyItemId, 17}};
   account.lastLoginTime = account.lastSeen = Clock::Utc() - TimeSpan::Days(12).milliseconds;
-  Open<OverwritePlayerProgressController>(visit)->Init(
-      PlayerPersistenceManager::Instance()->PlayerData(), account, [](bool) {});
+  Open<OverwritePlayerProgressController>(visit)->Init(PlayerRecord(), account, [](bool) {});
 }
 
 const Words popupWords(

@@ -6,7 +6,7 @@
 #include "Scripts/Board/Model/Levels/LevelData.h"
 #include "Scripts/Board/Model/Levels/LevelDataParser.h"
 #include "Scripts/Data/Client/TurboStartData.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
 
@@ -90,7 +90,7 @@ void LevelDataManager::DropVariant(int id) {
 }
 
 int LevelDataManager::GetDownloadPriority(int a, int b) const {
-  int next = PlayerPersistenceManager::Instance()->NextIncompleteLevelId();
+  int next = ThePlayer().NextIncompleteLevelId();
   return std::min(a, b) < next ? b - a : a - b;
 }
 

@@ -9,7 +9,7 @@
 #include "Scripts/Board/Model/Levels/LevelDataParser.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
@@ -18,9 +18,7 @@ namespace {
 
 LevelDataManager& Levels() { return GameManager::Instance()->LevelDataManager(); }
 
-int AttemptsAtCurrentLevel() {
-  return PlayerPersistenceManager::Instance()->PlayerData().CurrentLevelAttempts;
-}
+int AttemptsAtCurrentLevel() { return PlayerRecord().CurrentLevelAttempts; }
 
 /// Where players are ranked, nobody gets an easier level for failing.
 bool IsCompeting() {

@@ -5,7 +5,7 @@
 #include "Scripts/Board/Pieces/Boosters/Breaker.h"
 #include "Scripts/Board/Pieces/Boosters/ReplacementBooster.h"
 #include "Scripts/Board/Session/BoardManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 
 namespace {
 
@@ -49,7 +49,7 @@ bool Booster::IsUnlimited(BoosterType type) {
 
 bool Booster::IsActive(BoosterType type) {
   if (!PlayerPersistenceManager::Exists()) return false;
-  const auto& ends = PlayerPersistenceManager::Instance()->PlayerData().unlimitedBoostersMs;
+  const auto& ends = PlayerRecord().unlimitedBoostersMs;
   auto end = ends.find(ToText(type));
   return end != ends.end() && PlayerClockManager::CurrentEpoch() < end->second;
 }
@@ -60,5 +60,5 @@ bool Booster::AffectedByBooster(BoardBaseObject& piece) const {
 
 void Booster::RequestUseBooster() const {
   if (!BoardManager::Instance()->CurrentSession()->LevelEditingEnabled)
-    PlayerPersistenceManager::Instance()->RequestUseBooster(_type);
+    ThePlayer().RequestUseBooster(_type);
 }

@@ -9,7 +9,7 @@
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Store/Ads/BeforeWatchingPopupController.h"
 #include "Scripts/Store/GameStoreUtils.h"
 #include "Scripts/Store/Shop/BoosterPurchasePopupController.h"
@@ -67,10 +67,9 @@ void BoosterButtonComponent::OnDestroyed() {
 
 int BoosterButtonComponent::Count() const {
   if (!PlayerPersistenceManager::Exists()) return IsEditing() ? CountWhileEditing : 0;
-  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
-  int lent = player->LastPlayedLevel().FTUEBooster == _boosterType;
+  int lent = ThePlayer().LastPlayedLevel().FTUEBooster == _boosterType;
   if (IsEditing()) return CountWhileEditing + lent;
-  return player->GetItemBalance(GameStoreUtils::GetItemIdForBoosterType(_boosterType)) + lent;
+  return ThePlayer().GetItemBalance(GameStoreUtils::GetItemIdForBoosterType(_boosterType)) + lent;
 }
 
 void BoosterButtonComponent::Refresh() {
@@ -151,8 +150,8 @@ void BoosterButtonComponent::OnNotEligibleAnymore() {
 void BoosterButtonComponent::OnAdRewarded(const AdReward& rewardMap) {
   auto amount = rewardMap.find(AdRewardKey);
   if (_boosterType != lastClickedBooster || amount == rewardMap.end()) return;
-  PlayerPersistenceManager::Instance()->ModifyItemBalance(
-      GameStoreUtils::GetItemIdForBoosterType(_boosterType), static_cast<int>(amount->second));
+  ThePlayer().ModifyItemBalance(GameStoreUtils::GetItemIdForBoosterType(_boosterType),
+                                static_cast<int>(amount->second));
 }
 
 void BoosterButtonComponent::OnAdClosed(const std::optional<AdReward>& rewardMap) {

@@ -5,7 +5,7 @@
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
@@ -28,8 +28,7 @@ std::string LevelNumber(int startedLevelId) {
   MetaGameMode mode = MetaGameModeUtils::CurrentMode();
   if (HasAny(mode, MetaGameMode::LADDER)) return Format("5L:{0}", startedLevelId);
   if (HasAny(mode, MetaGameMode::TLL)) return Format("10L:{0}", startedLevelId);
-  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
-  int id = player->AllLevelsCompleted() ? startedLevelId : player->NextIncompleteLevelId();
+  int id = ThePlayer().AllLevelsCompleted() ? startedLevelId : ThePlayer().NextIncompleteLevelId();
   return Format("{0}{1}", id, GameManager::Instance()->LevelDataManager().GetVariant(id));
 }
 

@@ -16,7 +16,7 @@
 #include "Scripts/Board/Session/GameplayRecorder.h"
 #include "Scripts/Board/Session/LevelPopups.h"
 #include "Scripts/Board/Session/States/SettlingStates.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelEditor/LevelEditorEndPopup.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
 #include "Scripts/LevelFlow/OutOfMoves/PreFailPopupController.h"
@@ -46,8 +46,7 @@ void EndFanfare(const PostLevelWinPopupControllerV2& popup) {
 void FillPiggyBank(const BoardSessionManager& session, MetaGameMode mode) {
   if (MetaGameModeUtils::IsLadderEventOnScene() || !PiggyBankUtils::IsPiggyBankUnlocked()) return;
   int required = PiggyBankUtils::GetPiggyBankRequiredCoins();
-  int& coins =
-      PlayerPersistenceManager::Instance()->PlayerData().inventory[Constants::PiggyBankCoins];
+  int& coins = PlayerRecord().inventory[Constants::PiggyBankCoins];
   bool wasFull = coins >= required;
   coins +=
       PiggyBankUtils::GetPiggyBankRewardCoins(session.LevelId(), session.MovesRemaining(), mode);
@@ -74,8 +73,7 @@ void BookWin(BoardSessionManager& session, BoardManager& manager) {
   MetaGameModeUtils::HandleLevelSuccessInCurrentGameMode(session, manager, {});
   Events::Raise(LevelSuccessEvent{.levelId = levelId, .movesRemaining = session.MovesRemaining()});
 
-  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
-  player->DataSync(
+  ThePlayer().DataSync(
       [](bool success) { Events::Raise(LevelSuccessDataSyncCompleteEvent{.Success = success}); });
 }
 

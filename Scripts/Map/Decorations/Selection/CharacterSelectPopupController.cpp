@@ -5,7 +5,7 @@
 #include "Engine/Interface/Text.h"
 #include "Scripts/Analytics/Player/CharacterAnalytics.h"
 #include "Scripts/Content/LanguageManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Camera/MapCinematicCamera.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
 #include "Scripts/Map/Decorations/PropUtils.h"
@@ -55,7 +55,7 @@ Task<> CharacterSelectPopupController::Build(int selectIndexOverride) {
   const auto& outfits = People().GetVanityCharacterData();
   for (int i = 0; i < std::ssize(outfits); ++i) {
     const VanityCharacterData& outfit = outfits[static_cast<std::size_t>(i)];
-    if (i == 0 || PlayerPersistenceManager::Instance()->GetItemBalance(outfit.InventoryId) > 0)
+    if (i == 0 || ThePlayer().GetItemBalance(outfit.InventoryId) > 0)
       choices.push_back({i, outfit.IconReference, outfit.DescKey});
   }
   co_await BuildGrid(std::move(choices));
@@ -80,7 +80,7 @@ void CharacterSelectPopupController::OnConfirm() {
   ClosePopup();
   int chosen = SelectedConfig();
   AnalyticsManager::RecordOutfitEquipEvent(_characterId, ItemOf(chosen), ItemOf(EquippedOutfit()));
-  PlayerPersistenceManager::Instance()->RequestEquipOutfit(_characterId, chosen);
+  ThePlayer().RequestEquipOutfit(_characterId, chosen);
   if (!_isReward) LetGo();
 }
 

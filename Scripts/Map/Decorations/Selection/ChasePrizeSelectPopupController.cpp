@@ -3,7 +3,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/Content/LanguageManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
 #include "Scripts/SeasonPass/SeasonOutfit.h"
 
@@ -19,7 +19,7 @@ Task<> ChasePrizeSelectPopupController::Build(int selectIndexOverride) {
   const auto& outfits = CharacterManager::Instance()->GetVanityCharacterData();
   for (int i = 1; i < std::ssize(outfits); ++i) {
     const VanityCharacterData& outfit = outfits[static_cast<std::size_t>(i)];
-    if (PlayerPersistenceManager::Instance()->GetItemBalance(outfit.InventoryId) == 0)
+    if (ThePlayer().GetItemBalance(outfit.InventoryId) == 0)
       choices.push_back({i, outfit.IconReference, outfit.DescKey});
   }
   co_await BuildGrid(std::move(choices));
@@ -40,7 +40,7 @@ void ChasePrizeSelectPopupController::OnConfirm() {
   ClosePopup();
   const auto* outfit = CharacterManager::Instance()->GetVanityCharacterData(SelectedConfig());
   if (!outfit) return;
-  PlayerPersistenceManager::Instance()->ModifyItemBalance(outfit->InventoryId, 1);
+  ThePlayer().ModifyItemBalance(outfit->InventoryId, 1);
   SeasonOutfit::SetChosen();
 }
 

@@ -5,7 +5,7 @@
 #include "Engine/Interface/Text.h"
 #include "Scripts/Content/LanguageManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Camera/MapCamera.h"
 #include "Scripts/Map/Camera/PlaceFraming.h"
 #include "Scripts/Map/Decorations/Arrivals/Shape.h"
@@ -102,14 +102,13 @@ void ItemSelectPopupController::OnConfirm() {
   SetInteractablesEnabled(false);
   const std::string& name = _propGroup->PropName;
   bool isOwned = PropUtils::IsOwned(name, SelectedConfig());
-  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
   if (_questReward) {
     _propGroup->SetupProps(SelectedConfig(), true);
     ClosePopup();
-    if (isOwned) player->RequestEquipProp(name, SelectedConfig());
+    if (isOwned) ThePlayer().RequestEquipProp(name, SelectedConfig());
   } else if (isOwned) {
-    player->RequestEquipProp(name, SelectedConfig(), Bind([this] { OnSuccess(); }),
-                             Bind([this] { OnEquipFailure(); }));
+    ThePlayer().RequestEquipProp(name, SelectedConfig(), Bind([this] { OnSuccess(); }),
+                                 Bind([this] { OnEquipFailure(); }));
   } else if (EconomyManager::Instance().CanAffordBundle(PurchasableItemBundle())) {
     Buy();
   } else {
@@ -118,9 +117,9 @@ void ItemSelectPopupController::OnConfirm() {
 }
 
 void ItemSelectPopupController::Buy() {
-  PlayerPersistenceManager::Instance()->RequestPurchaseAndEquipPropItem(
-      _propGroup->PropName, SelectedConfig(), Bind([this] { OnSuccess(); }),
-      Bind([this] { EnableChoosing(); }));
+  ThePlayer().RequestPurchaseAndEquipPropItem(_propGroup->PropName, SelectedConfig(),
+                                              Bind([this] { OnSuccess(); }),
+                                              Bind([this] { EnableChoosing(); }));
 }
 
 void ItemSelectPopupController::StorePopupPurchaseSucceeded() {

@@ -8,7 +8,7 @@
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Quests/Actions/ActionShapes.h"
@@ -120,7 +120,7 @@ class BakingPassChasePrizeCount : public ImmediateAction {
 
   void Act() override {
     if (ChasePrizeKey == Constants::HardCurrencyId) return Send(CoinsReward);
-    const auto& owned = PlayerPersistenceManager::Instance()->PlayerData().inventory;
+    const auto& owned = PlayerRecord().inventory;
     auto outfit = owned.find(ChasePrizeKey);
     Send(outfit == owned.end() || outfit->second < 2 ? FirstTimeReward : DuplicatedReward);
   }

@@ -1,7 +1,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Text/Terms.h"
 #include "Scripts/Data/Economy/StoreItem.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/Ladders/LadderEvents.h"
@@ -22,8 +22,7 @@ class GetTenLayerLadderRewardId : public ImmediateAction {
   FIELDS(ImmediateAction, RewardBundleId)
 
   void Act() override {
-    int layer = Mine()->GetLevelDisplayNumber(
-        PlayerPersistenceManager::Instance()->LastPlayedLevel().LevelId);
+    int layer = Mine()->GetLevelDisplayNumber(ThePlayer().LastPlayedLevel().LevelId);
     std::string bundle = Mine()->GetRewardBundleIdForLevelNumber(layer);
     if (!bundle.empty()) return Store(RewardBundleId, bundle);
     DebugLog::LogError(Format("Missing rewardBundleId for index: {0}", layer - 1));

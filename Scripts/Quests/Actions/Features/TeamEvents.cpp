@@ -2,7 +2,7 @@
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/Completed.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Quests/Actions/ActionShapes.h"
@@ -21,11 +21,10 @@ class CheckTeamEventFtueAvailability : public CheckAction {
   FIELDS(CheckAction, ftueIncompleteEvent, _ftueName)
 
   const std::string* FindEvent() override {
-    PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
     const auto& event = TeamManager::Instance().TeamEventData();
     if (IsFtueCompleted(_ftueName) || GameManager::IsGameOffline() || !event) return nullptr;
     if (!event->ActiveTask) return &ftueIncompleteEvent;
-    player.RequestCompleteFTUE(_ftueName, false);
+    ThePlayer().RequestCompleteFTUE(_ftueName, false);
     return nullptr;
   }
 

@@ -14,7 +14,7 @@
 #include "Scripts/Board/Session/ControlManager.h"
 #include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 #include "Scripts/Board/Session/States/BoardStates.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
 #include "Scripts/Quests/Actions/ActionShapes.h"
 #include "Scripts/Quests/Actions/SceneTraces.h"
@@ -35,7 +35,7 @@ class LoadBoardScene : public GraphAction {
 
  public:
   void OnEnter(const Finisher& finish) override {
-    int levelId = PlayerPersistenceManager::Instance()->NextIncompleteLevelId();
+    int levelId = ThePlayer().NextIncompleteLevelId();
     LevelManager::Instance().GetLevelProfile(
         levelId, [levelId, finish](const std::shared_ptr<LevelProfile>& level) {
           if (level) return Begin(levelId, level, finish);
@@ -49,7 +49,7 @@ class LoadBoardScene : public GraphAction {
   static void Begin(int levelId, const std::shared_ptr<LevelProfile>& level,
                     const Finisher& finish) {
     BoardPoolingManager::Instance()->PreAllocateLevel = level;
-    PlayerPersistenceManager::Instance()->ConsumeLife([levelId, finish](bool) {
+    ThePlayer().ConsumeLife([levelId, finish](bool) {
       MetaGameModeUtils::LoadBoardScene(levelId);
       finish();
     });
@@ -220,7 +220,7 @@ class AddTemporaryBooster : public ImmediateAction {
   FIELDS(ImmediateAction, booster)
 
   void Act() override {
-    PlayerPersistenceManager::Instance()->LastPlayedLevel().FTUEBooster = booster;
+    ThePlayer().LastPlayedLevel().FTUEBooster = booster;
     Events::Raise(PlayerInventoryUpdatedEvent());
   }
 

@@ -1,6 +1,6 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Input/Touch.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Decorations/DecorationEvents.h"
 #include "Scripts/Map/Decorations/Selection/ItemSelectTimer.h"
 #include "Scripts/Map/Hud/MapHUD.h"
@@ -15,7 +15,7 @@ class EquipCustomProp : public GraphAction {
   FIELDS(GraphAction, itemName, selectedItemConfig, SetupAnimation)
 
   void OnEnter(const Finisher& finish) override {
-    PlayerPersistenceManager::Instance()->RequestEquipProp(
+    ThePlayer().RequestEquipProp(
         itemName, selectedItemConfig,
         [event = CustomPropRefreshEvent{{}, itemName, SetupAnimation}, finish] {
           Events::Raise(event);

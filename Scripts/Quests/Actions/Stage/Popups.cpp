@@ -6,7 +6,7 @@
 #include "Scripts/Content/LanguageManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Economy/StoreItem.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
@@ -79,8 +79,8 @@ class OpenUIPopup : public PopupAction {
     if (controllerType == Kind::PreLevel) {
       Answer<Ref<PopupController>> opened;
       PreLevelPopupController::OpenPopup(
-          PlayerPersistenceManager::Instance()->NextIncompleteLevelId(),
-          GameManager::Instance()->CurrentMetaGameMode(), root, doNotUseScrim, createNewScrimLayer,
+          ThePlayer().NextIncompleteLevelId(), GameManager::Instance()->CurrentMetaGameMode(), root,
+          doNotUseScrim, createNewScrimLayer,
           [answer = Completion<Ref<PopupController>>(opened)](
               const Ref<PreLevelPopupController>& popup) { answer(popup); });
       co_return co_await opened;

@@ -11,7 +11,7 @@
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Store/Sales/Popups/SaleItemComponent.h"
@@ -45,7 +45,7 @@ bool BaseIAPSalePopupController::BeginSale() {
 
 SalesProgressData* BaseIAPSalePopupController::Progress() const {
   if (!PlayerPersistenceManager::Exists()) return nullptr;
-  auto& sales = PlayerPersistenceManager::Instance()->PlayerData().ActiveSales;
+  auto& sales = PlayerRecord().ActiveSales;
   auto progress = sales.find(SaleId);
   return progress == sales.end() ? nullptr : &progress->second;
 }

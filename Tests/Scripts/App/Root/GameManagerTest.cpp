@@ -3,7 +3,7 @@
 #include "Backend/LocalBackend.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Storage/Settings.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Tests/Scripts/App/TestGame.h"
 
 namespace {
@@ -15,9 +15,7 @@ constexpr double Minute = 60, Hour = 60 * Minute;
 class GameManagerTest : public testing::Test {
  protected:
   Ref<GameManager> Root() { return GameManager::Instance(); }
-  std::vector<int> LevelsPerSession() {
-    return PlayerPersistenceManager::Instance()->TotalLevelsPlayedPerSession().value();
-  }
+  std::vector<int> LevelsPerSession() { return ThePlayer().TotalLevelsPlayedPerSession().value(); }
 
   TestGame _game;
 };
@@ -73,7 +71,7 @@ TEST_F(GameManagerTest, SavesAndTellsWhenThePlayerGoesAndComesBack) {
 TEST_F(GameManagerTest, TellsSessionsByAbsenceAndDay) {
   _game.StartRoot();
   EXPECT_THAT(LevelsPerSession(), ElementsAre(0));
-  PlayerPersistenceManager::Instance()->TotalLevelsPlayedPerSession()->back() = 4;
+  ThePlayer().TotalLevelsPlayedPerSession()->back() = 4;
   _game.Hide();
   _game.ShowAfter(29 * Minute);
   EXPECT_THAT(LevelsPerSession(), ElementsAre(4));

@@ -7,7 +7,7 @@
 #include "Engine/Storage/Files.h"
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/Board/Model/Levels/LevelDataParser.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelEditor/Sketches/LevelSketch.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
@@ -59,8 +59,8 @@ class LevelManagerTest : public testing::Test {
     game.Step(5);
   }
   static void SetAttempt(int levelId, int attempt) {
-    PlayerPersistenceManager::Instance()->LastPlayedLevel().LevelId = levelId;
-    PlayerPersistenceManager::Instance()->PlayerData().SetCurrentLevelAttempt(attempt);
+    ThePlayer().LastPlayedLevel().LevelId = levelId;
+    PlayerRecord().SetCurrentLevelAttempt(attempt);
   }
 
   TestGame game;
@@ -107,7 +107,7 @@ TEST_F(LevelManagerTest, ACachedFileOfTheCurrentVersionGoesBeforeThePackagedOne)
 }
 
 TEST_F(LevelManagerTest, ComingLevelsAreDownloadedBeforePastOnes) {
-  int next = PlayerPersistenceManager::Instance()->NextIncompleteLevelId();
+  int next = ThePlayer().NextIncompleteLevelId();
   std::vector offsets{-2, -1, 0, 1, 2};
   std::ranges::sort(
       offsets, [&](int a, int b) { return Levels().GetDownloadPriority(next + a, next + b) < 0; });

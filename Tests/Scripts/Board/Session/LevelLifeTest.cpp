@@ -19,7 +19,7 @@
 #include "Scripts/Board/Session/Display/BoardMascot.h"
 #include "Scripts/Board/Session/States/BoardStates.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelEditor/BoardFinger.h"
 #include "Scripts/LevelEditor/LevelEditorManager.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
@@ -41,7 +41,6 @@ using testing::ElementsAre;
 
 class LevelLifeTest : public testing::Test {
  protected:
-  static PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
   static BoardManager& Level() { return *BoardManager::Instance(); }
   static bool IsCovered() { return GameCanvas::Instance()->TransitionScreen()->IsOn(); }
   static void Break(const std::string& popup) {
@@ -91,8 +90,8 @@ class LevelLifeTest : public testing::Test {
 };
 
 TEST_F(LevelLifeTest, TheStartIsToldFirstAndGiftsServeOneAttempt) {
-  Player().ModifyItemBalance("MATCHL_RANDOM_REPLACEMENT", 1);
-  Player().LastPlayedLevel().PrelevelBoosters = {MATCHL_RANDOM_REPLACEMENT};
+  ThePlayer().ModifyItemBalance("MATCHL_RANDOM_REPLACEMENT", 1);
+  ThePlayer().LastPlayedLevel().PrelevelBoosters = {MATCHL_RANDOM_REPLACEMENT};
   HotStreakEventConfig streak{
       .Tiers = {{.ExtraMoves = 2, .BoostersMap = {{MATCH4_RANDOM_REPLACEMENT, 1}}}}};
   streak.Id = "Streak";
@@ -154,7 +153,7 @@ TEST_F(LevelLifeTest, AWinIsBookedOnceWhenTheLevelIsLeftDuringItsCelebration) {
   EXPECT_TRUE(ReachesMap());
   _finger.Wait(5);
   EXPECT_EQ(wins.Count(), 1u);
-  EXPECT_EQ(Player().HighestCompletedLevelId(), 1);
+  EXPECT_EQ(ThePlayer().HighestCompletedLevelId(), 1);
   EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
 }
 
@@ -162,7 +161,7 @@ TEST_F(LevelLifeTest, AWinIsSafeWhileItsLastPiecesFlyAndIsCelebratedAfterABreak)
   Heard<LevelSuccessEvent> wins;
   Win();
   ASSERT_TRUE(Level().IsBoardInState<BoardStates::Stable>());
-  EXPECT_EQ(Player().HighestCompletedLevelId(), 1);
+  EXPECT_EQ(ThePlayer().HighestCompletedLevelId(), 1);
   _game.Hide();
   _game.ShowAfter(60);
   MetaGameModeUtils::OnGameQuit();  // too late to give up
@@ -203,7 +202,7 @@ TEST_F(LevelLifeTest, ATestPlayEndsInAPopupThatStartsItAgain) {
     _finger.Tap("Confirm");
     _board.AwaitFirstMove();
   }
-  EXPECT_EQ(Player().HighestCompletedLevelId(), 0);
+  EXPECT_EQ(ThePlayer().HighestCompletedLevelId(), 0);
 }
 
 TEST_F(LevelLifeTest, TheDesignersButtonsShowStatisticsRestartAndLeave) {
@@ -293,7 +292,7 @@ TEST_F(LevelLifeTest, PopupsThatCannotOpenHoldNeitherALossNorAWin) {
     ASSERT_TRUE(ReachesMap());
     EXPECT_EQ(heard.events.back().Type, told);
   }
-  EXPECT_EQ(Player().HighestCompletedLevelId(), 1);
+  EXPECT_EQ(ThePlayer().HighestCompletedLevelId(), 1);
 }
 
 TEST_F(LevelLifeTest, AStartOverInTheMiddleOfATurnLeadsToTheTitle) {
@@ -307,9 +306,8 @@ TEST_F(LevelLifeTest, EverySecondLossFromTheFourthOnBringsAdviceOnABoosterThatIs
   Enter();
   LevelManager::Instance().AllLevelInfos()->PrelevelBoosters = {
       MATCH5_RANDOM_REPLACEMENT, MATCHL_RANDOM_REPLACEMENT, MATCH4_RANDOM_REPLACEMENT};
-  Player().PlayerData().inventory = {{"MATCHL_RANDOM_REPLACEMENT", 1},
-                                     {"MATCH4_RANDOM_REPLACEMENT", 1}};
-  Player().PlayerData().unlimitedBoostersMs["UNLIMITED_MATCH4_RANDOM_REPLACEMENT"] =
+  PlayerRecord().inventory = {{"MATCHL_RANDOM_REPLACEMENT", 1}, {"MATCH4_RANDOM_REPLACEMENT", 1}};
+  PlayerRecord().unlimitedBoostersMs["UNLIMITED_MATCH4_RANDOM_REPLACEMENT"] =
       PlayerClockManager::CurrentEpoch() + 60'000;
   Level().CurrentSession()->LevelEditingEnabled = true;  // so that no advice is given yet
   for (int loss = 1; loss <= 8; ++loss) {
@@ -317,7 +315,7 @@ TEST_F(LevelLifeTest, EverySecondLossFromTheFourthOnBringsAdviceOnABoosterThatIs
     EXPECT_EQ(Level().CanShowLossAdvicePopup(),
               loss >= 4 && loss % 2 == 0 ? MATCHL_RANDOM_REPLACEMENT : INVALID);
   }
-  Player().SetCurrentLives(0);
+  ThePlayer().SetCurrentLives(0);
   EXPECT_EQ(Level().CanShowLossAdvicePopup(), INVALID);
 }
 

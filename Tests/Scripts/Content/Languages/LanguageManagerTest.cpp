@@ -33,7 +33,7 @@ class LanguageManagerTest : public PlayerTest {
 };
 
 TEST_F(LanguageManagerTest, TextsAreFinishedForTemplatesAndCodeAlike) {
-  Record().playerName = "<b>{USER_NAME}";
+  PlayerRecord().playerName = "<b>{USER_NAME}";
   Terms::AddSource("test", "en",
                    {{"Hello", "Hi {USER_NAME}, {USER_NAME}"},
                     {"Blank", ""},
@@ -67,7 +67,7 @@ TEST_F(LanguageManagerTest, ALanguageWithoutTextsIsEnglishAfterOneLogLine) {
   Terms::AddSource("test", "fr", {{"One", "un"}});
   Device::SetLanguage("de-DE");
   LanguageManager::RefreshLocalization();
-  EXPECT_EQ(Record().playerLanguage, "de");
+  EXPECT_EQ(PlayerRecord().playerLanguage, "de");
   EXPECT_EQ(Localize("One") + Localize("Two"), "onetwo");
   EXPECT_EQ(LanguageManager::GetLocalizedText("One", "French"), "un");
   EXPECT_EQ(Terms::FaceLanguage(), "en");

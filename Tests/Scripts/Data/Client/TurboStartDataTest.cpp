@@ -14,7 +14,7 @@ class TurboStartDataTest : public PlayerTest {
   /// Also waits for a reply that comes after the answer.
   bool Start(const std::string& reply) {
     Backend().Cloud().SetStartupRecord(ParseJson(reply));
-    bool success = Await([](auto done) { Player().LoadGameStartupData(done); });
+    bool success = Await([](auto done) { ThePlayer().LoadGameStartupData(done); });
     game.StepSeconds(2);
     return success;
   }
@@ -53,7 +53,7 @@ TEST_F(TurboStartDataTest, AValidCacheAnswersAtOnceAndSendsItsHashes) {
     return FunctionReply{StatusCode::Internal};
   });
   std::vector<bool> answers;
-  Player().LoadGameStartupData([&](bool success) { answers.push_back(success); });
+  ThePlayer().LoadGameStartupData([&](bool success) { answers.push_back(success); });
   EXPECT_EQ(answers.size(), 1u);
   game.StepSeconds(2);
   EXPECT_THAT(answers, testing::ElementsAre(true));

@@ -42,16 +42,16 @@ TEST_F(EconomyManagerTest, ARemoteOverrideOutlastsALoadAndItsNewItemsArePaid) {
   SetRemote("economy_override_broken", "[{");
   SetRemote("economy_override_moon", R"([{"id": "BOX", "reward": {"MOON": 2}}])");
   Economy().LoadEconomyData({{.Id = "BOX", .Cost = {{"ENERGY", 1}}, .Reward = {{"SUN", 1}}}});
-  Record().inventory = {{"ENERGY", 1}};
+  PlayerRecord().inventory = {{"ENERGY", 1}};
   Economy().PurchaseBundle("BOX");
-  EXPECT_EQ(Record().inventory, (Items{{"MOON", 2}}));
+  EXPECT_EQ(PlayerRecord().inventory, (Items{{"MOON", 2}}));
 }
 
 TEST_F(EconomyManagerTest, ARefusedPurchaseTakesNothingAndTellsThePlayer) {
   Economy().LoadEconomyData({{.Id = "BOX", .Cost = {{"ENERGY", 1}}},
                              {.Id = "DEAR", .Cost = {{"ENERGY", 1}, {"MOON", 0}}},
                              {.Id = "ONCE", .Tags = {ONETIMEBUNDLE}, .Cost = {{"ENERGY", 1}}}});
-  Record().inventory = {{"ENERGY", 3}};
+  PlayerRecord().inventory = {{"ENERGY", 3}};
   GoOffline();
   struct Case {
     const char* bundle;
@@ -68,7 +68,7 @@ TEST_F(EconomyManagerTest, ARefusedPurchaseTakesNothingAndTellsThePlayer) {
     Economy().PurchaseBundle(
         each.bundle, [&] { isBought = true; }, [&] { isBought = false; }, each.needsNetwork);
     EXPECT_EQ(isBought, each.isBought) << each.bundle;
-    EXPECT_EQ(Player().EnergyBalance(), each.balance) << each.bundle;
+    EXPECT_EQ(ThePlayer().EnergyBalance(), each.balance) << each.bundle;
     EXPECT_EQ(IsOpen<MessagePopupController>(), !each.isBought) << each.bundle;
     UIManager::Instance()->CloseAllPopups();
   }
@@ -81,7 +81,7 @@ TEST_F(EconomyManagerTest, RegionsUnlockTheirProfilePictures) {
   UseRegions(game, {{}, {}}, 2);
   EXPECT_THAT(ProfileManager::Instance().UnlockedProfilePictures(),
               testing::ElementsAre("USER_PROFILE_VEZ", "USER_PROFILE_KIT"));
-  EXPECT_EQ(Record().playerIconId, "USER_PROFILE_KIT");
+  EXPECT_EQ(PlayerRecord().playerIconId, "USER_PROFILE_KIT");
   EXPECT_EQ(Economy().GetProfileUnlockRegion("USER_PROFILE_BEAN"), -1);
 }
 

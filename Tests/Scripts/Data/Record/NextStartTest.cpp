@@ -2,7 +2,7 @@
 
 #include "Backend/LocalBackend.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Tests/Scripts/App/TestGame.h"
 
 namespace {
@@ -26,7 +26,6 @@ class NextStartTest : public testing::Test {
     Files::Flush();
     fs::copy(Files::Folder(), _device, Whole);
   }
-  static PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
 
  private:
   TemporaryFolder _folder;
@@ -35,22 +34,22 @@ class NextStartTest : public testing::Test {
 
 TEST_F(NextStartTest, GoesOnOfflineWithTheLivesEarnedMeanwhileAndSyncsLater) {
   Run(0, false, [] {
-    for (int i = 0; i < 4; ++i) Player().ConsumeLife();
+    for (int i = 0; i < 4; ++i) ThePlayer().ConsumeLife();
   });
   Run(70, true, [] {
     EXPECT_TRUE(GameManager::Instance()->IsOffline());
-    EXPECT_EQ(Player().CurrentLives(), 3);
+    EXPECT_EQ(ThePlayer().CurrentLives(), 3);
     // Give or take what the two start-ups have taken.
-    EXPECT_NEAR(PlayerClockManager::TimeLeftUntil(Player().PlayerData().nextLifeMs).milliseconds,
+    EXPECT_NEAR(PlayerClockManager::TimeLeftUntil(PlayerRecord().nextLifeMs).milliseconds,
                 20 * 60'000, 10'000);
-    Player().LastPlayedLevel().LevelId = 1;
-    Player().HandleLevelSuccess(1, "", 0, 0, {});
+    ThePlayer().LastPlayedLevel().LevelId = 1;
+    ThePlayer().HandleLevelSuccess(1, "", 0, 0, {});
   });
   Run(75, false, [] {
     Value synced = LocalBackend::Instance().Tables().First("SELECT json FROM records");
     EXPECT_THAT(synced.ToText(), testing::HasSubstr(R"("maxLevelId":1,)"));
-    EXPECT_EQ(Player().CurrentLives(), 4);
-    EXPECT_EQ(Player().EnergyBalance(), 1);
+    EXPECT_EQ(ThePlayer().CurrentLives(), 4);
+    EXPECT_EQ(ThePlayer().EnergyBalance(), 1);
   });
 }
 

@@ -8,7 +8,7 @@
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Tests/Scripts/App/TestGame.h"
 
@@ -97,8 +97,8 @@ TEST(PlayerDataTest, NotesWhenALevelFirstTookManyAttempts) {
               std::make_shared<Value>(
                   ParseJson(R"({"levelAdjustmentAfterNAttempts": {"LevelAttemptThreshold": 5}})")));
   ExperimentManager::Instance().Init();
-  PlayerPersistenceManager::Instance()->LastPlayedLevel().LevelId = 12;
-  PlayerData& player = PlayerPersistenceManager::Instance()->PlayerData();
+  ThePlayer().LastPlayedLevel().LevelId = 12;
+  PlayerData& player = PlayerRecord();
   auto level = [] {
     return PlayerKeyValue::GetIntValue(Key::LastPlayedLevelOverLevelAttemptThreshold, -1);
   };

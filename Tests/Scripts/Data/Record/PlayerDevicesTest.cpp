@@ -40,8 +40,8 @@ class PlayerDevicesTest : public PlayerTest {
 
 TEST_F(PlayerDevicesTest, WhatHasChangedIsSentAsTheGameGoesWhateverElseIsOnItsWay) {
   Backend().SetDelay(60);
-  Player().DataSync();
-  Player().ModifyItemBalance("HARD_CURRENCY", 7);
+  ThePlayer().DataSync();
+  ThePlayer().ModifyItemBalance("HARD_CURRENCY", 7);
   game.Hide();
   EXPECT_EQ(Stored().inventory["HARD_CURRENCY"], 7);
   EXPECT_EQ(*sent, 2);
@@ -52,7 +52,7 @@ TEST_F(PlayerDevicesTest, WhatHasChangedIsSentAsTheGameGoesWhateverElseIsOnItsWa
 TEST_F(PlayerDevicesTest, WhatHasChangedIsSentAsTheGameGoesAlsoAfterALongLevel) {
   ASSERT_TRUE(Sync());
   Clock::Pass(2 * 60 * 60);
-  Player().ModifyItemBalance("HARD_CURRENCY", 7);
+  ThePlayer().ModifyItemBalance("HARD_CURRENCY", 7);
   Events::Raise(AppEvent{.EventType = AppEvent::Type::Terminated});
   EXPECT_EQ(Stored().inventory["HARD_CURRENCY"], 7);
 }
@@ -65,7 +65,7 @@ TEST_F(PlayerDevicesTest, WhatWasWonOfflineIsSentAtTheReturnAndOnlyOnce) {
     game.StepSeconds(3);
   };
   GoOffline();
-  Player().ModifyItemBalance("HARD_CURRENCY", 7);
+  ThePlayer().ModifyItemBalance("HARD_CURRENCY", 7);
   std::shared_ptr<void> start = StartupAnswer::Await();
   *sent = 0;
   goOnline();
@@ -87,12 +87,12 @@ TEST_F(PlayerDevicesTest, GoesOnFromWhereTheOtherDeviceHasLeftOff) {
   PlayOnOtherDevice([](PlayerData& record) { record.playerName = "Willow"; });
   game.ShowAfter(60);
   game.StepSeconds(5);
-  EXPECT_EQ(Record().playerName, "Willow");
+  EXPECT_EQ(PlayerRecord().playerName, "Willow");
   EXPECT_EQ(maps.Count(), 1u);
   EXPECT_FALSE(PlayerKeyValue::GetBoolValue(Key::InfiniteStreakLeagueResetBeansOnRestart));
   EXPECT_GT(PlayerKeyValue::GetLongValue(Key::LastWelcomeBackCheckTime), 1);
 
-  Player().ModifyItemBalance("HARD_CURRENCY", 7);
+  ThePlayer().ModifyItemBalance("HARD_CURRENCY", 7);
   ASSERT_TRUE(Sync());
   EXPECT_EQ(Stored().inventory["HARD_CURRENCY"], 7);
   EXPECT_EQ(Stored().playerName, "Willow");
@@ -106,17 +106,17 @@ TEST_F(PlayerDevicesTest, ALevelWonSinceCountsWhicheverAnswerComesFirst) {
     ASSERT_TRUE(Sync());
     PlayOnOtherDevice([](PlayerData& record) { record.playerName = "Willow"; });
     Backend().SetDelay(3);
-    Player().DataSync();
+    ThePlayer().DataSync();
     if (isInLevel) MetaGameModeUtils::LoadBoardScene(1);
-    ++Record().maxLevelId;
-    const int won = Record().maxLevelId;
+    ++PlayerRecord().maxLevelId;
+    const int won = PlayerRecord().maxLevelId;
     game.StepSeconds(1);
-    Player().SendChanges();
+    ThePlayer().SendChanges();
     game.StepSeconds(8);
     Backend().SetDelay(0);
     if (isInLevel) BoardManager::Instance()->QuitBoard(false);
     game.StepSeconds(3);
-    EXPECT_EQ(Record().maxLevelId, won);
+    EXPECT_EQ(PlayerRecord().maxLevelId, won);
     EXPECT_EQ(PlayerSaveFile::Read(UserId())->maxLevelId, won);
     ASSERT_TRUE(Sync());
     EXPECT_EQ(Stored().maxLevelId, won);
@@ -124,7 +124,7 @@ TEST_F(PlayerDevicesTest, ALevelWonSinceCountsWhicheverAnswerComesFirst) {
 }
 
 TEST_F(PlayerDevicesTest, AnAccountThatWasDeletedOnTheOtherDeviceLeavesNothingHere) {
-  Record().maxLevelId = 9;
+  PlayerRecord().maxLevelId = 9;
   ASSERT_TRUE(Sync());
   const std::string ownText = "PendingMailClaims_" + UserId();
   PlayerKeyValue::SetLongValue(Key::PiggyBankTimer, 1);
@@ -135,11 +135,11 @@ TEST_F(PlayerDevicesTest, AnAccountThatWasDeletedOnTheOtherDeviceLeavesNothingHe
   PlayOnOtherDevice([](PlayerData&) {}, {{"FirstTimeNoLivesTriggered", 1}});
   game.ShowAfter(60);
   ASSERT_TRUE(game.StepUntilHeard<ShowPlayButtonEvent>());
-  EXPECT_EQ(Record().maxLevelId, 0);
+  EXPECT_EQ(PlayerRecord().maxLevelId, 0);
   EXPECT_FALSE(PlayerKeyValue::HasDataForKey(Key::PiggyBankTimer));
   EXPECT_FALSE(PlayerKeyValue::HasDataForKey(ownText));
   EXPECT_TRUE(PlayerKeyValue::GetBoolValue(Key::TosAccepted)) << "this is the device's";
-  EXPECT_TRUE(Player().IsFirstTimeOutOfLivesFtueTriggered()) << "this has come with the new one";
+  EXPECT_TRUE(ThePlayer().IsFirstTimeOutOfLivesFtueTriggered()) << "this has come with the new one";
 }
 
 /// What is paid meanwhile is asked for again: the record to which it went is gone.
@@ -149,19 +149,20 @@ TEST_F(PlayerDevicesTest, ALevelIsPlayedToItsEndFirst) {
   game.StepSeconds(3);
   PlayOnOtherDevice([](PlayerData& record) { record.maxLevelId = 9; });
   EXPECT_FALSE(Sync());
-  EXPECT_EQ(Record().maxLevelId, 0);
+  EXPECT_EQ(PlayerRecord().maxLevelId, 0);
   EXPECT_EQ(PlayerSaveFile::Read(UserId())->maxLevelId, 9);
   const auto pay = [] {
-    return Player().PayOnce("mail", {"1"}, [] { Player().ModifyItemBalance("HARD_CURRENCY", 7); });
+    return ThePlayer().PayOnce("mail", {"1"},
+                               [] { ThePlayer().ModifyItemBalance("HARD_CURRENCY", 7); });
   };
   EXPECT_FALSE(pay());
   EXPECT_FALSE(Sync());
 
   BoardManager::Instance()->QuitBoard(false);
-  ASSERT_TRUE(game.StepUntil([] { return !Player().IsRecordToBeReplaced(); }));
-  EXPECT_EQ(Record().maxLevelId, 9);
+  ASSERT_TRUE(game.StepUntil([] { return !ThePlayer().IsRecordToBeReplaced(); }));
+  EXPECT_EQ(PlayerRecord().maxLevelId, 9);
   EXPECT_TRUE(pay());
-  EXPECT_EQ(Record().inventory["HARD_CURRENCY"], 7);
+  EXPECT_EQ(PlayerRecord().inventory["HARD_CURRENCY"], 7);
 }
 
 }  // namespace

@@ -17,17 +17,17 @@ class PlayerLivesTest : public PlayerTest {
 };
 
 TEST_F(PlayerLivesTest, SpentLivesComeBackOneEveryHalfHour) {
-  Player().ConsumeLife();
+  ThePlayer().ConsumeLife();
   Pass(10 * Minute);
-  Player().ConsumeLife();
-  EXPECT_EQ(Player().CurrentLives(), 3);
-  EXPECT_EQ(MinutesTo(Record().nextLifeMs), 20);
+  ThePlayer().ConsumeLife();
+  EXPECT_EQ(ThePlayer().CurrentLives(), 3);
+  EXPECT_EQ(MinutesTo(PlayerRecord().nextLifeMs), 20);
   Pass(20 * Minute);
-  EXPECT_EQ(Player().CurrentLives(), 4);
+  EXPECT_EQ(ThePlayer().CurrentLives(), 4);
   Pass(30 * Minute);
-  EXPECT_EQ(Player().CurrentLives(), 5);
-  EXPECT_EQ(Record().nextLifeMs, 0);
-  EXPECT_FALSE(Player().PlayerLifeRefillClock());
+  EXPECT_EQ(ThePlayer().CurrentLives(), 5);
+  EXPECT_EQ(PlayerRecord().nextLifeMs, 0);
+  EXPECT_FALSE(ThePlayer().PlayerLifeRefillClock());
 }
 
 TEST_F(PlayerLivesTest, LivesComeBackWhileTheGameIsAway) {
@@ -39,44 +39,44 @@ TEST_F(PlayerLivesTest, LivesComeBackWhileTheGameIsAway) {
                     {0, 20, 5, 0, 15},
                     {2, 500, 1, 2, 30},
                     {7, 5, 10, 5, 0}}) {
-    Record().currentLives = each.lives;
-    Record().nextLifeMs = Now() + each.nextLifeIn * Minute;
+    PlayerRecord().currentLives = each.lives;
+    PlayerRecord().nextLifeMs = Now() + each.nextLifeIn * Minute;
     StayAway(each.away * Minute);
-    EXPECT_EQ(Player().CurrentLives(), each.livesAfter) << each.lives;
-    EXPECT_EQ(MinutesTo(Record().nextLifeMs), each.nextLifeAfter) << each.lives;
+    EXPECT_EQ(ThePlayer().CurrentLives(), each.livesAfter) << each.lives;
+    EXPECT_EQ(MinutesTo(PlayerRecord().nextLifeMs), each.nextLifeAfter) << each.lives;
   }
   EXPECT_EQ(Logged("Life refill time 08:1"), 1);
 }
 
 /// As on a machine that has slept: the clock of the refill ends hours late.
 TEST_F(PlayerLivesTest, ALateRefillCountsFromWhenItWasDue) {
-  for (int i = 0; i < 4; ++i) Player().ConsumeLife();
+  for (int i = 0; i < 4; ++i) ThePlayer().ConsumeLife();
   Pass(80 * Minute);
-  EXPECT_EQ(Player().CurrentLives(), 3);
-  EXPECT_EQ(MinutesTo(Record().nextLifeMs), 10);
+  EXPECT_EQ(ThePlayer().CurrentLives(), 3);
+  EXPECT_EQ(MinutesTo(PlayerRecord().nextLifeMs), 10);
   Pass(3 * Hour);
-  EXPECT_EQ(Player().CurrentLives(), 5);
+  EXPECT_EQ(ThePlayer().CurrentLives(), 5);
 }
 
 TEST_F(PlayerLivesTest, OpeningTwiceRunsOneRefill) {
-  Player().SetCurrentLives(2);
-  Player().ConsumeLife();
+  ThePlayer().SetCurrentLives(2);
+  ThePlayer().ConsumeLife();
   for (int i = 0; i < 2; ++i) Events::Raise(AppEvent{.EventType = AppEvent::Type::Open});
   Pass(30 * Minute);
-  EXPECT_EQ(Player().CurrentLives(), 2);
+  EXPECT_EQ(ThePlayer().CurrentLives(), 2);
 }
 
 TEST_F(PlayerLivesTest, ARefillThatEndsWithFullLivesDoesNotHinderTheNext) {
-  Player().ConsumeLife();
-  Player().SetCurrentLives(5);
+  ThePlayer().ConsumeLife();
+  ThePlayer().SetCurrentLives(5);
   Pass(30 * Minute);
-  Player().ConsumeLife();
+  ThePlayer().ConsumeLife();
   Pass(30 * Minute);
-  EXPECT_EQ(Player().CurrentLives(), 5);
+  EXPECT_EQ(ThePlayer().CurrentLives(), 5);
 }
 
 TEST_F(PlayerLivesTest, TheRefillOfOneAccountGivesTheNextNoLife) {
-  Player().ConsumeLife();
+  ThePlayer().ConsumeLife();
   Pass(20 * Minute);
   PlayerData other;
   other.currentLives = 1;
@@ -84,7 +84,7 @@ TEST_F(PlayerLivesTest, TheRefillOfOneAccountGivesTheNextNoLife) {
   PlayerSaveFile::Write("other", other);
   ASSERT_TRUE(Load("other"));
   Pass(15 * Minute);
-  EXPECT_EQ(Player().CurrentLives(), 1);
+  EXPECT_EQ(ThePlayer().CurrentLives(), 1);
 }
 
 TEST_F(PlayerLivesTest, TheRefillFollowsAReplyThatChangesTheLives) {
@@ -97,58 +97,58 @@ TEST_F(PlayerLivesTest, TheRefillFollowsAReplyThatChangesTheLives) {
                     {3, 5, 10, 0, 5, 0},
                     {3, 5, 0, 1, 2, 30}}) {
     SCOPED_TRACE(Format("{0} lives, {1} in the reply", each.lives, each.replyLives));
-    Player().RefillAllLives();
-    while (Player().CurrentLives() > each.lives) Player().ConsumeLife();
+    ThePlayer().RefillAllLives();
+    while (ThePlayer().CurrentLives() > each.lives) ThePlayer().ConsumeLife();
     AnswerSyncWith(ValueMap{
         {"currentLives", each.replyLives},
         {"nextLifeMs", each.replyNextLifeIn == 0 ? 0 : Now() + each.replyNextLifeIn * Minute}});
-    Player().DataSync();
-    if (each.spentMeanwhile) Player().ConsumeLife();
+    ThePlayer().DataSync();
+    if (each.spentMeanwhile) ThePlayer().ConsumeLife();
     ASSERT_TRUE(game.StepUntilHeard<DataSyncCompleteEvent>());
-    EXPECT_EQ(Player().CurrentLives(), each.livesAfter);
-    EXPECT_EQ(MinutesTo(Record().nextLifeMs), each.nextLifeAfter);
-    EXPECT_EQ(Player().PlayerLifeRefillClock() != nullptr, each.nextLifeAfter != 0);
+    EXPECT_EQ(ThePlayer().CurrentLives(), each.livesAfter);
+    EXPECT_EQ(MinutesTo(PlayerRecord().nextLifeMs), each.nextLifeAfter);
+    EXPECT_EQ(ThePlayer().PlayerLifeRefillClock() != nullptr, each.nextLifeAfter != 0);
     Pass(each.nextLifeAfter * Minute);
-    EXPECT_EQ(Player().CurrentLives(), std::min(each.livesAfter + 1, 5));
+    EXPECT_EQ(ThePlayer().CurrentLives(), std::min(each.livesAfter + 1, 5));
   }
 }
 
 TEST_F(PlayerLivesTest, UnlimitedTimesAreExtendedAndTellOfTheirTrueEnd) {
   const Items anHour{{"UNLIMITED_LIVES", Hour}, {"UNLIMITED_MATCHL_RANDOM_REPLACEMENT", Hour}};
-  Player().ConsumeLife();
-  Player().ApplyRewardFromMap(anHour);
+  ThePlayer().ConsumeLife();
+  ThePlayer().ApplyRewardFromMap(anHour);
   Pass(20 * Minute);
-  Player().ApplyRewardFromMap(anHour);
-  Player().ConsumeLife();
-  EXPECT_EQ(Player().CurrentLives(), 5);
-  EXPECT_THAT(Record().inventory, testing::IsEmpty());
+  ThePlayer().ApplyRewardFromMap(anHour);
+  ThePlayer().ConsumeLife();
+  EXPECT_EQ(ThePlayer().CurrentLives(), 5);
+  EXPECT_THAT(PlayerRecord().inventory, testing::IsEmpty());
 
   Heard<PlayerLivesUpdatedEvent> lives;
   Heard<PlayerUnlimitedBoosterUpdatedEvent> boosters;
   Pass(98 * Minute);
-  EXPECT_TRUE(Player().HasInfiniteLives());
+  EXPECT_TRUE(ThePlayer().HasInfiniteLives());
   EXPECT_EQ(lives.Count() + boosters.Count(), 0u);
   StayAway(Minute);  // the record that comes then tells of its lives, too
   lives.events.clear();
   Pass(Minute);
-  EXPECT_FALSE(Player().HasInfiniteLives());
+  EXPECT_FALSE(ThePlayer().HasInfiniteLives());
   EXPECT_EQ(lives.Count(), 1u);
   EXPECT_EQ(boosters.Count(), 1u);
 }
 
 TEST_F(PlayerLivesTest, ALevelRisksOnlyALifeThatItHasCostAndThatIsNotBackYet) {
   EXPECT_FALSE(LifeAtStake::Exists());
-  Player().ConsumeLife();
+  ThePlayer().ConsumeLife();
   EXPECT_TRUE(LifeAtStake::Exists());
-  Player().ActivateUnlimitedLives(TimeSpan::Hours(1));
+  ThePlayer().ActivateUnlimitedLives(TimeSpan::Hours(1));
   EXPECT_FALSE(LifeAtStake::Exists()) << "they have brought it back";
 
-  Player().ConsumeLife();
-  Player().SetCurrentLives(2);
+  ThePlayer().ConsumeLife();
+  ThePlayer().SetCurrentLives(2);
   Pass(61 * Minute);
   EXPECT_FALSE(LifeAtStake::Exists()) << "it began while they were endless";
-  Player().RefillAllLives();
-  Player().ConsumeLife();
+  ThePlayer().RefillAllLives();
+  ThePlayer().ConsumeLife();
   Pass(29 * Minute);
   EXPECT_TRUE(LifeAtStake::Exists());
   Pass(Minute);
@@ -167,9 +167,9 @@ class EventLivesTest : public PlayerLivesTest {
     MetaGameModeUtils::RefreshMetaGameMode();
     State() = {.maxEventLevel = 4, .eventLives = 3, .maxEventLives = 3};
   }
-  static PlayerEventData& State() { return Record().activeEvents["climb"]; }
+  static PlayerEventData& State() { return PlayerRecord().activeEvents["climb"]; }
   bool Consume() {
-    bool isConsumed = Await([](auto done) { Player().ConsumeLife(done); });
+    bool isConsumed = Await([](auto done) { ThePlayer().ConsumeLife(done); });
     game.StepSeconds(2);  // the sync is answered
     return isConsumed;
   }
@@ -180,14 +180,14 @@ TEST_F(EventLivesTest, AnEventThatIsNotActiveHasNoLifeToSpend) {
     GameManager::Instance()->SetCurrentMetaGameMode(mode);
     EXPECT_FALSE(Consume());
   }
-  EXPECT_EQ(Player().CurrentLives(), 5);
+  EXPECT_EQ(ThePlayer().CurrentLives(), 5);
 }
 
 TEST_F(EventLivesTest, TheLadderGivesLivesBackOneByOne) {
   Run<LadderEventManager>(LadderEventConfig());
   for (int i = 0; i < 3; ++i) EXPECT_TRUE(Consume());
   EXPECT_EQ(State().maxEventLevel, 0);
-  EXPECT_EQ(Player().CurrentLives(), 5);
+  EXPECT_EQ(ThePlayer().CurrentLives(), 5);
   Pass(30 * Minute);
   EXPECT_EQ(State().eventLives, 1);
   StayAway(40 * Minute);
@@ -197,7 +197,7 @@ TEST_F(EventLivesTest, TheLadderGivesLivesBackOneByOne) {
   Pass(45 * Minute);
   EXPECT_EQ(State().eventLives, 1);
   EXPECT_EQ(MinutesTo(State().nextEventLifeMs), 5);
-  Player().IncreaseEventLife("climb", 2);
+  ThePlayer().IncreaseEventLife("climb", 2);
   EXPECT_EQ(State().nextEventLifeMs, 0);
 }
 
@@ -207,7 +207,7 @@ TEST_F(EventLivesTest, ADamagedRecordDoesNotHoldTheGameUp) {
   State().eventLives = 0;
   State().maxEventLives = std::numeric_limits<int>::max();
   State().nextEventLifeMs = std::numeric_limits<std::int64_t>::min();
-  Player().ReplayPlayerClocks();
+  ThePlayer().ReplayPlayerClocks();
   EXPECT_LE(MinutesTo(State().nextEventLifeMs), 30);
 }
 
@@ -237,13 +237,13 @@ TEST_F(EventLivesTest, TheTenLayersGiveAllLivesBackAfterTheLastOrForCoins) {
   EXPECT_EQ(State().eventLives, 3);
 
   State().eventLives = 0;
-  Player().ReplayTenLayerLadderEventLivesClock();
+  ThePlayer().ReplayTenLayerLadderEventLivesClock();
   EXPECT_EQ(MinutesTo(State().nextEventLifeMs), 120);
-  Record().inventory = Economy().GetBundleInfo("FIVE_MOVES_2")->Cost;
-  Player().RequestTenLayerRefillEventLives({});
+  PlayerRecord().inventory = Economy().GetBundleInfo("FIVE_MOVES_2")->Cost;
+  ThePlayer().RequestTenLayerRefillEventLives({});
   EXPECT_EQ(State().eventLives, 3);
   EXPECT_EQ(State().nextEventLifeMs, 0);
-  EXPECT_EQ(Player().HardCurrencyBalance(), 0);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 0);
 }
 
 }  // namespace

@@ -8,8 +8,8 @@ class PlayerPaymentsTest : public PlayerTest {
   static constexpr std::int64_t Day = 24 * Hour;
 
   static bool Pay(const std::vector<std::string>& ids, int coins = 10) {
-    return Player().PayOnce("mail", ids,
-                            [coins] { Player().ModifyItemBalance("HARD_CURRENCY", coins); });
+    return ThePlayer().PayOnce("mail", ids,
+                               [coins] { ThePlayer().ModifyItemBalance("HARD_CURRENCY", coins); });
   }
   static int SavedCoins() { return PlayerSaveFile::Read(UserId())->inventory["HARD_CURRENCY"]; }
 };
@@ -19,7 +19,7 @@ TEST_F(PlayerPaymentsTest, PaysAnIdOnceAndHasSavedBothBeforeItAnswers) {
   EXPECT_EQ(SavedCoins(), 10);
   EXPECT_TRUE(PlayerSaveFile::Read(UserId())->Ledger.Paid["mail"].contains("2"));
   EXPECT_TRUE(Pay({"1"}));
-  EXPECT_TRUE(Player().PayOnce("purchase", {"1"}, nullptr));
+  EXPECT_TRUE(ThePlayer().PayOnce("purchase", {"1"}, nullptr));
   EXPECT_EQ(SavedCoins(), 10);
   EXPECT_TRUE(Pay({"1", "3"}));
   EXPECT_EQ(SavedCoins(), 20) << "one of them is new";
@@ -30,10 +30,10 @@ TEST_F(PlayerPaymentsTest, NothingIsSavedOrSentBeforeAllIsPaid) {
   Backend().Functions().Called.Add([&](const FunctionCall& call) {
     if (call.Name == "dataSync") ++sent;
   });
-  Player().PayOnce("purchase", {"1"}, [&] {
-    Player().ModifyItemBalance("HARD_CURRENCY", 1);
-    EXPECT_FALSE(Player().SavePlayerData());
-    Player().DataSync();
+  ThePlayer().PayOnce("purchase", {"1"}, [&] {
+    ThePlayer().ModifyItemBalance("HARD_CURRENCY", 1);
+    EXPECT_FALSE(ThePlayer().SavePlayerData());
+    ThePlayer().DataSync();
     EXPECT_FALSE(Pay({"1"}));  // what comes along is saved with it
     EXPECT_EQ(SavedCoins(), 1000);
     EXPECT_EQ(sent, 0);
@@ -54,19 +54,19 @@ TEST_F(PlayerPaymentsTest, NobodyMayForgetWhatCannotBeSaved) {
 }
 
 TEST_F(PlayerPaymentsTest, AnIdIsKnownUntilAnotherDeviceHasSurelyAsked) {
-  const auto buy = [](const char* id) { Player().PayOnce(PlayerLedger::Purchases, {id}, nullptr); };
+  auto buy = [](const char* id) { ThePlayer().PayOnce(PlayerLedger::Purchases, {id}, nullptr); };
   buy("first");
   Pay({"1"});
   Pass(28 * Day - Hour);
   Pay({"2"});
-  EXPECT_TRUE(Player().WasPaid("mail", "1"));
+  EXPECT_TRUE(ThePlayer().WasPaid("mail", "1"));
   Pass(Day);
-  EXPECT_TRUE(Player().WasPaid("mail", "1"));
+  EXPECT_TRUE(ThePlayer().WasPaid("mail", "1"));
   Pay({"3"});
-  EXPECT_FALSE(Player().WasPaid("mail", "1"));
-  EXPECT_TRUE(Player().WasPaid("mail", "2"));
+  EXPECT_FALSE(ThePlayer().WasPaid("mail", "1"));
+  EXPECT_TRUE(ThePlayer().WasPaid("mail", "2"));
   buy("second");
-  EXPECT_TRUE(Player().WasPaid(PlayerLedger::Purchases, "first")) << "it would be owed again";
+  EXPECT_TRUE(ThePlayer().WasPaid(PlayerLedger::Purchases, "first")) << "it would be owed again";
 }
 
 }  // namespace

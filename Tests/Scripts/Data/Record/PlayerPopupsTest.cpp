@@ -20,7 +20,7 @@ TEST_F(PlayerPopupsTest, AProgressIsChosenByPressingItsSideTwice) {
   for (const auto& [presses, usesCloud] : cases) {
     std::vector<bool> answers;
     Show<Overwrite>([&](Overwrite& popup) {
-      popup.Init(Record(), {}, [&](bool answer) { answers.push_back(answer); });
+      popup.Init(PlayerRecord(), {}, [&](bool answer) { answers.push_back(answer); });
     });
     for (const std::string& press : presses) {
       EXPECT_THAT(answers, testing::IsEmpty());
@@ -33,41 +33,41 @@ TEST_F(PlayerPopupsTest, AProgressIsChosenByPressingItsSideTwice) {
 }
 
 TEST_F(PlayerPopupsTest, LivesAreRefilledForCoinsOnceThereAreEnough) {
-  Player().SetCurrentLives(0);
-  Record().inventory = {{"HARD_CURRENCY", 899}};
+  ThePlayer().SetCurrentLives(0);
+  PlayerRecord().inventory = {{"HARD_CURRENCY", 899}};
   Show<Refill>([](Refill& popup) { popup.Init(false); });
   finger.Tap("Buy");
   EXPECT_TRUE(IsOpen<StorePopupController>());
   finger.Press("Escape");
   EXPECT_TRUE(IsOpen<Refill>());
 
-  Player().ModifyItemBalance("HARD_CURRENCY", 11);
+  ThePlayer().ModifyItemBalance("HARD_CURRENCY", 11);
   finger.Tap("Buy");
   EXPECT_FALSE(IsOpen<Refill>());
-  EXPECT_EQ(Player().CurrentLives(), 5);
-  EXPECT_EQ(Player().HardCurrencyBalance(), 10);
+  EXPECT_EQ(ThePlayer().CurrentLives(), 5);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 10);
 }
 
 TEST_F(PlayerPopupsTest, OnlyClaimingLeavesTheFreeRefill) {
-  Player().SetCurrentLives(0);
-  Record().inventory = {{"FREE_REFILL", 2}};
+  ThePlayer().SetCurrentLives(0);
+  PlayerRecord().inventory = {{"FREE_REFILL", 2}};
   Show<Refill>([](Refill& popup) { popup.Init(true); });
   finger.Press("Escape");
   EXPECT_TRUE(IsOpen<Refill>());
   finger.Tap("Claim");
   EXPECT_FALSE(IsOpen<Refill>());
-  EXPECT_EQ(Player().CurrentLives(), 5);
-  EXPECT_EQ(Record().inventory, (Items{{"FREE_REFILL", 1}}));
+  EXPECT_EQ(ThePlayer().CurrentLives(), 5);
+  EXPECT_EQ(PlayerRecord().inventory, (Items{{"FREE_REFILL", 1}}));
 
   Show<Refill>([](Refill& popup) { popup.Init(true); });
   finger.Tap("Claim");
   EXPECT_FALSE(IsOpen<Refill>());
-  EXPECT_EQ(Record().inventory, (Items{{"FREE_REFILL", 1}})) << "he has all lives";
+  EXPECT_EQ(PlayerRecord().inventory, (Items{{"FREE_REFILL", 1}})) << "he has all lives";
 }
 
 TEST_F(PlayerPopupsTest, WhoHasNoFreeRefillAnyMoreFindsTheOtherWaysToLives) {
-  Player().SetCurrentLives(0);
-  Record().inventory = {{"HARD_CURRENCY", 900}};
+  ThePlayer().SetCurrentLives(0);
+  PlayerRecord().inventory = {{"HARD_CURRENCY", 900}};
   Show<Refill>([](Refill& popup) { popup.Init(true); });
   finger.Tap("Claim");
   finger.Wait(1);
@@ -75,7 +75,7 @@ TEST_F(PlayerPopupsTest, WhoHasNoFreeRefillAnyMoreFindsTheOtherWaysToLives) {
   finger.Wait(1);
   finger.Tap("Buy");
   EXPECT_FALSE(IsOpen<Refill>());
-  EXPECT_EQ(Player().CurrentLives(), 5);
+  EXPECT_EQ(ThePlayer().CurrentLives(), 5);
 }
 
 }  // namespace

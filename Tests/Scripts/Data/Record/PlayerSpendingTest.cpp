@@ -14,15 +14,16 @@ using PlayerSpendingTest = PlayerTest;
 using PlayerProgressTest = PlayerTest;
 
 TEST_F(PlayerSpendingTest, BalancesChangeOnlyForKnownItemsAndNeverStayBelowOne) {
-  Record().inventory = {{"ROW_BREAKER", 1}, {"X_BREAKER", 1}};
-  Player().ApplyRewardFromMap({{"ROW_BREAKER", -1}, {"X_BREAKER", -2}, {"MOON", 1}, {"ENERGY", 2}});
-  EXPECT_EQ(Record().inventory, (Items{{"ENERGY", 2}}));
+  PlayerRecord().inventory = {{"ROW_BREAKER", 1}, {"X_BREAKER", 1}};
+  ThePlayer().ApplyRewardFromMap(
+      {{"ROW_BREAKER", -1}, {"X_BREAKER", -2}, {"MOON", 1}, {"ENERGY", 2}});
+  EXPECT_EQ(PlayerRecord().inventory, (Items{{"ENERGY", 2}}));
   EXPECT_EQ(Logged("went to negative"), 1);
 }
 
 TEST_F(PlayerSpendingTest, AProductOfTheStorePaysItsBundleAndRaisesTheTier) {
   for (const char* product : {"game.coin_pack_799", "game.coin_pack_199", "game.nothing"})
-    Player().ApplyRewardFromIapProduct(product);
+    ThePlayer().ApplyRewardFromIapProduct(product);
   PlayerData saved = *PlayerSaveFile::Read(UserId());
   EXPECT_EQ(saved.maxSpend, 799);
   EXPECT_EQ(saved.inventory, (Items{{"HARD_CURRENCY", 6000}}));
@@ -41,48 +42,48 @@ TEST_F(PlayerSpendingTest, TheTierDropsOncePerPeriodWithoutAPurchase) {
                     {30, 72, 5, 0},
                     {1, 72, 2, 0},
                     {0, 100, 0, 100}}) {
-    Record().maxSpend = each.spend;
-    Record().lastMaxSpendUpdateTime = Now() - each.hours * Hour;
-    Player().SavePlayerData();
+    PlayerRecord().maxSpend = each.spend;
+    PlayerRecord().lastMaxSpendUpdateTime = Now() - each.hours * Hour;
+    ThePlayer().SavePlayerData();
     ASSERT_TRUE(Load());
-    EXPECT_EQ(Record().maxSpend, each.spendAfter) << each.spend << " " << each.hours;
-    EXPECT_EQ((Now() - Record().lastMaxSpendUpdateTime) / Hour, each.hoursAfter);
+    EXPECT_EQ(PlayerRecord().maxSpend, each.spendAfter) << each.spend << " " << each.hours;
+    EXPECT_EQ((Now() - PlayerRecord().lastMaxSpendUpdateTime) / Hour, each.hoursAfter);
   }
 }
 
 TEST_F(PlayerSpendingTest, TellsOnceOfEachThresholdOfCoinsSpentOnTheFirstDay) {
   AttributionKit::Instance().Start({});
-  Record().inventory = {{"HARD_CURRENCY", 9000}};
+  PlayerRecord().inventory = {{"HARD_CURRENCY", 9000}};
   for (auto [coins, events] : {std::pair{899, 0}, {1, 1}, {1000, 1}, {800, 2}, {1000, 2}}) {
-    Player().ModifyItemBalance("HARD_CURRENCY", -coins);
+    ThePlayer().ModifyItemBalance("HARD_CURRENCY", -coins);
     EXPECT_EQ(Attributed("c7jt5v") + Attributed("e9pw3h"), events) << coins;
   }
 }
 
 TEST_F(PlayerSpendingTest, CoinsStayAtTheHighestNumberThereIs) {
   constexpr int Highest = std::numeric_limits<int>::max();
-  Record().inventory = {{"HARD_CURRENCY", Highest - 5}};
-  Player().ModifyItemBalance("HARD_CURRENCY", 900);
-  EXPECT_EQ(Player().HardCurrencyBalance(), Highest);
+  PlayerRecord().inventory = {{"HARD_CURRENCY", Highest - 5}};
+  ThePlayer().ModifyItemBalance("HARD_CURRENCY", 900);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), Highest);
 }
 
 TEST_F(PlayerSpendingTest, GiftedBoostersAreUsedBeforeThoseOfTheInventory) {
-  Player().LastPlayedLevel().LevelId = 1;
+  ThePlayer().LastPlayedLevel().LevelId = 1;
   GameSceneManager::Instance()->LoadScene(SceneType::BoardScene);
   ASSERT_TRUE(game.StepUntil(
       [] { return BoardManager::Exists() && BoardManager::Instance()->CurrentSession(); }));
-  LevelInfo& level = Player().LastPlayedLevel();
+  LevelInfo& level = ThePlayer().LastPlayedLevel();
   level.AdGrantedBooster = level.FTUEBooster = ROW_BREAKER;
   level.HotStreakTierBonus = HotStreakTierBonus{.BoostersMap = {{ROW_BREAKER, 2}}};
   BoardManager::Instance()->CurrentSession()->MidlevelBoosters = {{ROW_BREAKER, 2}, {X_BREAKER, 1}};
-  Record().inventory = {{"ROW_BREAKER", 2}};
+  PlayerRecord().inventory = {{"ROW_BREAKER", 2}};
   for (int balance : {2, 2, 2, 2, 2, 2, 1, 0}) {
-    Player().RequestUseBooster(ROW_BREAKER);
-    EXPECT_EQ(Player().GetItemBalance("ROW_BREAKER"), balance);
+    ThePlayer().RequestUseBooster(ROW_BREAKER);
+    EXPECT_EQ(ThePlayer().GetItemBalance("ROW_BREAKER"), balance);
   }
-  Player().RequestUseBooster(UNLIMITED_MATCH4_RANDOM_REPLACEMENT);
+  ThePlayer().RequestUseBooster(UNLIMITED_MATCH4_RANDOM_REPLACEMENT);
   EXPECT_EQ(Logged("Error consuming booster"), 0);
-  Player().RequestUseBooster(ROW_BREAKER);
+  ThePlayer().RequestUseBooster(ROW_BREAKER);
   EXPECT_EQ(Logged("Error consuming booster ROW_BREAKER"), 1);
 }
 
@@ -102,36 +103,38 @@ TEST_F(PlayerSpendingTest, ExtraMovesComeOnlyWhenTheyArePaid) {
       {{{"HARD_CURRENCY", 900}}, true, false, false, 8, 1},
   };
   for (const Case& each : cases) {
-    Record().inventory = each.inventory;
+    PlayerRecord().inventory = each.inventory;
     Heard<SessionEvent> session;
     std::optional<bool> success;
-    Player().RequestBuyMovesBundle(
+    ThePlayer().RequestBuyMovesBundle(
         each.isDeal, each.hasPass, each.isFree, "FIVE_MOVES_1", [&] { success = true; },
         [&] { success = false; });
     EXPECT_EQ(success, each.moves > 0);
     EXPECT_EQ(session.Count() ? session.events[0].AddedMoves : 0, each.moves);
-    EXPECT_THAT(Record().inventory, testing::IsEmpty());
+    EXPECT_THAT(PlayerRecord().inventory, testing::IsEmpty());
     EXPECT_EQ(Attributed("y3hc7n"), each.purchases);
   }
 }
 
 TEST_F(PlayerProgressTest, EachWinGivesTheLifeBackAndTheFirstPays) {
   int successes = 0;
-  auto win = [&](int level) { Player().HandleLevelSuccess(level, "", 4, 3, [&] { ++successes; }); };
-  Player().LastPlayedLevel().LevelId = 1;
-  for (int i = 0; i < 2; ++i) Player().ConsumeLife();
-  const std::int64_t nextLifeMs = Record().nextLifeMs;
+  auto win = [&](int level) {
+    ThePlayer().HandleLevelSuccess(level, "", 4, 3, [&] { ++successes; });
+  };
+  ThePlayer().LastPlayedLevel().LevelId = 1;
+  for (int i = 0; i < 2; ++i) ThePlayer().ConsumeLife();
+  const std::int64_t nextLifeMs = PlayerRecord().nextLifeMs;
   for (auto [level, lives] : {std::pair{2, 3}, {1, 4}, {1, 5}}) {
     Pass(Minute);
     win(level);
-    EXPECT_EQ(Player().CurrentLives(), lives);
-    EXPECT_EQ(Record().nextLifeMs, lives < 5 ? nextLifeMs : 0);
-    EXPECT_EQ(Player().PlayerLifeRefillClock() != nullptr, lives < 5);
+    EXPECT_EQ(ThePlayer().CurrentLives(), lives);
+    EXPECT_EQ(PlayerRecord().nextLifeMs, lives < 5 ? nextLifeMs : 0);
+    EXPECT_EQ(ThePlayer().PlayerLifeRefillClock() != nullptr, lives < 5);
   }
   EXPECT_EQ(successes, 1);
-  EXPECT_EQ(Player().NextIncompleteLevelId(), 2);
-  EXPECT_EQ(Player().TotalLevelsPlayedPerSession()->back(), 1);
-  EXPECT_EQ(Record().inventory, (Items{{"HARD_CURRENCY", 15 + 4 + 3}, {"ENERGY", 1}}));
+  EXPECT_EQ(ThePlayer().NextIncompleteLevelId(), 2);
+  EXPECT_EQ(ThePlayer().TotalLevelsPlayedPerSession()->back(), 1);
+  EXPECT_EQ(PlayerRecord().inventory, (Items{{"HARD_CURRENCY", 15 + 4 + 3}, {"ENERGY", 1}}));
 }
 
 TEST_F(PlayerProgressTest, ALevelPaysItsOwnBundleOrThatOfItsKind) {
@@ -143,10 +146,10 @@ TEST_F(PlayerProgressTest, ALevelPaysItsOwnBundleOrThatOfItsKind) {
 }
 
 TEST_F(PlayerProgressTest, TheLastLevelStaysTheNextOne) {
-  while (!Player().AllLevelsCompleted())
-    Player().SetHighestCompletedLevelId(Record().maxLevelId + 1);
-  EXPECT_GE(Record().maxLevelId, 20);
-  EXPECT_EQ(Player().NextIncompleteLevelId(), Record().maxLevelId);
+  while (!ThePlayer().AllLevelsCompleted())
+    ThePlayer().SetHighestCompletedLevelId(PlayerRecord().maxLevelId + 1);
+  EXPECT_GE(PlayerRecord().maxLevelId, 20);
+  EXPECT_EQ(ThePlayer().NextIncompleteLevelId(), PlayerRecord().maxLevelId);
 }
 
 TEST_F(PlayerProgressTest, AQuestTakesItsStarsAndGivesItsPropAndBundleAlsoOffline) {
@@ -156,9 +159,9 @@ TEST_F(PlayerProgressTest, AQuestTakesItsStarsAndGivesItsPropAndBundleAlsoOfflin
   GoOffline();
   Heard<QuestCompletedEvent> completed;
   for (int stars : {2, 3}) {
-    Record().inventory = {{"ENERGY", stars}};
+    PlayerRecord().inventory = {{"ENERGY", stars}};
     for (const char* quest : {"unknown", "well"})
-      Player().RequestCompleteQuests(quest, "R1_Well", 2, false, true);
+      ThePlayer().RequestCompleteQuests(quest, "R1_Well", 2, false, true);
   }
   EXPECT_EQ(completed.Count(), 1u);
   PlayerData saved = *PlayerSaveFile::Read(UserId());
@@ -170,16 +173,16 @@ TEST_F(PlayerProgressTest, AQuestTakesItsStarsAndGivesItsPropAndBundleAlsoOfflin
 TEST_F(PlayerProgressTest, OnlyWhatIsOwnedIsEquipped) {
   Economy().SetEconomyOverride(
       R"([{"id": "R1_WELL_2_BUNDLE", "cost": {"HARD_CURRENCY": 10}, "reward": {"R1_WELL_2": 1}}])");
-  Record().inventory = {{"HARD_CURRENCY", 10}};
+  PlayerRecord().inventory = {{"HARD_CURRENCY", 10}};
   std::string answers;
   auto yes = [&] { answers += "+"; };
   auto no = [&] { answers += "-"; };
-  Player().RequestEquipProp("R1_Well", 2, yes, no);
-  Player().RequestPurchaseAndEquipPropItem("R1_Well", 2, yes, no);
-  Player().RequestEquipOutfit("Diz", 0, yes, no);
-  Player().RequestEquipOutfit("Diz", 99, yes, no);
+  ThePlayer().RequestEquipProp("R1_Well", 2, yes, no);
+  ThePlayer().RequestPurchaseAndEquipPropItem("R1_Well", 2, yes, no);
+  ThePlayer().RequestEquipOutfit("Diz", 0, yes, no);
+  ThePlayer().RequestEquipOutfit("Diz", 99, yes, no);
   EXPECT_EQ(answers, "-++-");
-  EXPECT_EQ(Record().equippedItems, (Items{{"R1_Well", 2}, {"Diz", 0}}));
+  EXPECT_EQ(PlayerRecord().equippedItems, (Items{{"R1_Well", 2}, {"Diz", 0}}));
 }
 
 }  // namespace

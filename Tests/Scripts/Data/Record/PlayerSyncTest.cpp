@@ -22,23 +22,23 @@ class PlayerSyncTest : public PlayerTest {
 
 TEST_F(PlayerSyncTest, TheFirstStartSavesAFreshRecordAndFillsItIn) {
   EXPECT_EQ(PlayerSaveFile::Read(UserId()).value().inventory.at("HARD_CURRENCY"), 1000);
-  EXPECT_EQ(Player().CurrentLives(), 5);
-  EXPECT_EQ(Record().DaysSinceInstall(), 0);
-  EXPECT_THAT(Record().playerIcon, testing::AllOf(testing::Ge(0), testing::Lt(8)));
-  EXPECT_THAT(Record().playerIconId.value_or(""), testing::StartsWith("USER_PROFILE_"));
+  EXPECT_EQ(ThePlayer().CurrentLives(), 5);
+  EXPECT_EQ(PlayerRecord().DaysSinceInstall(), 0);
+  EXPECT_THAT(PlayerRecord().playerIcon, testing::AllOf(testing::Ge(0), testing::Lt(8)));
+  EXPECT_THAT(PlayerRecord().playerIconId.value_or(""), testing::StartsWith("USER_PROFILE_"));
 }
 
 TEST_F(PlayerSyncTest, SavesWhatHasChangedAtTheEndOfTheFrameAndOnlyThen) {
   const std::function<void()> changes[] = {
-      [] { Player().ModifyItemBalance("HARD_CURRENCY", 5); },
-      [] { Player().ConsumeRegularLife(); },
-      [] { Player().ActivateUnlimitedLives(TimeSpan::Hours(1)); },
-      [] { Record().activeEvents["Race"].badges = 3; },
+      [] { ThePlayer().ModifyItemBalance("HARD_CURRENCY", 5); },
+      [] { ThePlayer().ConsumeRegularLife(); },
+      [] { ThePlayer().ActivateUnlimitedLives(TimeSpan::Hours(1)); },
+      [] { PlayerRecord().activeEvents["Race"].badges = 3; },
   };
   for (const auto& change : changes) {
     change();
     game.Step();
-    EXPECT_TRUE(PlayerSaveFile::Read(UserId()) == Record());
+    EXPECT_TRUE(PlayerSaveFile::Read(UserId()) == PlayerRecord());
   }
   Files::Remove(SavePath());
   game.Step(5);
@@ -46,35 +46,35 @@ TEST_F(PlayerSyncTest, SavesWhatHasChangedAtTheEndOfTheFrameAndOnlyThen) {
 }
 
 TEST_F(PlayerSyncTest, StartsAgainOfflineFromWhatIsOnTheDevice) {
-  Record().maxLevelId = 7;
+  PlayerRecord().maxLevelId = 7;
   Economy().LoadEconomyData({});
   Backend().SetOffline(true);
   GameManager::Instance()->RestartApplication();
   ASSERT_TRUE(game.StepUntilHeard<ShowPlayButtonEvent>());
   EXPECT_TRUE(GameManager::Instance()->IsOffline());
-  EXPECT_EQ(Player().HighestCompletedLevelId(), 7);
+  EXPECT_EQ(ThePlayer().HighestCompletedLevelId(), 7);
   EXPECT_TRUE(Economy().BundleExists("REFILL_LIVES_BUNDLE"));
 }
 
 TEST_F(PlayerSyncTest, AFailingBackEndStopsALoadOnlyWithoutASaveFile) {
-  Record().maxLevelId = 7;
-  Player().SavePlayerData();
+  PlayerRecord().maxLevelId = 7;
+  ThePlayer().SavePlayerData();
   Backend().Functions().Refuse("dataSync", StatusCode::Internal);
   Backend().Functions().Refuse("GET_PLAYER_DATA", StatusCode::Internal);
   EXPECT_TRUE(Load());
-  EXPECT_EQ(Player().HighestCompletedLevelId(), 7);
+  EXPECT_EQ(ThePlayer().HighestCompletedLevelId(), 7);
 
   Files::Remove(SavePath());
   EXPECT_FALSE(Load());
   GoOffline();
   EXPECT_FALSE(Load());
   EXPECT_FALSE(Sync());
-  Player().SavePlayerData();
+  ThePlayer().SavePlayerData();
   EXPECT_FALSE(Files::Exists(SavePath()));
 }
 
 TEST_F(PlayerSyncTest, SetsUnreadableSavesAsideAndTakesTheBackEndsRecord) {
-  Record().maxLevelId = 7;
+  PlayerRecord().maxLevelId = 7;
   ASSERT_TRUE(Sync());
   for (const char* damaged : {"first", "second"}) {
     Files::Write(SavePath(), damaged);
@@ -86,53 +86,53 @@ TEST_F(PlayerSyncTest, SetsUnreadableSavesAsideAndTakesTheBackEndsRecord) {
 }
 
 TEST_F(PlayerSyncTest, AReplyReplacesTheRecordWhole) {
-  Record().playerName = "Willow";
+  PlayerRecord().playerName = "Willow";
   AnswerSyncWith(
       ParseJson(R"({"maxLevelId": 9, "activeSubscriptionProduct": "sub", "equippedItems": [
       {"itemId": "R1_Well", "itemIndex": 2}, {"itemId": "", "itemIndex": 1}, {"itemId": "Diz"}]})"));
   Heard<PlayerDataLoadedEvent> loaded;
   EXPECT_TRUE(Sync());
-  EXPECT_EQ(Record().playerName, "");
-  EXPECT_EQ(Record().equippedItems, (Items{{"R1_Well", 2}}));
+  EXPECT_EQ(PlayerRecord().playerName, "");
+  EXPECT_EQ(PlayerRecord().equippedItems, (Items{{"R1_Well", 2}}));
   EXPECT_EQ(PlayerSaveFile::Read(UserId())->maxLevelId, 9);
   EXPECT_TRUE(GameManager::Instance()->SubscriptionsManager().IsSubscriptionActive);
   EXPECT_EQ(loaded.Count(), 1u);
 }
 
 TEST_F(PlayerSyncTest, AReplyWithoutAUsableRecordLeavesThePlayers) {
-  Record().maxLevelId = 7;
+  PlayerRecord().maxLevelId = 7;
   const char* twiceTheSameKey = R"({"RegionContentVariant": {"1": "a", "01": "b"}})";
   for (auto [reply, isSuccess] : {std::pair{"null", true}, {twiceTheSameKey, false}}) {
     AnswerSyncWith(ParseJson(reply));
     Heard<DataSyncCompleteEvent> complete;
     EXPECT_EQ(Sync(), isSuccess) << reply;
     EXPECT_EQ(complete.events.at(0).Success, isSuccess);
-    EXPECT_EQ(Record().maxLevelId, 7);
+    EXPECT_EQ(PlayerRecord().maxLevelId, 7);
   }
 }
 
 TEST_F(PlayerSyncTest, KeepsWhatHappensWhileASyncIsUnderWay) {
-  Record().inventory = {{"HARD_CURRENCY", 100}, {"ROW_BREAKER", 1}, {"X_BREAKER", 1}};
+  PlayerRecord().inventory = {{"HARD_CURRENCY", 100}, {"ROW_BREAKER", 1}, {"X_BREAKER", 1}};
   AnswerSyncWith(ParseJson(R"({"playerRank": 3, "maxLevelId": 0,
       "inventory": {"HARD_CURRENCY": 100, "ROW_BREAKER": 1, "X_BREAKER": 4, "FREE_REFILL": 1}})"));
-  Player().DataSync();
-  Record().maxLevelId = 1;
-  Player().ApplyRewardFromMap({{"HARD_CURRENCY", 25}, {"ENERGY", 1}});
+  ThePlayer().DataSync();
+  PlayerRecord().maxLevelId = 1;
+  ThePlayer().ApplyRewardFromMap({{"HARD_CURRENCY", 25}, {"ENERGY", 1}});
   Economy().ConsumeItem("ROW_BREAKER", 1);
   ASSERT_TRUE(game.StepUntilHeard<DataSyncCompleteEvent>());
-  EXPECT_EQ(Record().maxLevelId, 1);
-  EXPECT_EQ(Record().playerRank, 3);
-  EXPECT_EQ(Record().inventory,
+  EXPECT_EQ(PlayerRecord().maxLevelId, 1);
+  EXPECT_EQ(PlayerRecord().playerRank, 3);
+  EXPECT_EQ(PlayerRecord().inventory,
             (Items{{"HARD_CURRENCY", 125}, {"ENERGY", 1}, {"X_BREAKER", 4}, {"FREE_REFILL", 1}}));
 }
 
 TEST_F(PlayerSyncTest, OneSyncFollowsThoseAskedForWhileAnotherRan) {
   Backend().SetDelay(0.5);
-  Player().DataSync();
+  ThePlayer().DataSync();
   int answers = 0;
   for (int level : {1, 2}) {
-    Record().maxLevelId = level;
-    Player().DataSync([&](bool success) { answers += success; });
+    PlayerRecord().maxLevelId = level;
+    ThePlayer().DataSync([&](bool success) { answers += success; });
   }
   EXPECT_EQ(answers, 2);
   game.StepSeconds(5);
@@ -145,20 +145,20 @@ TEST_F(PlayerSyncTest, ALateReplyNeverReachesAnotherRecord) {
   other.playerName = "Other";
   PlayerSaveFile::Write("other", other);
   const std::function<void()> changes[] = {
-      [] { Player().ParsePlayerDataReturn({{"playerName", "Other"}}); },
-      [] { Player().Init("other", {}); },
+      [] { ThePlayer().ParsePlayerDataReturn({{"playerName", "Other"}}); },
+      [] { ThePlayer().Init("other", {}); },
   };
   for (const auto& change : changes) {
-    Record().playerName = "Other";
+    PlayerRecord().playerName = "Other";
     AnswerSyncWith(ParseJson(R"({"playerName": "Old"})"));
     EXPECT_FALSE(Await([&](auto done) {
-      Player().DataSync(done);
+      ThePlayer().DataSync(done);
       game.StepUntil([&] { return !sent->empty(); });
       Backend().Functions().Replace("dataSync", {});
       change();
     }));
     game.StepSeconds(3);
-    EXPECT_EQ(Record().playerName, "Other");
+    EXPECT_EQ(PlayerRecord().playerName, "Other");
     sent->clear();
   }
 }
@@ -173,11 +173,11 @@ TEST_F(PlayerSyncTest, ARecordIsNeverSentInAnotherUsersName) {
 TEST_F(PlayerSyncTest, OnlyPlayersWhoHaveNotSeenTheMapGetAVariantOfIt) {
   SetRemote("regionUIExperiment", R"({"1": "Winter"})");
   for (auto [tutorial, getsVariant] : {std::pair{"FTUE_Map_Intro_B", false}, {"Other", true}}) {
-    Record().completedFtues = {tutorial};
-    Record().RegionContentVariant.reset();
-    Player().SavePlayerData();
+    PlayerRecord().completedFtues = {tutorial};
+    PlayerRecord().RegionContentVariant.reset();
+    ThePlayer().SavePlayerData();
     ASSERT_TRUE(Load());
-    EXPECT_EQ(Record().RegionContentVariant.has_value(), getsVariant) << tutorial;
+    EXPECT_EQ(PlayerRecord().RegionContentVariant.has_value(), getsVariant) << tutorial;
   }
 }
 

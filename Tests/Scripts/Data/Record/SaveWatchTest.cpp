@@ -9,9 +9,9 @@ TEST_F(SaveWatchTest, TellsOnceAndSavesWhenTheFolderAllowsItAgain) {
   const std::string save = Constants::PlayerDataPath + UserId();
   Files::Remove(save);
   Files::Write(save + "/in the way", "");
-  Record().maxLevelId = 7;
-  Player().SavePlayerData();
-  Player().SavePlayerData();
+  PlayerRecord().maxLevelId = 7;
+  ThePlayer().SavePlayerData();
+  ThePlayer().SavePlayerData();
   game.StepSeconds(1);
   EXPECT_EQ(UIManager::Instance()->PopupCount(), 1);
   EXPECT_THAT(Fingertip::Read("MessagePopupController/Message"),

@@ -102,7 +102,7 @@ class OutOfMovesTest : public PlayerTest {
 };
 
 TEST_F(OutOfMovesTest, BonusesRiseWithEveryOfferAndPricesOnlyWithPaidOnes) {
-  Record().inventory = {{"HARD_CURRENCY", 20'000}, {"FREE_CONTINUE", 1}};
+  PlayerRecord().inventory = {{"HARD_CURRENCY", 20'000}, {"FREE_CONTINUE", 1}};
   const Boosters most = {{Rocket, 2}, {Bomb, 2}, {Wheel, 2}};
   const std::pair<int, Boosters> offers[] = {{0, {}},
                                              {900, {{Rocket, 1}}},
@@ -113,17 +113,17 @@ TEST_F(OutOfMovesTest, BonusesRiseWithEveryOfferAndPricesOnlyWithPaidOnes) {
                                              {2500, most}};
   float pace = Clock::Scale();
   for (const auto& [price, boosters] : offers) {
-    int coins = Player().HardCurrencyBalance();
+    int coins = ThePlayer().HardCurrencyBalance();
     OpenOffer();
     EXPECT_EQ(Clock::Scale(), 1);
     EXPECT_EQ(PlayOn(5), boosters) << price;
-    EXPECT_EQ(coins - Player().HardCurrencyBalance(), price);
+    EXPECT_EQ(coins - ThePlayer().HardCurrencyBalance(), price);
     EXPECT_EQ(Clock::Scale(), pace);
   }
 }
 
 TEST_F(OutOfMovesTest, WhatWasMeantForTheBoardNeitherBuysNorGivesUp) {
-  Record().inventory = {{"HARD_CURRENCY", 1000}};
+  PlayerRecord().inventory = {{"HARD_CURRENCY", 1000}};
   Session().ResetMoves();
   UIManager::Instance()->OpenPopup<PreFailPopupController>(
       [](Ref<PreFailPopupController> popup) { popup->Init({}, false); });
@@ -133,19 +133,19 @@ TEST_F(OutOfMovesTest, WhatWasMeantForTheBoardNeitherBuysNorGivesUp) {
       finger.Tap(Elements::ToScreen(*FollowPath(button).front(), {}));
     finger.Press("Escape");
   }
-  EXPECT_EQ(Player().HardCurrencyBalance(), 1000);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 1000);
   ASSERT_TRUE(IsOpen<PreFailPopupController>());
   finger.Tap(Elements::ToScreen(*Offer()->PlayOnButton()->Object(), {}));
   TakeMoves(5);
 }
 
 TEST_F(OutOfMovesTest, OfflineNothingIsBoughtAndTheButtonComesBack) {
-  Record().inventory = {{"HARD_CURRENCY", 1000}};
+  PlayerRecord().inventory = {{"HARD_CURRENCY", 1000}};
   OpenOffer();
   GameManager::Instance()->SetOffline(true);
   finger.Tap("PlayOn");
   ASSERT_TRUE(IsOpen<MessagePopupController>());
-  EXPECT_EQ(Player().HardCurrencyBalance(), 1000);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 1000);
   EXPECT_TRUE(Offer()->PlayOnButton()->IsInteractable());
   EXPECT_EQ(Offer()->PlayOnButton()->Get<CanvasGroup>()->Alpha(), 1);
 }
@@ -156,15 +156,15 @@ TEST_F(OutOfMovesTest, TheDealWaitsThroughTheStoreUntilItCanBePaid) {
   finger.Tap("PlayOn");
   ASSERT_TRUE(IsOpen<StorePopupController>());
   UIManager::Instance()->ClosePopupsOfType<StorePopupController>();
-  Record().inventory = {{"HARD_CURRENCY", 1299}};
+  PlayerRecord().inventory = {{"HARD_CURRENCY", 1299}};
   Offer()->StorePopupPurchaseSucceeded();
   EXPECT_EQ(Session().Moves(), 0);
   EXPECT_TRUE(Offer()->PlayOnButton()->IsInteractable());
 
-  Record().inventory = {{"HARD_CURRENCY", 1300}};
+  PlayerRecord().inventory = {{"HARD_CURRENCY", 1300}};
   Offer()->StorePopupPurchaseSucceeded();
   EXPECT_EQ(TakeMoves(10), (Boosters{{Rocket, 2}, {Bomb, 2}, {Wheel, 2}}));
-  EXPECT_EQ(Player().HardCurrencyBalance(), 0);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 0);
 }
 
 TEST_F(OutOfMovesTest, APremiumPassPaysForOneContinue) {
@@ -209,7 +209,7 @@ TEST_F(OutOfMovesTest, WithoutAPriceNothingIsSold) {
 TEST_F(OutOfMovesTest, TheLessonIsFreeThreeTimesAndItsCoinsAreOnlyForShow) {
   Switch(Feature::EXTRA_MOVES_FTUE, true);
   Economy().SetEconomyOverride(R"([{"id": "FIVE_MOVES_1", "cost": {"HARD_CURRENCY": 955}}])");
-  Record().inventory = {{"HARD_CURRENCY", 1000}};
+  PlayerRecord().inventory = {{"HARD_CURRENCY", 1000}};
   Heard<AnimationTriggerEvent> told;
   for (double secondsOfCoins : {3.0, 0.5, 0.0}) {
     OpenOffer();
@@ -221,12 +221,12 @@ TEST_F(OutOfMovesTest, TheLessonIsFreeThreeTimesAndItsCoinsAreOnlyForShow) {
     PlayOn(5);
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
     EXPECT_FALSE(World::FindByName("LessonCoin"));
-    EXPECT_EQ(Record().inventory, (Items{{"HARD_CURRENCY", 1000}}));
+    EXPECT_EQ(PlayerRecord().inventory, (Items{{"HARD_CURRENCY", 1000}}));
   }
   EXPECT_EQ(told.Count(), 1u);
   OpenOffer();
   PlayOn(5);
-  EXPECT_EQ(Player().HardCurrencyBalance(), 45);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 45);
 }
 
 TEST_F(OutOfMovesTest, LossesStandInTheConfiguredOrderAndTheOthersAfterThem) {

@@ -30,7 +30,7 @@ class LevelStartTest : public PlayerTest {
 
   void SetUp() override {
     PlayerTest::SetUp();
-    Player().SetHighestCompletedLevelId(Level - 1);
+    ThePlayer().SetHighestCompletedLevelId(Level - 1);
     LevelManager::Instance().GetLevelProfile(
         Level, [](auto level) { level->PrelevelBoosters = {Wheel, Rocket, Bomb}; });
     MetaGameModeUtils::RefreshMetaGameMode();  // as the way to the map does
@@ -60,14 +60,14 @@ class LevelStartTest : public PlayerTest {
     BoardManager::Instance()->HandleLevelLoss(false);
     ASSERT_TRUE(IsOpen<Lose>());
   }
-  static LevelInfo& Coming() { return Player().LastPlayedLevel(); }
+  static LevelInfo& Coming() { return ThePlayer().LastPlayedLevel(); }
 
   Ref<PreLevel> popup;
   int answers = 0;
 };
 
 TEST_F(LevelStartTest, OnlyBoostersThatAreOwnedOrBoughtAreTakenAlongAndPaidOnce) {
-  Record().inventory = {{ToText(Wheel), 2}, {"HARD_CURRENCY", 5000}};
+  PlayerRecord().inventory = {{ToText(Wheel), 2}, {"HARD_CURRENCY", 5000}};
   Open();
   finger.Tap(SlotAt(2));
   finger.Tap(SlotAt(1));
@@ -82,9 +82,9 @@ TEST_F(LevelStartTest, OnlyBoostersThatAreOwnedOrBoughtAreTakenAlongAndPaidOnce)
   finger.Wait(1);
   EXPECT_THAT(Selected(), ElementsAre(Rocket, Wheel));
   Play();
-  EXPECT_EQ(Player().CurrentLives(), 4);
-  EXPECT_EQ(Player().GetItemBalance(ToText(Rocket)), 2);
-  EXPECT_EQ(Player().GetItemBalance(ToText(Wheel)), 1);
+  EXPECT_EQ(ThePlayer().CurrentLives(), 4);
+  EXPECT_EQ(ThePlayer().GetItemBalance(ToText(Rocket)), 2);
+  EXPECT_EQ(ThePlayer().GetItemBalance(ToText(Wheel)), 1);
 }
 
 TEST_F(LevelStartTest, ATapWherePlayIsNotSeenYetSpendsNoLife) {
@@ -97,14 +97,14 @@ TEST_F(LevelStartTest, ATapWherePlayIsNotSeenYetSpendsNoLife) {
   ASSERT_TRUE(game.StepUntil([] { return UIManager::Instance()->IsPopupActive<PreLevel>(); }));
   finger.Tap(play);
   finger.Wait(1);
-  EXPECT_EQ(Player().CurrentLives(), 5);
+  EXPECT_EQ(ThePlayer().CurrentLives(), 5);
   Play();
 }
 
 TEST_F(LevelStartTest, AnUnlimitedBoosterIsSelectedUntilItsTimeIsUp) {
   constexpr BoosterType Unlimited = BoosterType::UNLIMITED_MATCHL_RANDOM_REPLACEMENT;
   for (int taps : {0, 1}) {
-    Player().ActivateUnlimitedBooster(ToText(Unlimited), TimeSpan::Minutes(1));
+    ThePlayer().ActivateUnlimitedBooster(ToText(Unlimited), TimeSpan::Minutes(1));
     Open();
     if (taps > 0) finger.Tap(SlotAt(1));
     EXPECT_THAT(Selected(), ElementsAre(Unlimited));
@@ -117,7 +117,7 @@ TEST_F(LevelStartTest, AnUnlimitedBoosterIsSelectedUntilItsTimeIsUp) {
 }
 
 TEST_F(LevelStartTest, AnAdvertisementGivesABoosterThatIsNotChosenYetAndLeavingLosesIt) {
-  Record().inventory = {{ToText(Rocket), 1}, {ToText(Wheel), 1}};
+  PlayerRecord().inventory = {{ToText(Rocket), 1}, {ToText(Wheel), 1}};
   TestAds::Allow({{AdPlacement::PREGAME, "RANDOM_BOOSTER", 1}});
   Open();
   finger.Tap(SlotAt(0));
@@ -143,12 +143,12 @@ TEST_F(LevelStartTest, NoAdvertisementIsOfferedWhereItsBoosterIsOfNoUse) {
     return popup->Object()->GetAllBelow<AdOfferPanel>().at(0)->IsOut();
   };
   TestAds::Allow({{AdPlacement::PREGAME, "RANDOM_BOOSTER", 1}});
-  Player().SetCurrentLives(0);
+  ThePlayer().SetCurrentLives(0);
   EXPECT_FALSE(isOffered());
-  Player().SetCurrentLives(1);
+  ThePlayer().SetCurrentLives(1);
   for (const std::string& itemId : Constants::UnlimitedPreLevelBoostersId()) {
     EXPECT_TRUE(isOffered());
-    Player().ActivateUnlimitedBooster(itemId, TimeSpan::Hours(1));
+    ThePlayer().ActivateUnlimitedBooster(itemId, TimeSpan::Hours(1));
   }
   EXPECT_FALSE(isOffered());
 }
@@ -176,7 +176,7 @@ TEST_F(LevelStartTest, ItOpensAndPlaysThoughItsGoalsAndSlotsCannotBeMade) {
 }
 
 TEST_F(LevelStartTest, WithoutALifeItWaitsUnderTheLivesUntilThePlayerIsSomebodyElse) {
-  Player().SetCurrentLives(0);
+  ThePlayer().SetCurrentLives(0);
   Open();
   finger.Tap("PreLevelPopupController/Play");
   EXPECT_TRUE(IsOpen<LifeRefillPopupController>());
@@ -192,7 +192,7 @@ TEST_F(LevelStartTest, TheLeagueIsNotPlayedOffline) {
   finger.Tap("PreLevelPopupController/Play");
   EXPECT_FALSE(IsOpen<PreLevel>());
   EXPECT_TRUE(IsOpen<MessagePopupController>());
-  EXPECT_EQ(Player().CurrentLives(), 5);
+  EXPECT_EQ(ThePlayer().CurrentLives(), 5);
   Open();
   EXPECT_FALSE(IsOpen<PreLevel>());
 }
@@ -204,7 +204,7 @@ TEST_F(LevelStartTest, ItLeavesForAnEventsPopupAndWhenTheModeChanges) {
   GameManager::Instance()->SetCurrentMetaGameMode(MetaGameMode::DEFAULT | MetaGameMode::TE);
   EXPECT_FALSE(IsOpen<PreLevel>());
 
-  Record().maxLevelId = 60;
+  PlayerRecord().maxLevelId = 60;
   TeamEventConfig orders{{.Id = "orders", .EndTimeUtc = Now() + Hour}};
   orders.EnrolledUsers = {UserId()};
   PlayerEventManager::Get<TeamEventManager>()->SetCurrentEvent(
@@ -234,28 +234,28 @@ TEST_F(LevelStartTest, TheBannerEndsOnceHoweverItIsHurried) {
 TEST_F(LevelStartTest, ARetryTakesTheAdvisedAndTheChosenBoostersForALife) {
   Open();
   Play();
-  Record().inventory = {{ToText(Rocket), 1}, {ToText(Wheel), 1}};
+  PlayerRecord().inventory = {{ToText(Rocket), 1}, {ToText(Wheel), 1}};
   Show<Lose>([](Lose& lose) {
     lose.Init(*LevelManager::Instance().CurrentLevelInfo(), MetaGameMode::DEFAULT, false, Wheel);
   });
   finger.Tap(SlotAt(0));
   finger.Tap("Retry");
   EXPECT_THAT(Coming().PrelevelBoosters, ElementsAre(Rocket, Wheel));
-  EXPECT_EQ(Player().CurrentLives(), 3);
+  EXPECT_EQ(ThePlayer().CurrentLives(), 3);
   EXPECT_TRUE(game.StepUntilHeard<GameModeBannerFinishedEvent>());
 }
 
 TEST_F(LevelStartTest, ARetryWithoutALifeOffersLivesOrLeadsToTheFreeRefillOnTheMap) {
   Open();
   Play();
-  Player().SetCurrentLives(0);
+  ThePlayer().SetCurrentLives(0);
   LoseLevel();
   finger.Tap("Retry");
   EXPECT_TRUE(IsOpen<LifeRefillPopupController>());
   finger.Press("Escape");
   EXPECT_TRUE(IsOpen<Lose>());
 
-  Record().inventory = {{"FREE_REFILL", 1}};
+  PlayerRecord().inventory = {{"FREE_REFILL", 1}};
   finger.Tap("Retry");
   EXPECT_TRUE(game.StepUntil([] { return !BoardManager::Instance()->CurrentSession(); }));
 }
@@ -269,7 +269,7 @@ TEST_F(LevelStartTest, TheHeartIsBrokenOnlyWhenTheLossHasCostALife) {
   LoseLevel();
   EXPECT_EQ(heart().Key(), "heart_broken");
 
-  Player().ActivateUnlimitedLives(TimeSpan::Hours(1));
+  ThePlayer().ActivateUnlimitedLives(TimeSpan::Hours(1));
   finger.Tap("Retry");
   ASSERT_TRUE(game.StepUntilHeard<GameModeBannerFinishedEvent>());
   game.StepSeconds(1);

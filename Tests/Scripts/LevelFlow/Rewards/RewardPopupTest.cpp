@@ -25,7 +25,7 @@ class RewardPopupTest : public PlayerTest {
   static Ref<MapHUD> Display() { return UIManager::Instance()->MapHUD(); }
   static int ShownCoins() { return std::stoi(Fingertip::Read("TopLeft/Coins/Amount")); }
   static void Pay(const RewardMap& rewards) {
-    Player().ApplyRewardFromMap(rewards);
+    ThePlayer().ApplyRewardFromMap(rewards);
     Events::Raise(PlayerInventoryUpdatedEvent());
   }
   template <class Popup = ProgressionBonusPopup>
@@ -61,9 +61,9 @@ class RewardPopupTest : public PlayerTest {
     EXPECT_FALSE(ScrimController::Instance()->ScrimEnabled());
     EXPECT_TRUE(World::FindAll<HudFlight>(true).empty());
     EXPECT_FALSE(Display()->LivesCounter()->isWaitingForReward);
-    EXPECT_EQ(ShownCoins(), Player().HardCurrencyBalance());
+    EXPECT_EQ(ShownCoins(), ThePlayer().HardCurrencyBalance());
     Pay({{"HARD_CURRENCY", 1}});
-    EXPECT_EQ(ShownCoins(), Player().HardCurrencyBalance()) << "it follows the balance again";
+    EXPECT_EQ(ShownCoins(), ThePlayer().HardCurrencyBalance()) << "it follows the balance again";
   }
 
   int callbacks = 0;
@@ -82,7 +82,7 @@ TEST_F(RewardPopupTest, ThrowsItemsInOrderAndCountsCoinsAsTheyLand) {
   finger.Tap(popup);
   finger.Tap(popup);
   EXPECT_THAT(CoinsUntil([&] { return !popup; }), ElementsAre(0, 2, 4, 6, 8, 12));
-  EXPECT_EQ(Player().HardCurrencyBalance(), 12);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 12);
   ExpectAllSettled();
   EXPECT_EQ(closed.Count(), 1u);
   EXPECT_EQ(callbacks, 1);

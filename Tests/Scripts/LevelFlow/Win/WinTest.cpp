@@ -14,7 +14,7 @@
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelEditor/BoardFinger.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinModule.h"
@@ -42,7 +42,6 @@ constexpr int MovesLeft = 20, CoinsOfWin = 15 + MovesLeft;
 
 class WinTest : public testing::Test {
  protected:
-  static PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
   static PostLevelWinManager& Figures() { return PostLevelWinManager::Instance(); }
   static AdsManager& Ads() { return GameManager::Instance()->AdsManager(); }
   /// One has been loaded before the win, as by the map's play button.
@@ -69,7 +68,7 @@ class WinTest : public testing::Test {
   void SetUp() override { ASSERT_TRUE(_game.StartToMap()); }
 
   void Enter(int levelId) {
-    Player().SetHighestCompletedLevelId(levelId - 1);
+    ThePlayer().SetHighestCompletedLevelId(levelId - 1);
     LoadLevel(LevelSketch({"R R oo B B"})
                   .Id(levelId)
                   .Moves(MovesLeft + 1)
@@ -77,8 +76,8 @@ class WinTest : public testing::Test {
                   .Profile(),
               levelId);
     _board.AwaitFirstMove();
-    _coins = Player().HardCurrencyBalance();
-    _stars = Player().EnergyBalance();
+    _coins = ThePlayer().HardCurrencyBalance();
+    _stars = ThePlayer().EnergyBalance();
   }
   void Win(int levelId = 16) {
     Enter(levelId);
@@ -107,7 +106,7 @@ class WinTest : public testing::Test {
     return last;
   }
   void ExpectPaid(int times, std::pair<int, int> counters) {
-    std::pair real(Player().HardCurrencyBalance(), Player().EnergyBalance());
+    std::pair real(ThePlayer().HardCurrencyBalance(), ThePlayer().EnergyBalance());
     EXPECT_EQ(real, std::pair(_coins + times * CoinsOfWin, _stars + times));
     EXPECT_EQ(counters, real);
   }
@@ -274,13 +273,13 @@ TEST_F(WinTest, ALeagueShowsItsOwnBundleAndTheAdvertisementPaysThePlainOne) {
   Figures().InitializePostLevelWin(0, 3, {}, {});
   EXPECT_EQ(Figures().CurrencyTotalAmount(), 65);
   EXPECT_EQ(Figures().InfiniteStreakInfo->RemainingMovesAmount, 1);
-  int coins = Player().HardCurrencyBalance();
+  int coins = ThePlayer().HardCurrencyBalance();
   Figures().RewardedAdsV2();
-  EXPECT_EQ(Player().HardCurrencyBalance(), coins + 15);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), coins + 15);
 }
 
 TEST_F(WinTest, OnlyTheFirstReportOfAnAdvertisementIsHeard) {
-  Player().SetHighestCompletedLevelId(15);
+  ThePlayer().SetHighestCompletedLevelId(15);
   TestAds::Allow({{AdPlacement::POSTWIN_INTERSTITIAL, "", 0}});
   Ads().RequestAd(AdPlacement::POSTWIN_INTERSTITIAL);
   _finger.Wait(1);
@@ -298,7 +297,7 @@ TEST_F(WinTest, TheButtonsHaveTheirLevelsSwitchesAndReasonsToStayAway) {
   };
   for (auto [next, offersLevel, offersAd] :
        {std::tuple(11, false, false), {12, true, false}, {15, true, false}, {16, true, true}}) {
-    Player().SetHighestCompletedLevelId(next - 1);
+    ThePlayer().SetHighestCompletedLevelId(next - 1);
     EXPECT_EQ(buttons(), std::pair(offersLevel, offersAd)) << next;
   }
   FeatureGates& gates = GameManager::Instance()->FeatureGates();

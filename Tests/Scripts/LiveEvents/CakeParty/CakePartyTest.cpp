@@ -9,7 +9,7 @@
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/Ladders/BaseLayerEventHud.h"
@@ -24,7 +24,6 @@ namespace {
 
 constexpr const char* Friday = "2027-01-15T09:00";  // the party has begun an hour before
 
-PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
 LadderEventManager& Ladder() { return *PlayerEventManager::Get<LadderEventManager>(); }
 PlayerEventData& Saved() { return PlayerEventData::GetEventData(Ladder().CurrentEvent()->Id); }
 
@@ -36,16 +35,16 @@ bool EnterScene(TestGame& game) {
 
 /// What the player has reached in all others.
 std::string OtherEvents() {
-  auto events = Player().PlayerData().activeEvents;
+  auto events = PlayerRecord().activeEvents;
   events.erase(Ladder().CurrentEvent()->Id);
-  return WriteJson(ToValue(events)) + WriteJson(ToValue(Player().PlayerData().CakeDecoratorData));
+  return WriteJson(ToValue(events)) + WriteJson(ToValue(PlayerRecord().CakeDecoratorData));
 }
 
 /// Pays for the next level as its start does, and answers it.
 int Begin(TestGame& game) {
   int level = Ladder().GetCurrentEventLevel();
-  Player().LastPlayedLevel() = {.LevelId = level};
-  Player().ConsumeLife({});
+  ThePlayer().LastPlayedLevel() = {.LevelId = level};
+  ThePlayer().ConsumeLife({});
   game.StepSeconds(1);
   return level;
 }
@@ -87,8 +86,9 @@ class CakePartyTest : public testing::Test {
 TEST_F(CakePartyTest, IsClimbedInOneGoForOnePrizeAndTouchesNothingElse) {
   Start();
   const std::string others = OtherEvents();
-  EXPECT_GE(Player().PlayerData().activeEvents.size(), 3u);
-  const int coins = Player().HardCurrencyBalance(), highest = Player().HighestCompletedLevelId();
+  EXPECT_GE(PlayerRecord().activeEvents.size(), 3u);
+  const int coins = ThePlayer().HardCurrencyBalance();
+  const int highest = ThePlayer().HighestCompletedLevelId();
   for (int won : {1, 2}) {
     Win(_game);
     EXPECT_EQ(Saved().maxEventLevel, won);
@@ -104,9 +104,9 @@ TEST_F(CakePartyTest, IsClimbedInOneGoForOnePrizeAndTouchesNothingElse) {
   int prize = EconomyManager::Instance()
                   .GetBundleInfo(Ladder().CurrentEvent()->RewardBundleId)
                   ->GetBundleHardCurrencyReward();
-  EXPECT_EQ(Player().HardCurrencyBalance(), coins + prize);
-  EXPECT_EQ(Player().HighestCompletedLevelId(), highest);
-  EXPECT_EQ(Player().CurrentLives(), 5);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), coins + prize);
+  EXPECT_EQ(ThePlayer().HighestCompletedLevelId(), highest);
+  EXPECT_EQ(ThePlayer().CurrentLives(), 5);
   EXPECT_EQ(OtherEvents(), others);
 
   // No level begins on a finished cake: its start would take the climb back.
@@ -148,12 +148,12 @@ TEST_F(CakePartyTest, BearsSettingsWithoutLevelsCakeAndPrize) {
   event.RewardBundleId = "NOT_THERE";
   event.CakeIndex = 99;
   Ladder().SetCurrentEvent(std::make_shared<LadderEventConfig>(event));
-  int coins = Player().HardCurrencyBalance();
+  int coins = ThePlayer().HardCurrencyBalance();
   Saved().maxEventLevel = 4;
   Events::Raise(
-      LevelSuccessEvent{.levelId = Player().LastPlayedLevel().LevelId = event.LevelIds[4]});
+      LevelSuccessEvent{.levelId = ThePlayer().LastPlayedLevel().LevelId = event.LevelIds[4]});
   EXPECT_TRUE(Ladder().HasPlayerCompletedEvent());
-  EXPECT_EQ(Player().HardCurrencyBalance(), coins);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), coins);
   EXPECT_EQ(Ladder().GetEventCardIcon(), "LADDER_EVENT_NOTICE_ICON_0");
 
   event.LevelIds.clear();
@@ -172,7 +172,7 @@ TEST_F(CakePartyTest, IntroducesItselfOnceAtATimeUntilThatHasBeenSeen) {
     return queue.Commands().size();
   };
   queue.FlushCommandQueue();
-  std::erase(Player().PlayerData().completedFtues, "LadderEventConfig_0_Intro");
+  std::erase(PlayerRecord().completedFtues, "LadderEventConfig_0_Intro");
   Saved().eventFtues.clear();
   EXPECT_EQ(introductions(), 1u);
   EXPECT_EQ(introductions(), 1u);
@@ -186,10 +186,10 @@ TEST(CakePartyKillTest, PaysThePrizeOnceAlsoWhenTheGameIsKilledBeforeItIsShown) 
   ScratchFolder device;
   int before = 0;
   auto winAll = [&](TestGame& game) {
-    before = Player().HardCurrencyBalance();
+    before = ThePlayer().HardCurrencyBalance();
     ASSERT_TRUE(EnterScene(game));
     for (int level = 0; level < 5; ++level) Win(game);
-    Player().SavePlayerData();  // as after each won level
+    ThePlayer().SavePlayerData();  // as after each won level
   };
   int after = CoinsAfterStartOn(device, "EverythingOpen", "CakeParties60", Friday, true, winAll);
   EXPECT_GT(after, before);

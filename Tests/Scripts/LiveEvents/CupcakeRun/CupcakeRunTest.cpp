@@ -14,7 +14,7 @@
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Data/Client/TurboStartData.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/CupcakeRun/EndOfContentLeaguePopup.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
 #include "Scripts/LiveEvents/CupcakeRun/PlayerRankComponentController.h"
@@ -37,7 +37,6 @@ constexpr const char* Wednesday = "2027-03-03T12:00";  // the run has begun the 
 
 class CupcakeRunTest : public testing::Test {
  protected:
-  static PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
   static LeagueEventManager& League() { return *PlayerEventManager::Get<LeagueEventManager>(); }
   static PlayerEventData& Saved() {
     return PlayerEventData::GetEventData(League().CurrentEvent()->Id);
@@ -59,7 +58,7 @@ class CupcakeRunTest : public testing::Test {
   }
   int WinNextLevel(int movesLeft = 5) {
     int level = League().GetCurrentEventLevel();
-    Player().LastPlayedLevel() = {.LevelId = level};
+    ThePlayer().LastPlayedLevel() = {.LevelId = level};
     Events::Raise(LevelSuccessEvent{.levelId = level, .movesRemaining = movesLeft});
     _game.StepSeconds(1);
     return level;
@@ -90,8 +89,8 @@ TEST_F(CupcakeRunTest, TakesInWhoHasWonAllLevelsAndRanksHisWins) {
   EXPECT_EQ(League().Data()->Leaderboard.size(), 25u);
   EXPECT_EQ(Saved().partitionId, League().Data()->PartitionId);
 
-  const int lastLevel = Player().HighestCompletedLevelId();
-  int coins = Player().HardCurrencyBalance(), trophies = 0, rank = League().GetPlayerRank();
+  const int lastLevel = ThePlayer().HighestCompletedLevelId();
+  int coins = ThePlayer().HardCurrencyBalance(), trophies = 0, rank = League().GetPlayerRank();
   for (int win = 1; win <= 20; ++win) {
     int level = WinNextLevel();
     EXPECT_THAT(level, AllOf(Ge(101), Le(200)));
@@ -100,9 +99,9 @@ TEST_F(CupcakeRunTest, TakesInWhoHasWonAllLevelsAndRanksHisWins) {
     ASSERT_EQ(Trophies(), trophies);
     EXPECT_EQ(Saved().maxEventLevel, win);
   }
-  EXPECT_EQ(Player().HardCurrencyBalance(), coins + 20 * (15 + 5));
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), coins + 20 * (15 + 5));
   EXPECT_LE(League().GetPlayerRank(), rank);
-  EXPECT_EQ(Player().HighestCompletedLevelId(), lastLevel);
+  EXPECT_EQ(ThePlayer().HighestCompletedLevelId(), lastLevel);
 }
 
 TEST_F(CupcakeRunTest, CountsAWinWhosePostWasLostWithTheNextSync) {
@@ -110,7 +109,7 @@ TEST_F(CupcakeRunTest, CountsAWinWhosePostWasLostWithTheNextSync) {
   WinNextLevel();
   LocalBackend::Instance().Functions().Refuse("postLeaderboardScore", StatusCode::Unavailable);
   WinNextLevel();
-  Player().DataSync();
+  ThePlayer().DataSync();
   League().GetLeaderboard();
   _game.StepSeconds(1);
   EXPECT_EQ(Trophies(), 2);
@@ -145,13 +144,13 @@ TEST_F(CupcakeRunTest, MakesWayForNewLevelsThatComeAfterItsBeginning) {
   Start();
   WinNextLevel();
   const std::string id = League().CurrentEvent()->Id;
-  const int last = Player().HighestCompletedLevelId();
+  const int last = ThePlayer().HighestCompletedLevelId();
   TurboStartData().Take({{"LevelHashes", LevelsUpTo(last + 1)}});
   EXPECT_FALSE(League().CurrentEvent());
   EXPECT_FALSE(HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::LEAGUE));
 
-  Player().LastPlayedLevel() = {.LevelId = last + 1};
-  Player().HandleLevelSuccess(last + 1, "", 5, 0, {});
+  ThePlayer().LastPlayedLevel() = {.LevelId = last + 1};
+  ThePlayer().HandleLevelSuccess(last + 1, "", 5, 0, {});
   Events::Raise(LevelSuccessEvent{.levelId = last + 1, .movesRemaining = 5});
   ASSERT_TRUE(League().IsEventActive());
   EXPECT_EQ(League().CurrentEvent()->Id, id);
@@ -162,8 +161,8 @@ TEST_F(CupcakeRunTest, CountsTheLevelInWhichThePlayerLearnsOfNewOnes) {
   Start();
   MetaGameModeUtils::LoadBoardScene(0);
   _game.StepSeconds(6);
-  const int level = Player().LastPlayedLevel().LevelId;
-  TurboStartData().Take({{"LevelHashes", LevelsUpTo(Player().HighestCompletedLevelId() + 1)}});
+  const int level = ThePlayer().LastPlayedLevel().LevelId;
+  TurboStartData().Take({{"LevelHashes", LevelsUpTo(ThePlayer().HighestCompletedLevelId() + 1)}});
   Events::Raise(LevelSuccessEvent{.levelId = level, .movesRemaining = 5});
   _game.StepSeconds(1);
   EXPECT_EQ(Trophies(), LevelManager::IsExtremeLevel(level) ? 3 : 1);
@@ -185,15 +184,15 @@ TEST_F(CupcakeRunTest, WaitsOnANewDeviceUntilTheLevelsAreKnown) {
   ASSERT_TRUE(_game.StepUntilHeard<ShowPlayButtonEvent>());
   ASSERT_TRUE(_game.PressPlay());
   _game.StepSeconds(2);
-  ASSERT_FALSE(Player().AllLevelsCompleted());
-  for (const auto& [event, data] : Player().PlayerData().activeEvents)
+  ASSERT_FALSE(ThePlayer().AllLevelsCompleted());
+  for (const auto& [event, data] : PlayerRecord().activeEvents)
     EXPECT_FALSE(event.starts_with("CupcakeRun")) << event;
 }
 
 /// An earlier program has kept only in the run itself that it was told.
 TEST_F(CupcakeRunTest, IsNotIntroducedAgainToWhoKnowsAnEarlierRun) {
   Start();
-  std::vector<std::string>& known = Player().PlayerData().completedFtues;
+  std::vector<std::string>& known = PlayerRecord().completedFtues;
   EXPECT_EQ(std::ranges::count(known, Introduced), 0);
   Saved().eventFtues = {"Start"};
   League().ResetCurrentEvent();
@@ -231,9 +230,9 @@ TEST_F(CupcakeRunTest, BearsSettingsWithoutLevelsAndBundlesThatAreMissing) {
   LeagueEventConfig event = *League().CurrentEvent();
   event.LevelRewardBundleId = "NOT_THERE";
   League().SetCurrentEvent(std::make_shared<LeagueEventConfig>(event));
-  int coins = Player().HardCurrencyBalance();
+  int coins = ThePlayer().HardCurrencyBalance();
   WinNextLevel();
-  EXPECT_EQ(Player().HardCurrencyBalance(), coins);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), coins);
   EXPECT_EQ(Trophies(), 1);
 
   League().ResetCurrentEvent();
@@ -265,11 +264,11 @@ TEST(CupcakeRunEndTest, PaysThePrizeOnceAlsoWhenItsMailIsNotClaimedInTime) {
         auto league = PlayerEventManager::Get<LeagueEventManager>();
         for (int win = 0; win < 200; ++win) {
           int level = league->GetCurrentEventLevel();
-          PlayerPersistenceManager::Instance()->LastPlayedLevel() = {.LevelId = level};
+          ThePlayer().LastPlayedLevel() = {.LevelId = level};
           Events::Raise(LevelSuccessEvent{.levelId = level, .movesRemaining = 1});
           game.Step(2);
         }
-        PlayerPersistenceManager::Instance()->DataSync();
+        ThePlayer().DataSync();
         game.StepSeconds(2);
       });
   constexpr int FirstPrize = 2000;

@@ -59,7 +59,7 @@ TEST(DailyLogin, PaysEachDayOnce) {
 class DailyLoginTest : public testing::Test {
  protected:
   static DailyLoginManager& Login() { return GameManager::Instance()->DailyLoginManager(); }
-  static int Coins() { return PlayerPersistenceManager::Instance()->HardCurrencyBalance(); }
+  static int Coins() { return ThePlayer().HardCurrencyBalance(); }
 
   void SetUp() override {
     game.KeepCalm();

@@ -28,7 +28,7 @@ TEST_F(WelcomeBackTest, IsForThoseWhoWereLongAway) {
                         {1, 60 * Day, 0, false},      {2, 6 * Day, 20 * Day, false},
                         {2, 6 * Day, 21 * Day, true}, {2, 0, 0, false}};
   for (const Case& each : cases) {
-    Record().maxLevelId = each.level;
+    PlayerRecord().maxLevelId = each.level;
     PlayerKeyValue::SetLongValue(LastWelcomeBackCheckTime,
                                  each.lastVisit ? Now() - each.lastVisit : 0);
     PlayerKeyValue::SetLongValue(LastWelcomeBackRewardClaimTime,
@@ -38,7 +38,7 @@ TEST_F(WelcomeBackTest, IsForThoseWhoWereLongAway) {
 }
 
 TEST_F(WelcomeBackTest, PaysOnceHoweverThePopupIsClosed) {
-  Record().maxLevelId = 20;
+  PlayerRecord().maxLevelId = 20;
   PlayerKeyValue::SetLongValue(LastWelcomeBackCheckTime, Now() - 10 * Day);
   Welcome().Refresh();
   Welcome().Refresh();  // the player has just been here
@@ -47,7 +47,7 @@ TEST_F(WelcomeBackTest, PaysOnceHoweverThePopupIsClosed) {
   game.StepSeconds(1);
   UIManager::Instance()->GetActivePopup<WelcomeBackPopupController>()->OnCancel();
   game.StepSeconds(5);
-  EXPECT_EQ(Player().HardCurrencyBalance(), 70);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 70);
   EXPECT_FALSE(Welcome().IsEligible());
 }
 

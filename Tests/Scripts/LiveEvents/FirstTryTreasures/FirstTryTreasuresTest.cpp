@@ -9,7 +9,7 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
 #include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventManager.h"
 #include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresIntroPopupController.h"
@@ -23,7 +23,6 @@ using enum LevelEvent::EventType;
 
 class FirstTryTreasuresTest : public testing::Test {
  protected:
-  static PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
   static FirstTryTreasuresEventManager& Treasures() {
     return *PlayerEventManager::Get<FirstTryTreasuresEventManager>();
   }
@@ -50,7 +49,7 @@ class FirstTryTreasuresTest : public testing::Test {
     Events::Raise(LevelEvent{.Type = Start});
     Events::Raise(LevelEvent{.Type = end});
     if (end == Success) {
-      Player().LastPlayedLevel() = {.LevelId = 1};
+      ThePlayer().LastPlayedLevel() = {.LevelId = 1};
       Events::Raise(LevelSuccessEvent{.levelId = 1});
     }
     Events::Raise(ExitBoardSceneEvent());
@@ -105,9 +104,9 @@ TEST_F(FirstTryTreasuresTest, TakesTheMedalsForALossOnceThePlayerHasSeenItOrPlay
 TEST_F(FirstTryTreasuresTest, WarnsOfTheLossAtTheFirstTryOnly) {
   Begin(R"({ "Tiers": [{ "MedalsCount": 5 }] })");
   Win(2);
-  Player().PlayerData().CurrentLevelAttempts = 1;
+  PlayerRecord().CurrentLevelAttempts = 1;
   EXPECT_EQ(Treasures().GetItemsLost(), (RewardMap{{"FIRST_TRY_TREASURES_MEDALS", 2}}));
-  Player().PlayerData().CurrentLevelAttempts = 2;
+  PlayerRecord().CurrentLevelAttempts = 2;
   EXPECT_TRUE(Treasures().GetItemsLost().empty());
 }
 
@@ -116,11 +115,11 @@ TEST_F(FirstTryTreasuresTest, ThePopupPaysAFullChestOnceAndShowsALoss) {
                        { "MedalsCount": 3, "RewardBundleId": "of no catalogue" }] })");
   ASSERT_TRUE(game.StepUntil(IsPopupOpen));
   UIManager::Instance()->CloseAllPopups();
-  int coins = Player().HardCurrencyBalance();
+  int coins = ThePlayer().HardCurrencyBalance();
   Win(1);
   ASSERT_TRUE(game.StepUntil(
       [] { return UIManager::Instance()->IsPopupActive<ProgressionBonusPopup_TreasureChest>(); }));
-  int paid = Player().HardCurrencyBalance() - coins;
+  int paid = ThePlayer().HardCurrencyBalance() - coins;
   EXPECT_GT(paid, 0);
   UIManager::Instance()->CloseAllPopups();
   ASSERT_TRUE(game.StepUntil(IsPopupOpen));  // with the next one
@@ -135,7 +134,7 @@ TEST_F(FirstTryTreasuresTest, ThePopupPaysAFullChestOnceAndShowsALoss) {
 
   Win(3);
   ASSERT_TRUE(game.StepUntil([] { return Data().tierIndex == 2; }));
-  EXPECT_EQ(Player().HardCurrencyBalance() - coins, paid);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance() - coins, paid);
 }
 
 TEST_F(FirstTryTreasuresTest, AChestThatIsFullAtTheEndIsPaidOnce) {
@@ -144,9 +143,9 @@ TEST_F(FirstTryTreasuresTest, AChestThatIsFullAtTheEndIsPaidOnce) {
                  ->GetBundleHardCurrencyReward();
   for (bool isGameClosed : {false, true}) {
     SCOPED_TRACE(isGameClosed);
-    Player().PlayerData().activeEvents.erase("Hunt");
+    PlayerRecord().activeEvents.erase("Hunt");
     Begin(R"({ "Tiers": [{ "MedalsCount": 2, "RewardBundleId": "LEVEL_REWARD_BUNDLE" }] })");
-    int coins = Player().HardCurrencyBalance();
+    int coins = ThePlayer().HardCurrencyBalance();
     GameManager::Instance()->Commands().FlushCommandQueue();  // he stays away from the map
     Data().badges = 2;
     if (isGameClosed) Treasures().ResetCurrentEvent();
@@ -158,7 +157,7 @@ TEST_F(FirstTryTreasuresTest, AChestThatIsFullAtTheEndIsPaidOnce) {
       game.StepSeconds(1);
     EXPECT_EQ(Treasures().CurrentEvent()->Id, "Next");
     for (int start = 0; start < 2; ++start) Events::Raise(StartupCompleteEvent());
-    EXPECT_EQ(Player().HardCurrencyBalance(), coins + paid);
+    EXPECT_EQ(ThePlayer().HardCurrencyBalance(), coins + paid);
     EXPECT_TRUE(Treasures().IsEventExpired("Hunt"));
   }
 }

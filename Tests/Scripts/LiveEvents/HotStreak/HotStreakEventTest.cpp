@@ -8,8 +8,8 @@
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Data/Record/PlayerSaveFile.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
 #include "Scripts/LiveEvents/HotStreak/HotStreakLayout.h"
@@ -37,7 +37,6 @@ TEST(HotStreakTierBonusTest, KnowsItsBoostersAsAListAndAsCounts) {
 
 class HotStreakEventTest : public testing::Test {
  protected:
-  static PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
   static HotStreakEventManager& Streak() {
     return *PlayerEventManager::Get<HotStreakEventManager>();
   }
@@ -58,7 +57,7 @@ class HotStreakEventTest : public testing::Test {
   static void Begin() { Events::Raise(LevelEvent{.Type = Start}); }
   static void Win() {
     Begin();
-    Player().LastPlayedLevel().LevelId = 1;
+    ThePlayer().LastPlayedLevel().LevelId = 1;
     Events::Raise(LevelSuccessEvent{.levelId = 1, .movesRemaining = 4});
   }
   static void Lose() {
@@ -97,19 +96,19 @@ TEST_F(HotStreakEventTest, ALevelGetsWhatTheTierBeforeItGives) {
   Win();
   Win();
   MetaGameModeUtils::LoadBoardScene(1);
-  const auto& bonus = Player().LastPlayedLevel().HotStreakTierBonus;
+  const auto& bonus = ThePlayer().LastPlayedLevel().HotStreakTierBonus;
   ASSERT_TRUE(bonus);
   EXPECT_THAT(bonus->Boosters, ElementsAre(MATCH4_RANDOM_REPLACEMENT, MATCHL_RANDOM_REPLACEMENT));
 
-  int owned = Player().GetItemBalance("MATCHL_RANDOM_REPLACEMENT");
-  Player().RequestUseBooster(MATCHL_RANDOM_REPLACEMENT);
-  EXPECT_EQ(Player().GetItemBalance("MATCHL_RANDOM_REPLACEMENT"), owned);
-  Player().RequestUseBooster(MATCHL_RANDOM_REPLACEMENT);
-  EXPECT_EQ(Player().GetItemBalance("MATCHL_RANDOM_REPLACEMENT"), owned - 1);
+  int owned = ThePlayer().GetItemBalance("MATCHL_RANDOM_REPLACEMENT");
+  ThePlayer().RequestUseBooster(MATCHL_RANDOM_REPLACEMENT);
+  EXPECT_EQ(ThePlayer().GetItemBalance("MATCHL_RANDOM_REPLACEMENT"), owned);
+  ThePlayer().RequestUseBooster(MATCHL_RANDOM_REPLACEMENT);
+  EXPECT_EQ(ThePlayer().GetItemBalance("MATCHL_RANDOM_REPLACEMENT"), owned - 1);
 }
 
 TEST_F(HotStreakEventTest, WarnsInALevelOfWhatGivingUpTakes) {
-  Player().ConsumeLife();
+  ThePlayer().ConsumeLife();
   Begin();
   EXPECT_THAT(Streak().GetItemsLost(), IsEmpty());
   EXPECT_EQ(MetaGameModeUtils::GetGameQuitMessageKey(), "Msg_Quit_Level_Confirm");
@@ -121,7 +120,7 @@ TEST_F(HotStreakEventTest, WarnsInALevelOfWhatGivingUpTakes) {
   EXPECT_EQ(Tier(), 0);
   EXPECT_THAT(Streak().GetItemsLost(), ElementsAre(Pair("PANCAKE_ITEM", 1)));
   EXPECT_EQ(MetaGameModeUtils::GetGameQuitMessageKey(), "Msg_Hot_Streak_Giveup");
-  Player().RefillAllLives();
+  ThePlayer().RefillAllLives();
   EXPECT_EQ(MetaGameModeUtils::GetGameQuitMessageKey(), "Msg_Hot_Streak_Giveup_No_Life");
   Streak().UpdateCurrentEvent();  // a slow back end answers during the level
   EXPECT_EQ(Streak().PreviousTier(), 1);

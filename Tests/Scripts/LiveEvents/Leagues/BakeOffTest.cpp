@@ -7,7 +7,7 @@
 #include "Engine/Time/Dates.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeagueEventManager.h"
 #include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeaguePopupController.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
@@ -25,7 +25,6 @@ constexpr const char* Piece = "GREEN_PIECE";
 
 class BakeOffTest : public testing::Test {
  protected:
-  static PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
   static SinglePlayerLeagueEventManager& League() {
     return *PlayerEventManager::Get<SinglePlayerLeagueEventManager>();
   }
@@ -43,11 +42,11 @@ class BakeOffTest : public testing::Test {
   void WinWith(int pieces) {
     Events::Raise(LevelEvent{.Type = LevelEvent::EventType::Start});
     Collect(pieces);
-    int level = Player().HighestCompletedLevelId() + 1;
-    Player().LastPlayedLevel() = {.LevelId = level};
-    Player().SetHighestCompletedLevelId(level);
+    int level = ThePlayer().HighestCompletedLevelId() + 1;
+    ThePlayer().LastPlayedLevel() = {.LevelId = level};
+    ThePlayer().SetHighestCompletedLevelId(level);
     Events::Raise(LevelSuccessEvent{.levelId = level});
-    Player().DataSync(
+    ThePlayer().DataSync(
         [](bool success) { Events::Raise(LevelSuccessDataSyncCompleteEvent{.Success = success}); });
     game.StepSeconds(1);
   }
@@ -98,10 +97,10 @@ TEST_F(BakeOffTest, CountsBonusPiecesWhenTheyComeOntoTheBoard) {
 
 TEST_F(BakeOffTest, PaysForQualifyingOnce) {
   WinWith(League().GetQualificationRequired());
-  int coins = Player().HardCurrencyBalance();
+  int coins = ThePlayer().HardCurrencyBalance();
   EXPECT_TRUE(League().ClaimQualificationReward());
   EXPECT_FALSE(League().ClaimQualificationReward());
-  EXPECT_EQ(Player().HardCurrencyBalance(), coins + 50);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), coins + 50);
   EXPECT_EQ(League().GetLatestQualifiedEventId(), League().BaseCurrentEvent()->Id);
 }
 
@@ -116,7 +115,7 @@ TEST_F(BakeOffTest, CountsOnWhileTheBackEndCannotBeReached) {
   EXPECT_EQ(Score(), score);  // as it was seen last
   LocalBackend::Instance().SetOffline(false);
   GameManager::Instance()->SetOffline(false);
-  Player().DataSync();
+  ThePlayer().DataSync();
   League().GetLeaderboard();
   game.StepSeconds(1);
   EXPECT_EQ(Score(), score + 30);
@@ -202,7 +201,7 @@ TEST_F(BakeOffTest, TheListOfALeagueThatHasEndedTellsOfNoClimb) {
       ValueMap{{"PartitionId", "Ended"}, {"Leaderboard", Value::List{ownRow}}});
   League().UpdateCachedLeaderboard(true);
   Saved().progress[Piece] = 100'000;
-  Player().DataSync();
+  ThePlayer().DataSync();
   game.StepSeconds(1);
   League().GetLeaderboard();
   game.StepSeconds(1);
@@ -245,8 +244,8 @@ void PlayAgainstTheOther() {
   ASSERT_TRUE(game.StepUntil([&] { return league->HasPartitionId(); }));
   bool isAda = TwoGames::Name() == "Ada";
   league->CurrentEventData()->progress[Piece] = required + (isAda ? 110 : 100);
-  PlayerPersistenceManager::Instance()->PlayerData().playerName = TwoGames::Name();
-  PlayerPersistenceManager::Instance()->DataSync();
+  PlayerRecord().playerName = TwoGames::Name();
+  ThePlayer().DataSync();
   game.StepSeconds(2);
   TwoGames::MeetAt("score");
   league->GetLeaderboard();
@@ -273,7 +272,7 @@ TEST(BakeOffEndTest, PaysThePrizeOnceAlsoWhenTheGameIsKilledBeforeTheClaim) {
         league->UpdateCurrentEvent();
         game.StepSeconds(2);
         league->CurrentEventData()->progress[Piece] = 100'000;
-        PlayerPersistenceManager::Instance()->DataSync();
+        ThePlayer().DataSync();
         game.StepSeconds(2);
       });
   constexpr int EntryPrize = 50, FirstPrize = 450;  // the one was still to be claimed

@@ -3,7 +3,7 @@
 #include "Backend/LocalBackend.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/ScratchFolder.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Launch.h"
 #include "Tests/Scripts/App/TestGame.h"
 #include "Tools/look/CalendarCut.h"
@@ -28,5 +28,5 @@ inline int CoinsAfterStartOn(const ScratchFolder& device, const char* player, co
   game.StepSeconds(5);
   if (play) play(game);
   Files::UseFolder(own);  // which the game removes at its end
-  return PlayerPersistenceManager::Instance()->HardCurrencyBalance();
+  return ThePlayer().HardCurrencyBalance();
 }

@@ -6,7 +6,7 @@
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/UnseenPrizes.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/Progress/ProgressEventManager.h"
@@ -20,12 +20,11 @@ using testing::SizeIs;
 
 class ProgressEventTest : public testing::Test {
  protected:
-  static PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
   static ProgressEventManager& Progress() {
     return *PlayerEventManager::Get<ProgressEventManager>();
   }
   static int Won() { return Progress().GetCurrentEventLevel(); }
-  static int Coins() { return Player().HardCurrencyBalance(); }
+  static int Coins() { return ThePlayer().HardCurrencyBalance(); }
 
   /// The prizes of both looks have coins at some of their steps.
   void Start(const char* day) {
@@ -35,7 +34,7 @@ class ProgressEventTest : public testing::Test {
   }
   static void Win(int times = 1) {
     for (int i = 0; i < times; ++i) {
-      Player().LastPlayedLevel().LevelId = 1;
+      ThePlayer().LastPlayedLevel().LevelId = 1;
       Events::Raise(LevelSuccessEvent{.levelId = 1});
     }
   }

@@ -8,7 +8,7 @@
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
@@ -24,7 +24,6 @@ using enum LevelEvent::EventType;
 
 class StreakLeagueTest : public testing::Test {
  protected:
-  static PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
   static InfiniteStreakLeagueEventManager& League() {
     return *PlayerEventManager::Get<InfiniteStreakLeagueEventManager>();
   }
@@ -39,13 +38,13 @@ class StreakLeagueTest : public testing::Test {
   static void Begin() { Events::Raise(LevelEvent{.Type = Start}); }
   void WinWith(int movesLeft) {
     Begin();
-    int level = Player().HighestCompletedLevelId() + 1;
-    Player().LastPlayedLevel() = {.LevelId = level};
-    Player().SetHighestCompletedLevelId(level);
+    int level = ThePlayer().HighestCompletedLevelId() + 1;
+    ThePlayer().LastPlayedLevel() = {.LevelId = level};
+    ThePlayer().SetHighestCompletedLevelId(level);
     PostLevelWinManager::Instance().InitializePostLevelWin(movesLeft, level, {}, {});
     Events::Raise(LevelEvent{.Type = Success, .LevelID = level});
     Events::Raise(LevelSuccessEvent{.levelId = level, .movesRemaining = movesLeft});
-    Player().DataSync(
+    ThePlayer().DataSync(
         [](bool success) { Events::Raise(LevelSuccessDataSyncCompleteEvent{.Success = success}); });
     game.StepSeconds(1);
   }

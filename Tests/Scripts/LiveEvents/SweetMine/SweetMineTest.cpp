@@ -33,7 +33,7 @@ class MilestonesTest : public PlayerTest {
     Mine()->SetCurrentEvent(std::make_shared<TenLayerLadderEventConfig>(mine));
     State() = {.eventLives = 3, .maxEventLives = 3};
   }
-  static PlayerEventData& State() { return Record().activeEvents["mine"]; }
+  static PlayerEventData& State() { return PlayerRecord().activeEvents["mine"]; }
 };
 
 TEST_F(MilestonesTest, AreCountedByLayers) {
@@ -61,10 +61,10 @@ TEST_F(MilestonesTest, OweTheirPrizeWhileTheirLayerIsPlayed) {
 }
 
 TEST_F(MilestonesTest, PayOnceAndCountAsPaidWithoutABundle) {
-  Record().inventory.clear();
+  PlayerRecord().inventory.clear();
   EXPECT_TRUE(Mine()->ClaimMilestone(3));
   EXPECT_FALSE(Mine()->ClaimMilestone(3));
-  EXPECT_EQ(Player().HardCurrencyBalance(), 50);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 50);
   EXPECT_FALSE(Mine()->ClaimMilestone(6));
   EXPECT_TRUE(Mine()->IsMilestoneClaimed(1));
   EXPECT_EQ(Logged("There is no bundle NO_BUNDLE"), 1);
@@ -97,9 +97,9 @@ class SweetMineTest : public testing::Test {
     PlayerEventData& state = PlayerEventData::GetEventData(Mine()->CurrentEvent()->Id);
     state.maxEventLevel = layers - 1;
     int level = Mine()->GetCurrentEventLevel();
-    PlayerPersistenceManager::Instance()->LastPlayedLevel() = {.LevelId = level};
+    ThePlayer().LastPlayedLevel() = {.LevelId = level};
     Events::Raise(LevelSuccessEvent{.levelId = level, .movesRemaining = 1});
-    PlayerPersistenceManager::Instance()->SavePlayerData();
+    ThePlayer().SavePlayerData();
   }
   static bool IsRewardShown() {
     return UIManager::Instance()->IsPopupActive<ProgressionBonusPopup>();
@@ -107,7 +107,7 @@ class SweetMineTest : public testing::Test {
   static void TakeReward(TestGame& game) {
     UIManager::Instance()->GetActivePopup<ProgressionBonusPopup>()->OnCancel();
     game.StepSeconds(2);
-    PlayerPersistenceManager::Instance()->SavePlayerData();
+    ThePlayer().SavePlayerData();
   }
 
   ScratchFolder _device;
@@ -121,7 +121,7 @@ TEST_F(SweetMineTest, PaysEachChestOnceAndShowsItThoughTheGameIsKilledBefore) {
     Enter(game);
     Skip(game);
     game.StepSeconds(6);
-    coins = PlayerPersistenceManager::Instance()->HardCurrencyBalance();
+    coins = ThePlayer().HardCurrencyBalance();
     Win(3);
   });
   coins += 50;
@@ -151,7 +151,7 @@ TEST_F(SweetMineTest, PaysTheLastChestThoughTheEventEndsBeforeIt) {
     Enter(game);
     Skip(game);
     game.StepSeconds(6);
-    coins = PlayerPersistenceManager::Instance()->HardCurrencyBalance();
+    coins = ThePlayer().HardCurrencyBalance();
     Win(10);
     TenLayerLadderEventConfig over = *Mine()->CurrentEvent();
     over.EndTimeUtc = PlayerClockManager::CurrentEpoch() - 1;

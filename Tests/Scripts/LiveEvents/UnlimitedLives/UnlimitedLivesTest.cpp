@@ -8,7 +8,7 @@
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/UnlimitedLives/UnlimitedEventManager.h"
 #include "Scripts/LiveEvents/UnlimitedLives/UnlimitedLivesEventPopupController.h"
@@ -24,7 +24,6 @@ using enum AdsManagerUpdateEvent::Status;
 
 class UnlimitedLivesTest : public testing::Test {
  protected:
-  static PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
   static UnlimitedEventManager& Lives() {
     return *PlayerEventManager::Get<UnlimitedEventManager>();
   }
@@ -66,13 +65,13 @@ TEST_F(UnlimitedLivesTest, AreClaimedOnceWithATap) {
   game.StepSeconds(1);
   finger.Tap("UnlimitedLivesEventPopupController/Start");
   Lives().ApplyUnlimitedLives();
-  EXPECT_EQ(Player().PlayerData().unlimitedLivesMs, PlayerClockManager::CurrentEpoch() + Hour);
+  EXPECT_EQ(PlayerRecord().unlimitedLivesMs, PlayerClockManager::CurrentEpoch() + Hour);
   EXPECT_FALSE(Lives().IsEventActive());
   EXPECT_FALSE(HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::UC));
 }
 
 TEST_F(UnlimitedLivesTest, AreClaimedForAnAdvertisementWatchedToItsEnd) {
-  Player().PlayerData().maxSpend = 0;
+  PlayerRecord().maxSpend = 0;
   LocalAdvertisements::Instance().SetEmpty(false);
   Begin(true);
   ASSERT_TRUE(game.StepUntil(IsPopupOpen));
@@ -95,21 +94,21 @@ TEST_F(UnlimitedLivesTest, AreClaimedForAnAdvertisementWatchedToItsEnd) {
 }
 
 TEST_F(UnlimitedLivesTest, AreAlsoHisWhenTheEventEndsWhileHeWatches) {
-  Player().PlayerData().maxSpend = 0;
+  PlayerRecord().maxSpend = 0;
   Begin(true);
   Tell(OPENED);
   Clock::Pass(Day / 1000.0);
   game.StepSeconds(1);
   ASSERT_FALSE(Lives().IsEventActive());
   Tell(REWARDED);
-  EXPECT_EQ(Player().PlayerData().unlimitedLivesMs, PlayerClockManager::CurrentEpoch() + Hour);
+  EXPECT_EQ(PlayerRecord().unlimitedLivesMs, PlayerClockManager::CurrentEpoch() + Hour);
   AudioManager::Instance()->GlobalMusicPlayer()->StopMusic();
   Tell(CLOSED);
   EXPECT_TRUE(game.StepUntil(IsMusicPlaying));
 }
 
 TEST_F(UnlimitedLivesTest, AreOfferedAsSoonAsAnAdvertisementIsThere) {
-  Player().PlayerData().maxSpend = 0;
+  PlayerRecord().maxSpend = 0;
   Begin(true);
   game.StepSeconds(5);
   EXPECT_FALSE(IsPopupOpen());  // none is to be had
@@ -119,7 +118,7 @@ TEST_F(UnlimitedLivesTest, AreOfferedAsSoonAsAnAdvertisementIsThere) {
 }
 
 TEST_F(UnlimitedLivesTest, CostPayersNoAdvertisement) {
-  Player().PlayerData().maxSpend = 99;
+  PlayerRecord().maxSpend = 99;
   Begin(true);
   EXPECT_TRUE(HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::UC));
   EXPECT_TRUE(game.StepUntil(IsPopupOpen));

@@ -40,7 +40,7 @@ class MapTouchTest : public PlayerTest {
           R"({ "extends": "Bush", "CustomPropGroup": { "PropName": "R1_Test", "propConfigurations": [{}, {}] } })"},
          {"Templates/Ruin.json",
           R"({ "extends": "Bush", "ProgressionPropGroup": { "PropName": "R1_Test", "propConfigurations": [{}, {}] } })"}});
-    Record().inventory["R1_TEST_1"] = 1;
+    PlayerRecord().inventory["R1_TEST_1"] = 1;
     UIManager::Instance()->UnBlockMapControlInput();  // the title does when it is tapped
   }
 

@@ -21,9 +21,7 @@ class CharacterManagerTest : public testing::Test {
     ASSERT_TRUE(village.StepUntil([&] { return village.People().IsLoaded(); }));
     village.Step();
   }
-  void Equip(int outfit) {
-    PlayerPersistenceManager::Instance()->PlayerData().equippedItems["Hamster_1"] = outfit;
-  }
+  void Equip(int outfit) { PlayerRecord().equippedItems["Hamster_1"] = outfit; }
 
   TestVillage village;
 };

@@ -88,7 +88,7 @@ class TestVillage : public TestGame {
     return bench;
   }
   void CompleteQuest(const std::string& id) {
-    PlayerPersistenceManager::Instance()->PlayerData().completedQuests.push_back(id);
+    PlayerRecord().completedQuests.push_back(id);
     Events::Raise(QuestCompletedEvent{.QuestId = id});
   }
 };

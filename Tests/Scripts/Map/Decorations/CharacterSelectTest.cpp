@@ -14,8 +14,8 @@ class CharacterSelectTest : public PlayerTest {
  protected:
   void SetUp() override {
     PlayerTest::SetUp();
-    Record().inventory = {{"HAMSTER_1_2", 1}, {"HAMSTER_1_5", 1}};
-    Record().equippedItems["Hamster_1"] = 5;
+    PlayerRecord().inventory = {{"HAMSTER_1_2", 1}, {"HAMSTER_1_5", 1}};
+    PlayerRecord().equippedItems["Hamster_1"] = 5;
     Tailor();
   }
 
@@ -43,7 +43,7 @@ TEST_F(CharacterSelectTest, ShowsWhatHeOwnsAndPutsOnWhatIsTouched) {
   finger.Tap("Sheet/Close");
   game.StepSeconds(1);
   EXPECT_EQ(Wears(), "MapHamster_1_5");
-  EXPECT_EQ(Record().equippedItems["Hamster_1"], 5);
+  EXPECT_EQ(PlayerRecord().equippedItems["Hamster_1"], 5);
   EXPECT_TRUE(Tailor()->idleBehaviorFSM->IsEnabled());
   EXPECT_FALSE(UIManager::Instance()->MapInputBlocked());
 }
@@ -53,7 +53,7 @@ TEST_F(CharacterSelectTest, KeepsWhatIsConfirmed) {
   finger.Tap("Choice0");
   finger.Tap("Sheet/Confirm");
   game.StepSeconds(1);
-  EXPECT_EQ(Record().equippedItems["Hamster_1"], 0);
+  EXPECT_EQ(PlayerRecord().equippedItems["Hamster_1"], 0);
   EXPECT_EQ(Wears(), "MapHamster_1");
   EXPECT_TRUE(Tailor()->idleBehaviorFSM->IsEnabled());
 }
@@ -64,10 +64,10 @@ TEST_F(CharacterSelectTest, APrizeIsOneThatHeDoesNotHave) {
   EXPECT_EQ(prizes->GridObject()->ChildCount(), 7);
   EXPECT_EQ(prizes->SelectedConfig(), 3);
   finger.Tap("Sheet/Confirm");
-  EXPECT_EQ(Player().GetItemBalance("HAMSTER_1_3"), 1);
-  EXPECT_EQ(Record().equippedItems["Hamster_1"], 5) << "given, not put on";
+  EXPECT_EQ(ThePlayer().GetItemBalance("HAMSTER_1_3"), 1);
+  EXPECT_EQ(PlayerRecord().equippedItems["Hamster_1"], 5) << "given, not put on";
 
-  for (int i = 1; i <= 9; ++i) Record().inventory["HAMSTER_1_" + ToText(i)] = 1;
+  for (int i = 1; i <= 9; ++i) PlayerRecord().inventory["HAMSTER_1_" + ToText(i)] = 1;
   game.StepSeconds(1);
   Show<ChasePrizeSelectPopupController>([](auto& popup) { popup.Init(-1); });
   finger.Tap("Sheet/Close");  // or nobody could leave it

@@ -19,13 +19,13 @@ constexpr std::string_view Empty = ". . . | . . . | 012", Duck = "Duck . . | Duc
 
 TEST_F(CustomPropGroupTest, ShowsWhatThePlayerHasChosenOrElseTheFirstThatHeOwns) {
   EXPECT_EQ(Seen(*MakeGroup(Looks)), Empty);
-  Record().inventory = {{"R1_POND_2", 1}};
+  PlayerRecord().inventory = {{"R1_POND_2", 1}};
   EXPECT_EQ(Seen(*MakeGroup(Looks)), DuckAndSwan);
-  EXPECT_EQ(Record().equippedItems, (Items{{"R1_Pond", 2}}));
+  EXPECT_EQ(PlayerRecord().equippedItems, (Items{{"R1_Pond", 2}}));
 }
 
 TEST_F(CustomPropGroupTest, APreviewLastsUntilTheNextRefresh) {
-  Record().inventory = {{"R1_POND_2", 1}};
+  PlayerRecord().inventory = {{"R1_POND_2", 1}};
   auto group = MakeGroup(Looks);
   Events::Raise(CustomPropSetupEvent{{}, "R1_Pond", 1, false});
   EXPECT_EQ(Seen(*group), Duck);
@@ -51,7 +51,7 @@ TEST_F(CustomPropGroupTest, ModelsDropInOneByOneUnlessAnotherLookComes) {
 }
 
 TEST_F(CustomPropGroupTest, LoadsModelsThatAreOnlyNamedAndDoesWithoutThoseThatAreMissing) {
-  Record().inventory = {{"R1_POND_1", 1}};
+  PlayerRecord().inventory = {{"R1_POND_1", 1}};
   auto group = MakeGroup(
       R"([{}, { "propReferences": [{ "Key": "Duck" }, { "Key": "Nobody" }, { "Key": "Swan" }] },
                              { "propReferences": [{ "Key": "Nobody" }] }])");
@@ -61,13 +61,13 @@ TEST_F(CustomPropGroupTest, LoadsModelsThatAreOnlyNamedAndDoesWithoutThoseThatAr
   game.StepSeconds(0.2);
   EXPECT_EQ(Seen(*group), Empty);
   EXPECT_FALSE(group->propConfigurations()[1].Models.empty());
-  Record().equippedItems.clear();
+  PlayerRecord().equippedItems.clear();
   Events::Raise(ReleasePropReferenceEvent());
   EXPECT_TRUE(group->propConfigurations()[1].Models.empty());
 }
 
 TEST_F(CustomPropGroupTest, OneTagActsOnTheFirstLookThatBearsIt) {
-  Record().inventory = {{"R1_POND_2", 1}};
+  PlayerRecord().inventory = {{"R1_POND_2", 1}};
   auto group = MakeGroup(
       R"([{ "Models": ["Swan"] }, { "Models": ["Duck"], "Tag": "Feast" }, { "Models": ["Duck", "", "Swan"], "Tag": "Feast" }])");
   using enum CustomPropTagEvent::TagEventType;
@@ -84,10 +84,10 @@ TEST_F(ProgressionPropGroupTest, ShowsTheFurthestStepThatQuestsHaveReached) {
   constexpr std::string_view Steps =
       R"([{}, { "Models": ["Duck"], "IsProgressionProp": true, "EnableAfterQuestId": "a" },
       { "Models": ["Duck", "", "Swan"], "IsProgressionProp": true, "EnableAfterQuestId": "b" }])";
-  Record().inventory = {{"R1_POND_1", 1}};
+  PlayerRecord().inventory = {{"R1_POND_1", 1}};
   auto group = MakeGroup<ProgressionPropGroup>(Steps);
   EXPECT_EQ(Seen(*group), Empty);
-  Record().completedQuests = {"b"};
+  PlayerRecord().completedQuests = {"b"};
   Events::Raise(QuestCompletedEvent{.QuestId = "b"});
   EXPECT_EQ(Seen(*group), DuckAndSwan);
   Events::Raise(ProgressionPropRefreshEvent{{}, "R1_Pond", 1, false});
@@ -101,7 +101,7 @@ TEST_F(ProgressionPropGroupTest, ShowsTheFurthestStepThatQuestsHaveReached) {
 }
 
 TEST_F(ProgressionPropGroupTest, AnEventsSlotDressesUpWhileThatEventRuns) {
-  Record().maxLevelId = 60;
+  PlayerRecord().maxLevelId = 60;
   auto event = std::make_shared<TeamEventConfig>();
   event->EndTimeUtc = Now() + Hour;
   event->EnrolledUsers = {UserId()};
@@ -114,7 +114,7 @@ TEST_F(ProgressionPropGroupTest, AnEventsSlotDressesUpWhileThatEventRuns) {
 }
 
 TEST_F(CustomPropGroupTest, AHostedLookHasTheFirstOneInItsPlaceUntilItIsThere) {
-  Record().inventory = {{"R1_POND_1", 1}};
+  PlayerRecord().inventory = {{"R1_POND_1", 1}};
   auto group = MakeGroup<CustomPropBundle>(
       R"([{ "Models": ["Duck"] }, { "propReferences": [{ "Key": "Swan" }] }])");
   EXPECT_EQ(Seen(*group), Duck);

@@ -15,7 +15,7 @@ class ItemSelectPopupTest : public DecorationTest {
     Economy().SetEconomyOverride(
         R"([{"id": "R1_POND_1_BUNDLE", "reward": {"R1_POND_1": 1}},
             {"id": "R1_POND_2_BUNDLE", "cost": {"HARD_CURRENCY": 250}, "reward": {"R1_POND_2": 1}}])");
-    Record().inventory = {{"R1_POND_1", 1}, {"HARD_CURRENCY", 300}};
+    PlayerRecord().inventory = {{"R1_POND_1", 1}, {"HARD_CURRENCY", 300}};
     _pond = MakeGroup(
         R"([{}, { "Models": ["Duck"], "DescKey": "Duck" }, { "Models": ["Swan"], "DescKey": "Swan" },
                           { "State": "Disabled" }, { "Models": ["Duck", "Duck"], "DescKey": "Two ducks" }])");
@@ -34,8 +34,8 @@ class ItemSelectPopupTest : public DecorationTest {
   std::string Confirm() {
     finger.Tap("Sheet/Confirm");
     game.StepSeconds(1);
-    return Format("{0} {1} {2}", Record().equippedItems["R1_Pond"],
-                  Record().inventory["HARD_CURRENCY"], Seen(*_pond).substr(0, 6));
+    return Format("{0} {1} {2}", PlayerRecord().equippedItems["R1_Pond"],
+                  PlayerRecord().inventory["HARD_CURRENCY"], Seen(*_pond).substr(0, 6));
   }
   static bool IsMapStill() { return UIManager::Instance()->MapInputBlocked(); }
 
@@ -64,8 +64,8 @@ TEST_F(ItemSelectPopupTest, BuysWhatThePlayerCanAfford) {
   EXPECT_EQ(Confirm(), "2 50 Swan .");
   EXPECT_FALSE(IsMapStill());
 
-  Record().inventory.erase("R1_POND_2");
-  Record().equippedItems["R1_Pond"] = 1;
+  PlayerRecord().inventory.erase("R1_POND_2");
+  PlayerRecord().equippedItems["R1_Pond"] = 1;
   Open();
   Choose(1);
   EXPECT_EQ(Confirm(), "1 50 Swan .") << "the store tells that coins are missing";
@@ -73,8 +73,8 @@ TEST_F(ItemSelectPopupTest, BuysWhatThePlayerCanAfford) {
 }
 
 TEST_F(ItemSelectPopupTest, AQuestsRewardHasToBeChosenAndCostsNothing) {
-  Record().inventory.clear();
-  Record().equippedItems.clear();
+  PlayerRecord().inventory.clear();
+  PlayerRecord().equippedItems.clear();
   auto popup = Open(true);
   EXPECT_EQ(popup->SelectedConfig(), -1);
   finger.Press("Escape");
@@ -83,7 +83,7 @@ TEST_F(ItemSelectPopupTest, AQuestsRewardHasToBeChosenAndCostsNothing) {
   EXPECT_EQ(Confirm(), "0 0 Duck D") << "the quest's completion grants it";
   EXPECT_TRUE(IsMapStill()) << "the scene goes on";
 
-  Record().inventory = {{"R1_POND_1", 1}};
+  PlayerRecord().inventory = {{"R1_POND_1", 1}};
   EXPECT_EQ(Open(true, 4)->SelectedConfig(), 4);
 }
 
@@ -99,8 +99,8 @@ TEST_F(ItemSelectPopupTest, MoreLooksThanFitScrollToTheChosenOne) {
   std::string looks = "[{}";
   for (int i = 1; i <= 8; ++i) looks += R"(, { "Models": ["Duck"] })";
   _pond = MakeGroup(looks + "]");
-  Record().equippedItems["R1_Pond"] = 6;
-  Record().inventory["R1_POND_6"] = 1;
+  PlayerRecord().equippedItems["R1_Pond"] = 6;
+  PlayerRecord().inventory["R1_POND_6"] = 1;
   auto popup = Open();
   EXPECT_EQ(popup->SelectedConfig(), 6);
   auto window = popup->GridObject()->GetAbove<ScrollView>();

@@ -42,13 +42,13 @@ class MapHUDTest : public PlayerTest {
     game.StepSeconds(1.2);
   }
   void Own(const std::string& item, int count) {
-    Record().inventory[item] = count;
+    PlayerRecord().inventory[item] = count;
     Events::Raise(PlayerInventoryUpdatedEvent());
   }
 };
 
 TEST_F(MapHUDTest, EachButtonOpensItsPopupWhileThePlayerIsFree) {
-  Record().completedQuests = {WorldMapPopupController::MAP1_LAST_QUEST};
+  PlayerRecord().completedQuests = {WorldMapPopupController::MAP1_LAST_QUEST};
   Display().RefreshMapButton(false);
   game.Step();
   const std::pair<const char*, const char*> cases[] = {
@@ -68,7 +68,7 @@ TEST_F(MapHUDTest, EachButtonOpensItsPopupWhileThePlayerIsFree) {
 }
 
 TEST_F(MapHUDTest, BadgesTellOfWhatIsNew) {
-  PlayerSessionData& session = Player().PlayerSessionData();
+  PlayerSessionData& session = ThePlayer().PlayerSessionData();
   session.JustCompletedQuestId = "1";
   Display().NotifyNewQuests({"2"});
   game.StepSeconds(2);
@@ -110,7 +110,7 @@ TEST_F(MapHUDTest, AnArrowLeadsANewPlayerFromLevelToQuest) {
   EXPECT_EQ(shown(), Shown(false, false));
   Close();
   EXPECT_EQ(shown(), Shown(false, true));
-  Record().maxLevelId = 10;
+  PlayerRecord().maxLevelId = 10;
   Display().UpdateHUD();
   EXPECT_EQ(shown(), Shown(false, false));
 }
@@ -148,10 +148,10 @@ TEST_F(MapHUDTest, LivesTellWhenTheNextOneComes) {
       {0, 20 * Minute, 26 * Hour, 1, "", "26:00:00", false},
   };
   for (const auto& [lives, next, unlimited, mail, number, timer, hasSign] : cases) {
-    Record().currentLives = lives;
-    Record().boosterLives = 1;
-    Record().nextLifeMs = Now() + next + 500;
-    Record().unlimitedLivesMs = unlimited ? Now() + unlimited + 500 : 0;
+    PlayerRecord().currentLives = lives;
+    PlayerRecord().boosterLives = 1;
+    PlayerRecord().nextLifeMs = Now() + next + 500;
+    PlayerRecord().unlimitedLivesMs = unlimited ? Now() + unlimited + 500 : 0;
     if (mail) PutALifeIntoTheInbox();
     Events::Raise(PlayerLivesUpdatedEvent());
     game.Step(1);
@@ -165,7 +165,7 @@ TEST_F(MapHUDTest, LivesTellWhenTheNextOneComes) {
 }
 
 TEST_F(MapHUDTest, WithoutALifeTheWayLeadsToTheRefill) {
-  Record().currentLives = 0;
+  PlayerRecord().currentLives = 0;
   finger.Tap("NextLevel");
   game.StepSeconds(1);
   EXPECT_EQ(TopPopup(), "LifeRefillPopupController");

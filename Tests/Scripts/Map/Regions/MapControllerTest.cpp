@@ -37,12 +37,11 @@ class MapControllerTest : public testing::Test {
     std::vector<RegionData> regions(4);
     regions[0].SceneName = {"Village"};
     regions[3].SceneName = {"Island"};
-    Record().completedQuests = {Constants::MAP2_QUEST_DEPENDENCY};
+    PlayerRecord().completedQuests = {Constants::MAP2_QUEST_DEPENDENCY};
     UseRegions(game, regions, 4);
   }
 
   static MapController& Map() { return *MapController::Instance(); }
-  static PlayerData& Record() { return PlayerPersistenceManager::Instance()->PlayerData(); }
   static bool IsLandShown(const char* name) {
     return RegionSectorManager::Instance()->IsSectorLoaded(name);
   }
@@ -114,14 +113,14 @@ TEST_F(MapControllerTest, AnotherPlayersLandIsLoadedForHim) {
         {.BundleName = name, .BundledAssets = {"Assets/Map/Trees.spriteatlas"}}};
     AssetBundleCache::CacheAssetBundle(name, Bundle::Pack({{"Texts/en/land.json", "{}"}}));
   }
-  Record().completedQuests.clear();
+  PlayerRecord().completedQuests.clear();
   UseRegions(game, regions, 1);
   ASSERT_TRUE(Await([](auto done) { Map().LoadNewMap(1, done); }));
 
   Heard<IdentityChangeMapRefreshEvent> remade;
   Events::Raise(AuthEvent{.EventType = AuthEvent::Type::BackendIdentityChange});
-  Record().completedQuests = {Constants::MAP2_QUEST_DEPENDENCY};
-  PlayerPersistenceManager::Instance()->SetHighestCompletedRegionId(4);
+  PlayerRecord().completedQuests = {Constants::MAP2_QUEST_DEPENDENCY};
+  ThePlayer().SetHighestCompletedRegionId(4);
   Events::Raise(PlayerDataLoadedEvent());  // what he has reached is known only after him
   ASSERT_TRUE(game.StepUntil([&] { return remade.Count() == 1; }));
   EXPECT_EQ(Map().CurrentMapId(), 2);
@@ -133,7 +132,6 @@ TEST_F(MapControllerTest, AnotherPlayersLandIsLoadedForHim) {
 }
 
 TEST_F(MapControllerTest, WhatWaitsAfterALevelFollowsFromItsResultAndTheLives) {
-  PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
   struct Case {
     int level;
     bool isWon;
@@ -145,10 +143,10 @@ TEST_F(MapControllerTest, WhatWaitsAfterALevelFollowsFromItsResultAndTheLives) {
         Case{6, true, 5, 0, ""}, Case{6, false, 0, 0, "OutOfLivesFtueCommand "},
         Case{6, false, 0, 0, ""}, Case{6, false, 0, 1, "RefillLivesSequenceCommand "},
         Case{6, false, 0, 1, "OpenFreeLivesRefillPopupCommand "}}) {
-    player.LastPlayedLevel().LevelId = each.level;
-    player.LastPlayedLevel().Success = each.isWon;
-    player.SetCurrentLives(each.lives);
-    Record().inventory = {{Constants::FreeRefillItemID, each.freeRefills}};
+    ThePlayer().LastPlayedLevel().LevelId = each.level;
+    ThePlayer().LastPlayedLevel().Success = each.isWon;
+    ThePlayer().SetCurrentLives(each.lives);
+    PlayerRecord().inventory = {{Constants::FreeRefillItemID, each.freeRefills}};
     CommandQueue& queue = GameManager::Instance()->Commands();
     queue.FlushCommandQueue();
     AfterLevel::QueueCommands({});
@@ -164,8 +162,8 @@ class MapStartTest : public testing::Test {
   MapStartTest() { EXPECT_TRUE(game.StartToMap()); }
 
   bool StartAfterRegion(int completedRegion) {
-    PlayerPersistenceManager::Instance()->SetHighestCompletedRegionId(completedRegion);
-    PlayerPersistenceManager::Instance()->SavePlayerData();
+    ThePlayer().SetHighestCompletedRegionId(completedRegion);
+    ThePlayer().SavePlayerData();
     GameManager::Instance()->RestartApplication();
     bool isThere = game.StepUntilHeard<ShowPlayButtonEvent>();
     Events::Raise(PressPlayEvent());
@@ -212,8 +210,7 @@ TEST_F(MapStartTest, TellsOfLandThatTheFerryDidNotFind) {
 }
 
 TEST_F(MapStartTest, WhoseRegionCannotBeHadWaitsInTheLastThatCanUntilItComes) {
-  PlayerPersistenceManager::Instance()->PlayerData().completedQuests = {
-      Constants::MAP2_QUEST_DEPENDENCY};
+  PlayerRecord().completedQuests = {Constants::MAP2_QUEST_DEPENDENCY};
   struct Case {
     int region, waitsIn;
     float landEnds;

@@ -19,9 +19,7 @@ class RegionDataManagerTest : public testing::Test {
  protected:
   RegionDataManagerTest() { EXPECT_TRUE(game.StartToMap()); }
 
-  static std::vector<std::string>& CompletedQuests() {
-    return PlayerPersistenceManager::Instance()->PlayerData().completedQuests;
-  }
+  static std::vector<std::string>& CompletedQuests() { return PlayerRecord().completedQuests; }
   static std::vector<RegionData> SevenRegions(const Bundles& bundles = {}) {
     std::vector<RegionData> regions;
     for (std::string id : {"1", "2", "3", "4", "5", "6", "7"})
@@ -108,7 +106,7 @@ TEST_F(RegionDataManagerTest, GoesOnToTheNextRegionOnceItsLastQuestIsDone) {
   Regions().TryCompleteCurrentRegion();
   EXPECT_EQ(changed.Count(), 1u);
   EXPECT_EQ(Regions().CurrentRegion()->DataId, 2);
-  EXPECT_EQ(PlayerPersistenceManager::Instance()->HighestCompletedRegionId(), 1);
+  EXPECT_EQ(ThePlayer().HighestCompletedRegionId(), 1);
 }
 
 TEST(RegionStartupTest, WithoutTheFirstRegionStartUpTellsOfTheFailedDownload) {

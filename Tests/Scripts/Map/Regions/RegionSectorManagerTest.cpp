@@ -117,7 +117,7 @@ TEST_F(RegionSectorManagerTest, APictureStandsInForEachRegionToCome) {
   ASSERT_TRUE(Rebuild());
   game.Step(10);
   EXPECT_TRUE(IsShown("MapScene_Sector_02_Proxy") && IsShown("MapScene_Sector_03_Proxy"));
-  PlayerPersistenceManager::Instance()->SetHighestCompletedRegionId(1);
+  ThePlayer().SetHighestCompletedRegionId(1);
   Regions().RefreshCurrentRegion();
   Sectors().LoadRegionSector(2, {}, false, false);
   game.Step(10);

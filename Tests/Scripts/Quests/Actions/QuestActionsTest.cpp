@@ -52,7 +52,7 @@ TEST_F(QuestActionsTest, ASequenceHoldsTheMapUntilItsQuestIsDone) {
   game.StepSeconds(2);
   EXPECT_TRUE(IsMapFree());
   EXPECT_FALSE(World::FindByName("Small"));
-  EXPECT_EQ(Record().equippedItems["R1_Fountain"], 2);
+  EXPECT_EQ(PlayerRecord().equippedItems["R1_Fountain"], 2);
   EXPECT_EQ(told.Count(), 2u);
 }
 
@@ -76,7 +76,7 @@ TEST_F(QuestActionsTest, AQuestHasItsSceneWhateverElsePlaysEndsOrHangs) {
     EXPECT_TRUE(IsQuestOpen()) << "the other one has ended once more";
     game.StepSeconds(2);
     EXPECT_TRUE(IsMapFree());
-    EXPECT_EQ(Record().completedQuests.back(), quest);
+    EXPECT_EQ(PlayerRecord().completedQuests.back(), quest);
   }
 }
 
@@ -87,7 +87,7 @@ TEST_F(QuestActionsTest, ASequenceThatCannotBeginGivesTheMapBack) {
   game.StepSeconds(1);
   EXPECT_FALSE(World::FindByName("Small"));
   EXPECT_TRUE(IsMapFree());
-  EXPECT_EQ(Record().completedQuests, std::vector<std::string>());
+  EXPECT_EQ(PlayerRecord().completedQuests, std::vector<std::string>());
 }
 
 TEST_F(QuestActionsTest, TriedOutASequenceOnlyShowsTheMapAnew) {
@@ -102,8 +102,8 @@ TEST_F(QuestActionsTest, TriedOutASequenceOnlyShowsTheMapAnew) {
 }
 
 TEST_F(QuestActionsTest, TheLookThatIsConfirmedIsTheOneThatIsGiven) {
-  Record().inventory["R1_FOUNTAIN_3"] = 1;
-  Record().equippedItems["R1_Fountain"] = 3;  // so this one is chosen already
+  PlayerRecord().inventory["R1_FOUNTAIN_3"] = 1;
+  PlayerRecord().equippedItems["R1_Fountain"] = 3;  // so this one is chosen already
   Ref<Graph> scene = RunActions(
       R"({ "SelectQuestItem": { "questItem": "R1_Fountain", "selectedItemConfig": "$Look" } })",
       R"({ "Look": 0 })");
@@ -126,7 +126,7 @@ TEST_F(QuestActionsTest, WithoutAnythingToChooseTheQuestStaysOpen) {
 }
 
 TEST_F(QuestActionsTest, ChecksEndOrWaitForTheirEvent) {
-  Record().completedQuests = {"1", "2"};
+  PlayerRecord().completedQuests = {"1", "2"};
   for (
       auto [action, state] : std::initializer_list<std::pair<const char*, const char*>>{
           {R"({ "CheckQuestCompletion": { "QuestIds": [] } })", "Done"},
@@ -139,7 +139,7 @@ TEST_F(QuestActionsTest, ChecksEndOrWaitForTheirEvent) {
           {R"("GetChasePrizeReward")", "Done"},
           {R"({ "ReportQuestComplete": { "questId": "7" } })", "Done"}})
     EXPECT_EQ(After(action), state) << action;
-  EXPECT_EQ(Record().completedQuests.back(), "7");
+  EXPECT_EQ(PlayerRecord().completedQuests.back(), "7");
 
   Ref<Graph> chest =
       RunActions(R"({ "CheckChapterBundleIsValid": { "ChapterBundleId": "$Chest" } })",
@@ -154,7 +154,7 @@ TEST_F(QuestActionsTest, AChestIsShownAndPaidWithItsQuest) {
   finger.Tap(Vector2(540, 960));
   game.StepSeconds(4);
   EXPECT_EQ(chest->StateName(), "Done");
-  EXPECT_EQ(Record().inventory["HARD_CURRENCY"], 0);
+  EXPECT_EQ(PlayerRecord().inventory["HARD_CURRENCY"], 0);
 
   GameManager::Instance()->RegionDataManager().CurrentRegion()->Quests["6"].QuestRewards =
       "NO_CHEST";

@@ -60,7 +60,7 @@ TEST_F(SceneActionsTest, ChecksLeaveTheirStateByAnEventOrEnd) {
 }
 
 TEST_F(SceneActionsTest, ValuesOfTheGameGoIntoVariables) {
-  Record().inventory = {{"HARD_CURRENCY", 70}};
+  PlayerRecord().inventory = {{"HARD_CURRENCY", 70}};
   for (
       auto [action, value] : std::initializer_list<std::pair<const char*, Value>>{
           {R"({ "GetInventoryItemAmount": { "ItemName": "HARD_CURRENCY", "ItemAmount": "$Value" } })",
@@ -123,7 +123,7 @@ TEST_F(SceneActionsTest, AQuestWhoseSceneCannotGoOnStaysOpen) {
     EXPECT_FALSE(World::FindByName(name));
     EXPECT_FALSE(QuestManager::Instance().InQuestSequence());
     EXPECT_FALSE(UIManager::Instance()->MapInputBlocked());
-    EXPECT_TRUE(Record().completedQuests.empty());
+    EXPECT_TRUE(PlayerRecord().completedQuests.empty());
   }
 }
 
@@ -160,7 +160,7 @@ TEST_F(SceneActionsTest, ALookIsShownForAsLongAsItsStateLasts) {
       R"({ "EquipCustomProp": { "itemName": "R1_Well", "selectedItemConfig": 2 } })";
   EXPECT_EQ(After(equip), "Ended");
   EXPECT_EQ(refreshed.Count(), 1u) << "it is not his";
-  Record().inventory["R1_WELL_2"] = 1;
+  PlayerRecord().inventory["R1_WELL_2"] = 1;
   EXPECT_EQ(After(equip), "Ended");
   EXPECT_EQ(refreshed.Count(), 2u);
 }

@@ -104,7 +104,7 @@ TEST_F(QuestPopupsTest, ADayUncoversItsPresentsBeforeItEnds) {
 class QuestPanelTest : public QuestPopupsTest {
  protected:
   void CompleteUpTo(int last) {
-    Record().inventory["ENERGY"] = 99;
+    PlayerRecord().inventory["ENERGY"] = 99;
     for (int id = 1; id <= last; ++id) {
       QuestManager::Instance().GetQuestTemplate(ToText(id));
       QuestManager::Instance().CompleteOngoingQuest("", 0);

@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Regions/RegionData.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Tests/Scripts/App/TestGame.h"
@@ -29,7 +29,7 @@ TEST(QuestDataTest, AQuestIsOpenOnceAllThatLeadToItAreDone) {
                    {"b", {.NextQuests = {"d"}}},
                    {"c", {.NextQuests = {"d"}}},
                    {"d", {.EndofZone = true}}};
-  auto& completed = PlayerPersistenceManager::Instance()->PlayerData().completedQuests;
+  auto& completed = PlayerRecord().completedQuests;
   struct Case {
     std::vector<std::string> completed, open;
   };

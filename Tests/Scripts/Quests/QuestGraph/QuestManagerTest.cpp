@@ -19,14 +19,14 @@ class QuestManagerTest : public PlayerTest {
   static QuestManager& Quests() { return QuestManager::Instance(); }
   static RegionDataManager& Regions() { return GameManager::Instance()->RegionDataManager(); }
   static QuestData& Quest(const std::string& id) { return Regions().CurrentRegion()->Quests[id]; }
-  static PlayerSessionData& Session() { return Player().PlayerSessionData(); }
+  static PlayerSessionData& Session() { return ThePlayer().PlayerSessionData(); }
 
   /// As if its sequence had played.
   static void EndSequence(const std::string& prop = "", int look = 0) {
     Quests().CompleteOngoingQuest(prop, look);
   }
   static void Play(const std::string& id) {
-    Record().inventory["ENERGY"] = 5;
+    PlayerRecord().inventory["ENERGY"] = 5;
     ASSERT_TRUE(Quests().GetQuestTemplate(id)) << id;
     EndSequence();
   }
@@ -39,31 +39,31 @@ class QuestManagerTest : public PlayerTest {
 TEST_F(QuestManagerTest, AQuestIsPaidForWhenItsSequenceEnds) {
   EXPECT_FALSE(Quests().GetQuestTemplate("1")) << "no star";
   EXPECT_FALSE(Quests().InQuestSequence());
-  Record().inventory["ENERGY"] = 3;
+  PlayerRecord().inventory["ENERGY"] = 3;
   Heard<QuestStartedEvent> started;
   EXPECT_EQ(Quests().GetQuestTemplate("1").Key(), "Quest_1");
   EXPECT_EQ(started.Count(), 1u);
   EXPECT_TRUE(Quests().InQuestSequence());
-  EXPECT_EQ(Player().EnergyBalance(), 3);
+  EXPECT_EQ(ThePlayer().EnergyBalance(), 3);
 
   Events::Raise(DialogSequenceEvent{.Type = DialogSequenceEvent::EventType::SequenceComplete});
   EXPECT_EQ(Quests().OngoingQuestId(), "1") << "another scene has ended";
   EndSequence("R1_Entrance", 2);
   EXPECT_FALSE(Quests().InQuestSequence());
-  EXPECT_EQ(Player().EnergyBalance(), 2);
-  EXPECT_EQ(Record().completedQuests, Ids{"1"});
-  EXPECT_EQ(Record().equippedItems["R1_Entrance"], 2);
+  EXPECT_EQ(ThePlayer().EnergyBalance(), 2);
+  EXPECT_EQ(PlayerRecord().completedQuests, Ids{"1"});
+  EXPECT_EQ(PlayerRecord().equippedItems["R1_Entrance"], 2);
   EXPECT_EQ(Session().JustCompletedQuestId, "1");
   EXPECT_EQ(Session().NewlyUnlockedQuests, (Ids{"2", "3"}));
   EndSequence();
-  EXPECT_EQ(Record().completedQuests, Ids{"1"});
+  EXPECT_EQ(PlayerRecord().completedQuests, Ids{"1"});
   EXPECT_FALSE(Quests().GetQuestTemplate("1")) << "it is done";
 }
 
 TEST_F(QuestManagerTest, WhatIsNotPaidForStaysOpenAndIsNotNews) {
-  Record().inventory["ENERGY"] = 1;
+  PlayerRecord().inventory["ENERGY"] = 1;
   Quests().GetQuestTemplate("1");
-  Record().inventory["ENERGY"] = 0;
+  PlayerRecord().inventory["ENERGY"] = 0;
   EndSequence();
   EXPECT_FALSE(Quests().InQuestSequence());
   EXPECT_EQ(Session().JustCompletedQuestId, "");
@@ -72,16 +72,16 @@ TEST_F(QuestManagerTest, WhatIsNotPaidForStaysOpenAndIsNotNews) {
 }
 
 TEST_F(QuestManagerTest, ANewStartDropsTheQuest) {
-  Record().inventory["ENERGY"] = 1;
+  PlayerRecord().inventory["ENERGY"] = 1;
   Quests().GetQuestTemplate("1");
   Events::Raise(ApplicationRestartEvent());
   EXPECT_FALSE(Quests().InQuestSequence());
   EndSequence();
-  EXPECT_EQ(Record().completedQuests, Ids());
+  EXPECT_EQ(PlayerRecord().completedQuests, Ids());
 }
 
 TEST_F(QuestManagerTest, TheLastQuestOfARegionLeadsToTheNext) {
-  Record().completedQuests = {"1", "2", "3", "4", "5", "6", "7", "8", "9", "10", "11"};
+  PlayerRecord().completedQuests = {"1", "2", "3", "4", "5", "6", "7", "8", "9", "10", "11"};
   Play("12");
   EXPECT_EQ(Session().JustCompletedQuestId, "");
   EXPECT_EQ(Regions().CurrentRegion()->DataId, 2);
@@ -107,7 +107,7 @@ TEST_F(QuestManagerTest, TheWayToTheNextChestIsCounted) {
   for (const Case& each :
        {Case{{}, "CHAPTER_CHEST_1", 6, 0}, Case{{"1", "2", "3"}, "CHAPTER_CHEST_1", 6, 3},
         Case{{"1", "2", "3", "4", "5", "6", "8"}, "CHAPTER_CHEST_2", 6, 1}}) {
-    Record().completedQuests = each.completed;
+    PlayerRecord().completedQuests = each.completed;
     QuestRewardProgressionData way;
     QuestManager::GetInProgressQuests(&way);
     EXPECT_EQ(way.nextQuestRewardBundleId, each.chest);
@@ -123,7 +123,7 @@ TEST_F(QuestManagerTest, TheWayToTheNextChestIsCounted) {
 
 TEST_F(QuestManagerTest, NothingBeyondTheLastReleasedQuestIsOpen) {
   SetRemote("maxAvailableQuest", "3");
-  Record().completedQuests = {"1", "2", "3"};
+  PlayerRecord().completedQuests = {"1", "2", "3"};
   EXPECT_EQ(QuestManager::GetInProgressQuests(), Ids{"5"});
   Quest("2").NextQuests = {"5", "nowhere"};
   EXPECT_EQ(QuestManager::GetInProgressQuests(), Ids());
@@ -144,10 +144,10 @@ TEST_F(QuestManagerTest, OnlyNewPlayersAreGivenOtherCosts) {
         Case{"../../Levels/Level1", {}, "../../Levels/Level1", 2},
         Case{std::nullopt, {}, "Light", 1}, Case{"Half-price", {}, "Half-price", 5},
         Case{"Default", {}, "Default", 2}}) {
-    Record().EnergyEconomyVariant = each.own;
-    Record().completedQuests = each.completed;
+    PlayerRecord().EnergyEconomyVariant = each.own;
+    PlayerRecord().completedQuests = each.completed;
     Events::Raise(PlayerDataLoadedEvent());
-    EXPECT_EQ(Record().EnergyEconomyVariant, each.after);
+    EXPECT_EQ(PlayerRecord().EnergyEconomyVariant, each.after);
     ReadCosts();
     EXPECT_EQ(Quest("9").EnergyCost, each.cost) << each.own.value_or("none");
   }
@@ -156,7 +156,7 @@ TEST_F(QuestManagerTest, OnlyNewPlayersAreGivenOtherCosts) {
 
 TEST_F(QuestManagerTest, NothingQueuedRunsWhileAQuestPlays) {
   CommandQueue& commands = GameManager::Instance()->Commands();
-  Record().inventory["ENERGY"] = 1;
+  PlayerRecord().inventory["ENERGY"] = 1;
   BeginTestQuest("small");
   commands.AddCommand(Make<OpenQuestPanelCommand>());
   game.StepSeconds(3);
@@ -174,7 +174,7 @@ TEST_F(QuestManagerTest, ThingsOfTheMapShowWhatIsDone) {
                              {"Clips/TestGateOpen.json",
                               R"({ "length": 1, "tracks": { "position.x": [[0, 7], [1, 7]] } })"}});
   for (bool isDone : {false, true}) {
-    if (isDone) Record().completedQuests = {"1"};
+    if (isDone) PlayerRecord().completedQuests = {"1"};
     auto gate = SceneObject::Make("Gate")->Add<Animator>();
     gate->SetFile(Asset<AnimatorData>("TestGate"));
     game.Step();

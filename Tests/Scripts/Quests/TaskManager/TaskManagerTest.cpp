@@ -69,7 +69,7 @@ class TaskManagerTest : public PlayerTest {
   }
   /// As if its sequence had played.
   void Complete(const std::string& id) {
-    Record().inventory["ENERGY"] = 5;
+    PlayerRecord().inventory["ENERGY"] = 5;
     Quests().GetQuestTemplate(id);
     Quests().CompleteOngoingQuest("", 0);
   }
@@ -77,7 +77,7 @@ class TaskManagerTest : public PlayerTest {
 
 TEST_F(TaskManagerTest, OnlyNeighboursWhomThePlayerHasMetLookOn) {
   for (bool hasMetQuill : {false, true}) {
-    if (hasMetQuill) Record().completedQuests = {"1", "2", "3", "4", "5", "6", "7"};
+    if (hasMetQuill) PlayerRecord().completedQuests = {"1", "2", "3", "4", "5", "6", "7"};
     Open();
     EXPECT_EQ(IsShown("Well/QuestList/Onlookers/Penguin"), hasMetQuill);
     EXPECT_EQ(IsShown("Well/QuestList/Onlookers/Diz"), hasMetQuill)
@@ -87,8 +87,8 @@ TEST_F(TaskManagerTest, OnlyNeighboursWhomThePlayerHasMetLookOn) {
 }
 
 TEST_F(TaskManagerTest, StarsFlyToTheQuestThatPlaysWhenThePopupHasGone) {
-  Record().completedQuests = {"1", "2", "3", "4", "5", "6", "7", "8"};
-  Record().inventory["ENERGY"] = 3;
+  PlayerRecord().completedQuests = {"1", "2", "3", "4", "5", "6", "7", "8"};
+  PlayerRecord().inventory["ENERGY"] = 3;
   Events::Raise(PlayerInventoryUpdatedEvent());
   Open();
   EXPECT_THAT(Rows(), ElementsAre("Quest_10", "Quest_9"));
@@ -105,12 +105,12 @@ TEST_F(TaskManagerTest, StarsFlyToTheQuestThatPlaysWhenThePopupHasGone) {
   EXPECT_THAT(counted, ElementsAre("2", "1"));
   EXPECT_THAT(toPay, ElementsAre("2", "1", "0"));
   game.Step();
-  EXPECT_EQ(Player().EnergyBalance(), 3) << "it is paid for when it is done";
+  EXPECT_EQ(ThePlayer().EnergyBalance(), 3) << "it is paid for when it is done";
   EXPECT_TRUE(World::FindAny<Graph>());
 }
 
 TEST_F(TaskManagerTest, AQuestWaitsForAPopupThatCameAfterItsPurchase) {
-  Record().inventory["ENERGY"] = 3;
+  PlayerRecord().inventory["ENERGY"] = 3;
   Open();
   finger.Tap("Quest_1/Body/Buy");
   UIManager::Instance()->OpenPopup<MessagePopupController>(
@@ -125,12 +125,12 @@ TEST_F(TaskManagerTest, AQuestWaitsForAPopupThatCameAfterItsPurchase) {
 
 TEST_F(TaskManagerTest, AQuestWhoseSequenceCannotBeReadStaysOpen) {
   ContentFiles::Add("broken", {{"Templates/Quest_1.json", "{}"}});
-  Record().inventory["ENERGY"] = 3;
+  PlayerRecord().inventory["ENERGY"] = 3;
   Open();
   finger.Tap("Quest_1/Body/Buy");
   game.StepSeconds(6);
   EXPECT_FALSE(IsOpenNow() || Quests().InQuestSequence());
-  EXPECT_EQ(Player().EnergyBalance(), 3);
+  EXPECT_EQ(ThePlayer().EnergyBalance(), 3);
 }
 
 TEST_F(TaskManagerTest, WithoutEnoughStarsTheWayLeadsToTheNextLevel) {
@@ -141,7 +141,7 @@ TEST_F(TaskManagerTest, WithoutEnoughStarsTheWayLeadsToTheNextLevel) {
 }
 
 TEST_F(TaskManagerTest, WhatIsDoneIsTickedOffAndWhatItOpensUnfolds) {
-  Record().completedQuests = {"1"};
+  PlayerRecord().completedQuests = {"1"};
   Open();
   EXPECT_THAT(Rows(), ElementsAre("Quest_3", "Quest_2"));
   Events::Raise(QuestListItemPressedEvent{.QuestId = "2"});
@@ -161,7 +161,7 @@ TEST_F(TaskManagerTest, WhatIsDoneIsTickedOffAndWhatItOpensUnfolds) {
 }
 
 TEST_F(TaskManagerTest, TheQuestOfAChestIsNotShownAgain) {
-  Record().completedQuests = {"1", "2", "3", "4", "5"};
+  PlayerRecord().completedQuests = {"1", "2", "3", "4", "5"};
   Open();
   EXPECT_EQ(Fingertip::Read("QuestHeader/Bar"), "5/6");
   Events::Raise(QuestListItemPressedEvent{.QuestId = "6"});
@@ -173,7 +173,7 @@ TEST_F(TaskManagerTest, TheQuestOfAChestIsNotShownAgain) {
 }
 
 TEST_F(TaskManagerTest, ARegionThatIsReachedJustNowHasItsPictures) {
-  for (int quest = 1; quest < 12; ++quest) Record().completedQuests.push_back(ToText(quest));
+  for (int quest = 1; quest < 12; ++quest) PlayerRecord().completedQuests.push_back(ToText(quest));
   Complete("12");
   Open();
   EXPECT_TRUE(ContentManager::Instance()->FindSprite("Quest_13"));
@@ -192,7 +192,7 @@ TEST_F(TaskManagerTest, TheQuestsOfALandBeyondTheSeaWaitForItsWords) {
 
 TEST_F(TaskManagerTest, QuestsThatArriveUnderAnotherTabUnfoldUnderTheirs) {
   ReachLandBeyondTheSea();
-  Player().PlayerSessionData().NewlyUnlockedQuests = {"sail"};
+  ThePlayer().PlayerSessionData().NewlyUnlockedQuests = {"sail"};
   Open();
   finger.Tap("MailTab");
   ItArrives();
@@ -221,7 +221,7 @@ TEST_F(TaskManagerTest, HoweverItClosesTheDisplayIsThePlayersAgain) {
   game.StepSeconds(1);
   EXPECT_TRUE(coins->IsInteractable());
 
-  Record().inventory["ENERGY"] = 1;
+  PlayerRecord().inventory["ENERGY"] = 1;
   Open();
   finger.Tap("Quest_1/Body/Buy");
   EXPECT_TRUE(Quests().InQuestSequence());

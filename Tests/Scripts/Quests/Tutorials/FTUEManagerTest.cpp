@@ -18,7 +18,7 @@ class FTUEManagerTest : public PlayerTest {
   void SetUp() override {
     PlayerTest::SetUp();
     Tutorials().FinishFtue(0, false, BoosterType::INVALID);  // that of a new player
-    Record().completedFtues.clear();
+    PlayerRecord().completedFtues.clear();
     game.StepSeconds(1);
   }
   void End() {
@@ -42,7 +42,7 @@ TEST_F(FTUEManagerTest, ATutorialRunsOnceAtItsMoment) {
 
   End();
   EXPECT_FALSE(Tutorials().InFtueSequence() || Tutorials().FtueObjectsExist());
-  EXPECT_THAT(Record().completedFtues, ElementsAre("Lesson"));
+  EXPECT_THAT(PlayerRecord().completedFtues, ElementsAre("Lesson"));
   EXPECT_FALSE(Tutorials().WillFtueBeTriggered(moment));
   Events::Raise(moment);
   EXPECT_EQ(failed.Count(), 3u);
@@ -56,7 +56,7 @@ TEST_F(FTUEManagerTest, TwoAtATimeAreBothRecorded) {
     Events::Raise(FTUEManualTriggerEvent{.FTUEName = name});
   }
   End();
-  EXPECT_THAT(Record().completedFtues, ElementsAre("First", "Second"));
+  EXPECT_THAT(PlayerRecord().completedFtues, ElementsAre("First", "Second"));
   EXPECT_FALSE(Tutorials().InFtueSequence());
 }
 
@@ -92,7 +92,7 @@ TEST_F(FTUEManagerTest, ADroppedTutorialLeavesNothingDarkPausedOrRestricted) {
     EXPECT_FALSE(IsOpen<FTUEDialoguePopup>());
     EXPECT_FALSE(ScrimController::Instance()->ScrimEnabled() || Tutorials().FtueObjectsExist());
   }
-  EXPECT_THAT(Record().completedFtues, ElementsAre());
+  EXPECT_THAT(PlayerRecord().completedFtues, ElementsAre());
 }
 
 TEST_F(FTUEManagerTest, AWonLevelRecordsItsTutorialOrThatOfItsBooster) {
@@ -101,10 +101,10 @@ TEST_F(FTUEManagerTest, AWonLevelRecordsItsTutorialOrThatOfItsBooster) {
   for (const char* name : {"Other", "OfLevel"})
     Events::Raise(FTUEManualTriggerEvent{.FTUEName = name});
   Tutorials().FinishFtue(7, true, BoosterType::INVALID);
-  EXPECT_THAT(Record().completedFtues, ElementsAre("OfLevel"));
+  EXPECT_THAT(PlayerRecord().completedFtues, ElementsAre("OfLevel"));
   EXPECT_TRUE(Tutorials().IsFtueRunning("Other"));
   Tutorials().FinishFtue(7, true, BoosterType::X_BREAKER);
-  EXPECT_EQ(Record().completedFtues.back(), "FTUE_Collapse_XBreakerBooster");
+  EXPECT_EQ(PlayerRecord().completedFtues.back(), "FTUE_Collapse_XBreakerBooster");
 }
 
 TEST_F(FTUEManagerTest, ACommandLastsAsLongAsItsTutorialAndCountsOnlyWithOne) {

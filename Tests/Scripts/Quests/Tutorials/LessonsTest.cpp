@@ -35,7 +35,7 @@ class LessonsTest : public PlayerTest {
         FTUETriggerEvent({FTUETrigger::Board_Load, ToText(level)}));
   }
   void BeginLevel(int level) {
-    Player().SetHighestCompletedLevelId(level - 1);
+    ThePlayer().SetHighestCompletedLevelId(level - 1);
     MetaGameModeUtils::LoadBoardScene(level);
     ASSERT_TRUE(game.StepUntil([] { return Tutorials().InFtueSequence(); }, 1200)) << level;
   }
@@ -96,7 +96,7 @@ TEST_F(LessonsTest, WhoFollowsTheHandsLearnsWhatEachLevelTeaches) {
     LeaveLevel();
   }
   EXPECT_EQ(Logged("Cannot find any piece") + Logged("is null"), 0);
-  EXPECT_GE(Record().completedFtues.size(), 60u);
+  EXPECT_GE(PlayerRecord().completedFtues.size(), 60u);
 }
 
 TEST_F(LessonsTest, WhoDoesSomethingElseFirstFindsAWayOn) {
@@ -111,21 +111,21 @@ TEST_F(LessonsTest, WhoDoesSomethingElseFirstFindsAWayOn) {
 }
 
 TEST_F(LessonsTest, TheVillageIsExplainedToo) {
-  Player().RequestCompleteQuests("1", "R1_Entrance", 1, true, false);
+  ThePlayer().RequestCompleteQuests("1", "R1_Entrance", 1, true, false);
   for (const char* name :
        {"FTUE_No_Lives", "FTUE_HFS_Intro", "FTUE_Explicit_Row_Breaker", "FTUE_Change_Look"}) {
     Events::Raise(FTUEManualTriggerEvent{.FTUEName = name});
     ASSERT_TRUE(Tutorials().IsFtueRunning(name)) << name;
     EXPECT_TRUE(Follow()) << name;
-    EXPECT_EQ(Record().completedFtues.back(), name);
+    EXPECT_EQ(PlayerRecord().completedFtues.back(), name);
     for (int i = 0; i < 20 && UIManager::Instance()->PopupCount() > 0; ++i) Go();
     game.StepSeconds(1);
     EXPECT_FALSE(ScrimController::Instance()->ScrimEnabled() || Tutorials().FtueObjectsExist())
         << name;
     EXPECT_FALSE(UIManager::Instance()->MapInputBlocked()) << name;
   }
-  EXPECT_EQ(Player().GetItemBalance("ROW_BREAKER"), 3);
-  EXPECT_EQ(Player().GetItemBalance("HAMSTER_1_1"), 1);
+  EXPECT_EQ(ThePlayer().GetItemBalance("ROW_BREAKER"), 3);
+  EXPECT_EQ(ThePlayer().GetItemBalance("HAMSTER_1_1"), 1);
 }
 
 TEST_F(LessonsTest, TheFirstFreeRefillIsExplainedAndThenOtherThingsGoOn) {
@@ -136,13 +136,13 @@ TEST_F(LessonsTest, TheFirstFreeRefillIsExplainedAndThenOtherThingsGoOn) {
   };
   explain();
   EXPECT_FALSE(Tutorials().InFtueSequence()) << "he has lives again";
-  Player().SetCurrentLives(0);
-  Record().inventory["FREE_REFILL"] = 1;
+  ThePlayer().SetCurrentLives(0);
+  PlayerRecord().inventory["FREE_REFILL"] = 1;
   explain();
   ASSERT_TRUE(Tutorials().InFtueSequence());
   EXPECT_TRUE(Follow());
   EXPECT_FALSE(queue.CurrentCommand());
-  EXPECT_EQ(Record().completedFtues.back(), "RefillLivesSequence");
+  EXPECT_EQ(PlayerRecord().completedFtues.back(), "RefillLivesSequence");
 }
 
 }  // namespace

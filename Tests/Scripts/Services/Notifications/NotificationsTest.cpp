@@ -72,8 +72,8 @@ TEST_F(NotificationsTest, RemindsOfFullLivesAndRecordsWhatWasReceivedAndOpened) 
   EXPECT_EQ(RefusalOf(Kind::Lives), Verdict::Fail_System_Disabled);
 
   Allow();
-  Record().currentLives = 2;
-  Record().nextLifeMs = Now() + 10 * Minute + 500;
+  PlayerRecord().currentLives = 2;
+  PlayerRecord().nextLifeMs = Now() + 10 * Minute + 500;
   game.Hide();
   EXPECT_EQ(MinutesUntil(Kind::Lives), 70);
   EXPECT_EQ(MinutesUntil(Kind::Inactive28Day), 28 * 24 * 60);

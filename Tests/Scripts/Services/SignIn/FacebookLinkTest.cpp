@@ -7,7 +7,7 @@
 #include "Scripts/App/Commands/AppCommands.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/OverwritePlayerProgressController.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Map/Regions/MapController.h"
@@ -35,7 +35,6 @@ class FacebookLinkTest : public BackendTest {
   }
 
   static AuthManager& Auth() { return AuthManager::Instance(); }
-  static PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
 
   /// What has been told since the last time, once all has come to rest.
   std::vector<AuthEvent::Type> Outcome() {
@@ -88,7 +87,7 @@ TEST_F(FacebookLinkTest, LinksUnlinksAndPaysTheRewardOnce) {
   int reward = EconomyManager::Instance()
                    .GetBundleInfo(Constants::IncentivizedFBConnectBundleId)
                    ->GetBundleHardCurrencyReward();
-  int coins = Player().HardCurrencyBalance();
+  int coins = ThePlayer().HardCurrencyBalance();
   EXPECT_THAT(LogIn(), ElementsAre(FacebookConnectBundleApplied, FacebookLinkSuccess));
   EXPECT_EQ(EventsOf("auth_event").at(1).Parameters["auth_context"], "Settings");
   EXPECT_EQ(EventsOf("auth_event").at(2).Parameters["auth_context"], "");
@@ -98,10 +97,10 @@ TEST_F(FacebookLinkTest, LinksUnlinksAndPaysTheRewardOnce) {
   Auth().FacebookLogout();
   EXPECT_THAT(Outcome(), ElementsAre(FacebookUnlinkSuccess));
   EXPECT_TRUE(Auth().IsAnonymous());
-  EXPECT_FALSE(Player().PlayerData().FacebookId);
+  EXPECT_FALSE(PlayerRecord().FacebookId);
 
   EXPECT_THAT(LogIn(), ElementsAre(FacebookLinkSuccess));
-  EXPECT_EQ(Player().HardCurrencyBalance(), coins + reward);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), coins + reward);
 }
 
 TEST_F(FacebookLinkTest, ALoginThatComesToNothingLeavesThePlayerAsBefore) {
@@ -135,8 +134,8 @@ TEST_F(FacebookLinkTest, WhoHasNoProgressGoesOnWithTheOtherAccount) {
   std::string other = MakeOtherAccount();
   EXPECT_THAT(LogIn(), ElementsAre(BackendAuthComplete, BackendIdentityChange));
   EXPECT_EQ(Auth().UserId(), other);
-  EXPECT_EQ(Player().PlayerData().maxLevelId, 30);
-  EXPECT_EQ(Player().PlayerData().FacebookId, "ada");
+  EXPECT_EQ(PlayerRecord().maxLevelId, 30);
+  EXPECT_EQ(PlayerRecord().FacebookId, "ada");
 }
 
 TEST_F(FacebookLinkTest, TheTitleEndsWhileTheOtherRecordIsOnItsWay) {
@@ -153,26 +152,26 @@ TEST_F(FacebookLinkTest, TheTitleEndsWhileTheOtherRecordIsOnItsWay) {
   EXPECT_TRUE(game.StepUntilHeard<TitleAnimationCompleteEvent>());
   EXPECT_FALSE(PlayerPersistenceManager::IsPlayerLoaded());
   game.StepSeconds(5);
-  EXPECT_EQ(Player().PlayerData().maxLevelId, 30);
+  EXPECT_EQ(PlayerRecord().maxLevelId, 30);
   Log::StopListening(listener);
   EXPECT_THAT(errors, ElementsAre());
 }
 
 TEST_F(FacebookLinkTest, WhoHasProgressChooses) {
   std::string other = MakeOtherAccount();
-  Player().PlayerData().maxLevelId = 3;
+  PlayerRecord().maxLevelId = 3;
   EXPECT_THAT(LogIn(), ElementsAre());
   TapTwice("KeepLocal");
   EXPECT_THAT(Outcome(), ElementsAre(FacebookLinkCancelled));
   EXPECT_EQ(Auth().UserId(), user);
 
   // Nor does the old record reach the other account when the news of it makes somebody sync.
-  Events::AddListener(+[](const AuthEvent&) { Player().DataSync(); });
+  Events::AddListener(+[](const AuthEvent&) { ThePlayer().DataSync(); });
   LogIn();
   TapTwice("LoadCloud");
   EXPECT_THAT(Outcome(), ElementsAre(BackendAuthComplete, BackendIdentityChange));
   EXPECT_EQ(Auth().UserId(), other);
-  EXPECT_EQ(Player().PlayerData().maxLevelId, 30);
+  EXPECT_EQ(PlayerRecord().maxLevelId, 30);
 }
 
 TEST_F(FacebookLinkTest, NothingOfTheOldAccountStays) {
@@ -181,8 +180,8 @@ TEST_F(FacebookLinkTest, NothingOfTheOldAccountStays) {
   root->Commands().AddCommand(AppCommands::OpenRateOurGame());
   root->OnDeepLinkReceived("bwk://inbox");
   PlayerEventManager::Instance()->LeagueTier = 3;
-  Player().PlayerData().inventory[Constants::PreRegToken] = 1;
-  Player().PlayerData().maxLevelId = PostLevelWinManager::Instance().LevelId = 25;
+  PlayerRecord().inventory[Constants::PreRegToken] = 1;
+  PlayerRecord().maxLevelId = PostLevelWinManager::Instance().LevelId = 25;
   root->MailManager().FetchMail();
   LocalPhone::Instance().Permissions().SetGranted({AndroidPermissions::PostNotifications}, true);
   NotificationHelpers::RefreshPushTokensOnStartup();
@@ -235,7 +234,7 @@ TEST_F(FacebookLinkTest, StartsOverWhenTheOtherRecordCannotBeHad) {
   EXPECT_THAT(LogIn(), ElementsAre(BackendAuthComplete));
   Fingertip(game).Tap("Confirm");
   ASSERT_TRUE(game.StepUntilHeard<ShowPlayButtonEvent>());
-  EXPECT_EQ(Player().PlayerData().maxLevelId, 30);
+  EXPECT_EQ(PlayerRecord().maxLevelId, 30);
 }
 
 TEST_F(FacebookLinkTest, TheTitleCanBePlayedWhenTheConnectionGoesDuringALogin) {

@@ -20,10 +20,10 @@ class PiggyBankTest : public PlayerTest {
     SavePiggyBankConfig(Config, false);
   }
   void Unlock() {
-    Player().SetHighestCompletedLevelId(16);
+    ThePlayer().SetHighestCompletedLevelId(16);
     TryShowFtue();
   }
-  static int& Coins() { return Record().inventory[Constants::PiggyBankCoins]; }
+  static int& Coins() { return PlayerRecord().inventory[Constants::PiggyBankCoins]; }
 };
 
 TEST_F(PiggyBankTest, ComesWithItsRulesAtItsLevelAndKeepsCoinsFromAnotherDevice) {
@@ -89,7 +89,7 @@ TEST_F(PiggyBankTest, AFullOneIsBoughtOpenOnceAndFillsAnew) {
     game.StepSeconds(1);
   }
   EXPECT_EQ(GetPiggyBankCurrentCoins(), 0);
-  EXPECT_EQ(Player().HardCurrencyBalance(), 4000);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 4000);
   EXPECT_EQ(Fingertip::Read("Balances/Coins/Amount"), "0");
   finger.Tap(Vector2(200, 200));
   game.StepSeconds(4);

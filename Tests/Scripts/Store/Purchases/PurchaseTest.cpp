@@ -31,7 +31,7 @@ class PurchaseTest : public PlayerTest {
     return message;
   }
   std::string HearAll() { return std::exchange(buyer.heard, ""); }
-  static int Coins() { return Player().HardCurrencyBalance(); }
+  static int Coins() { return ThePlayer().HardCurrencyBalance(); }
   void PlayAs(const std::string& user) {
     Backend().Auth().SignInAs(user);
     ASSERT_TRUE(Load(user));
@@ -58,7 +58,7 @@ TEST_F(PurchaseTest, GrantsWhatIsBoughtAndNotesTheHighestPrice) {
     EXPECT_EQ(HearAll(), "success ");
   }
   EXPECT_EQ(Coins(), 6000);
-  EXPECT_EQ(Record().maxSpend, 799);
+  EXPECT_EQ(PlayerRecord().maxSpend, 799);
   EXPECT_EQ(completed.Count(), 2u);
   EXPECT_EQ(Store().UnfinishedCount(), 0u);
   EXPECT_EQ(ReadMessage(), "");
@@ -129,7 +129,7 @@ TEST_F(PurchaseTest, APurchaseThatIsPaidLaterAlsoComesWithTheConnectionAndIsTold
   ASSERT_EQ(late.Count(), 1u);
   EXPECT_EQ(late.events[0].BundleId, "COIN_PACK_199");
   EXPECT_EQ(late.events[0].OfferId, "Sale_2027");
-  EXPECT_TRUE(Record().Ledger.Offers.empty());
+  EXPECT_TRUE(PlayerRecord().Ledger.Offers.empty());
   EXPECT_EQ(HearAll(), "failed ");
 }
 
@@ -216,7 +216,7 @@ TEST_F(PurchaseTest, OnlyADecisionOfTheBackEndFinishesAPaidPurchase) {
 
 TEST_F(PurchaseTest, TheAnswerToAnEarlierSyncFinishesNothing) {
   Backend().SetDelay(5);
-  Player().DataSync();
+  ThePlayer().DataSync();
   Backend().SetDelay(0);
   Backend().Functions().Called.Add([](const FunctionCall& call) {
     if (call.Name == "dataSync") Backend().SetDelay(20);
@@ -305,7 +305,7 @@ TEST_F(PurchaseTest, WhatIsUnfinishedHoldsUpItsBuyerAloneWhoThenGetsTheNext) {
   Choose("Buy");
   EXPECT_EQ(HearAll() + ReadMessage(), "success ");
   EXPECT_EQ(Coins(), 2000);
-  EXPECT_THAT(Record().Ledger.GrantedOffers,
+  EXPECT_THAT(PlayerRecord().Ledger.GrantedOffers,
               testing::Contains(testing::Pair(testing::_, "Sale_2027")));
 }
 
@@ -339,7 +339,7 @@ TEST_F(PurchaseTest, WhatWentToAnotherDevicesRecordIsGrantedToTheFurtherOneOnce)
   Heard<LatePurchaseEvent> late;
   ASSERT_TRUE(Sync());
   BuyElsewhere("coin_pack_199", "t1", "Sale_2026");
-  ++Record().maxLevelId;
+  ++PlayerRecord().maxLevelId;
   buyer.offerId = "Sale_2027";
   buyer.Buy("coin_pack_199");  // one more
   ASSERT_TRUE(Sync());
@@ -349,15 +349,15 @@ TEST_F(PurchaseTest, WhatWentToAnotherDevicesRecordIsGrantedToTheFurtherOneOnce)
   EXPECT_EQ(HearAll(), "");
   Choose("Buy");
   EXPECT_EQ(HearAll(), "success ");
-  EXPECT_EQ(Record().Ledger.GrantedOffers.size(), 2u);  // now it could be owed itself
+  EXPECT_EQ(PlayerRecord().Ledger.GrantedOffers.size(), 2u);  // now it could be owed itself
   ASSERT_TRUE(Sync());
   EXPECT_EQ(Coins(), 2000);
-  EXPECT_TRUE(Record().Ledger.Owed.empty());
+  EXPECT_TRUE(PlayerRecord().Ledger.Owed.empty());
 }
 
 TEST_F(PurchaseTest, WhatIsOwedComesWithTheOtherDevicesRecordAfterTheLevel) {
   ASSERT_TRUE(Sync());
-  PlayerData other = Record();
+  PlayerData other = PlayerRecord();
   buyer.Buy("coin_pack_199");
   Choose("Buy");
   ASSERT_EQ(Store().UnfinishedCount(), 0u);
@@ -368,24 +368,24 @@ TEST_F(PurchaseTest, WhatIsOwedComesWithTheOtherDevicesRecordAfterTheLevel) {
   EXPECT_FALSE(Sync());
   EXPECT_EQ(Coins(), 1000);
   BoardManager::Instance()->QuitBoard(false);
-  ASSERT_TRUE(game.StepUntil([] { return !Player().IsRecordToBeReplaced(); }));
+  ASSERT_TRUE(game.StepUntil([] { return !ThePlayer().IsRecordToBeReplaced(); }));
   game.StepSeconds(1);
   EXPECT_EQ(Coins(), 1007);
 }
 
 TEST_F(PurchaseTest, WhatTheBackEndHasNotSeenIsGrantedAgainToTheOtherDevicesRecord) {
   ASSERT_TRUE(Sync());
-  ComeFurtherElsewhere(Record());
+  ComeFurtherElsewhere(PlayerRecord());
   MetaGameModeUtils::LoadBoardScene(1);
   game.StepSeconds(3);
   Backend().SetDelay(5);
-  Player().DataSync();
+  ThePlayer().DataSync();
   Backend().SetDelay(0);
   Backend().Functions().Refuse("dataSync", StatusCode::Unavailable);
   buyer.Buy("coin_pack_199");
   Choose("Buy");
   EXPECT_EQ(HearAll(), "success ");
-  ASSERT_TRUE(game.StepUntil([] { return Player().IsRecordToBeReplaced(); }));
+  ASSERT_TRUE(game.StepUntil([] { return ThePlayer().IsRecordToBeReplaced(); }));
   buyer.Buy("coin_pack_199");
   game.StepSeconds(1);
   EXPECT_EQ(HearAll(), "failed ");
@@ -394,15 +394,15 @@ TEST_F(PurchaseTest, WhatTheBackEndHasNotSeenIsGrantedAgainToTheOtherDevicesReco
 
   Backend().Functions().Refuse("dataSync", StatusCode::Unavailable, 0);
   BoardManager::Instance()->QuitBoard(false);
-  ASSERT_TRUE(game.StepUntil([] { return !Player().IsRecordToBeReplaced(); }));
+  ASSERT_TRUE(game.StepUntil([] { return !ThePlayer().IsRecordToBeReplaced(); }));
   game.StepSeconds(3);
-  EXPECT_EQ(Record().maxLevelId, 9);
+  EXPECT_EQ(PlayerRecord().maxLevelId, 9);
   EXPECT_EQ(Coins(), 1000);
 }
 
 TEST_F(PurchaseTest, TheNextOfAProductWaitsForTheOtherDevicesRecord) {
   ASSERT_TRUE(Sync());
-  ComeFurtherElsewhere(Record());
+  ComeFurtherElsewhere(PlayerRecord());
   MetaGameModeUtils::LoadBoardScene(1);
   game.StepSeconds(3);
   EXPECT_FALSE(Sync());
@@ -415,7 +415,7 @@ TEST_F(PurchaseTest, TheNextOfAProductWaitsForTheOtherDevicesRecord) {
   EXPECT_EQ(ReadMessage(), Localize("UI_Purchase_Failure_PurchasingUnavailable"));
 
   BoardManager::Instance()->QuitBoard(false);
-  ASSERT_TRUE(game.StepUntil([] { return !Player().IsRecordToBeReplaced(); }));
+  ASSERT_TRUE(game.StepUntil([] { return !ThePlayer().IsRecordToBeReplaced(); }));
   game.StepSeconds(3);
   EXPECT_EQ(Coins(), 1000);
   buyer.Buy("coin_pack_199");
@@ -427,14 +427,14 @@ TEST_F(PurchaseTest, TheNextOfAProductWaitsForTheOtherDevicesRecord) {
 TEST_F(PurchaseTest, WhatIsPaidLaterStaysInItsOfferWhenAnotherDevicesRecordComes) {
   Heard<LatePurchaseEvent> late;
   ASSERT_TRUE(Sync());
-  const PlayerData other = Record();
+  const PlayerData other = PlayerRecord();
   buyer.offerId = "Sale_2027";
   buyer.Buy("coin_pack_199");
   Choose("PayLater");
   ComeFurtherElsewhere(other);
   Sync();
   ASSERT_TRUE(game.StepUntil([&] { return late.Count() > 0; }));
-  EXPECT_EQ(Record().maxLevelId, 9);
+  EXPECT_EQ(PlayerRecord().maxLevelId, 9);
   EXPECT_EQ(late.events[0].OfferId, "Sale_2027");
 }
 
@@ -442,13 +442,13 @@ TEST_F(PurchaseTest, WhatIsOwedWaitsForItsBuyer) {
   const std::string ada = UserId(), bob = Backend().Users().Create();
   ASSERT_TRUE(Sync());
   BuyElsewhere("coin_pack_199", "t1");
-  ++Record().maxLevelId;
-  ASSERT_TRUE(Player().SavePlayerData());
+  ++PlayerRecord().maxLevelId;
+  ASSERT_TRUE(ThePlayer().SavePlayerData());
   Backend().SetDelay(1);
-  Player().DataSync();
+  ThePlayer().DataSync();
   Backend().SetDelay(0);
   PlayAs(bob);
-  EXPECT_FALSE(Player().WasPaid(PlayerLedger::Purchases, "t1"));
+  EXPECT_FALSE(ThePlayer().WasPaid(PlayerLedger::Purchases, "t1"));
   PlayAs(ada);
   EXPECT_EQ(Coins(), 1000);
 }

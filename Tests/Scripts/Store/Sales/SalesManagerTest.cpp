@@ -56,22 +56,23 @@ class SalesManagerTest : public PlayerTest {
 
 TEST_F(SalesManagerTest, KeepsWhatMayStillConcernThePlayerAndForgetsWhatIsOver) {
   std::int64_t away = 13 * 60;  // minutes that go by before the values are fetched
-  for (const char* id : {"Over", "Newer", "Broken"}) Record().ActiveSales[id];
+  for (const char* id : {"Over", "Newer", "Broken"}) PlayerRecord().ActiveSales[id];
   Offer({Sale("Over", away - 100), Sale("Newer", away - 10, R"({"MinClientVersion": 1000000000})"),
          Sale("Broken", away - 10, R"({"AvailableBundles": ["P99", "NONE"]})"), 7,
          Sale("Empty", away - 10, R"({"AvailableBundles": []})"), Sale("Running", away - 10),
          Sale("Running", away - 10), Sale("Later", away + 90)});
   EXPECT_THAT(Active(), ElementsAre("Running"));
   EXPECT_TRUE(Sales().HolidaySalesConfigs().contains("Later"));
-  EXPECT_FALSE(Record().ActiveSales.contains("Over") || Record().ActiveSales.contains("Newer"));
-  EXPECT_TRUE(Record().ActiveSales.contains("Broken"));
+  EXPECT_FALSE(PlayerRecord().ActiveSales.contains("Over"));
+  EXPECT_FALSE(PlayerRecord().ActiveSales.contains("Newer"));
+  EXPECT_TRUE(PlayerRecord().ActiveSales.contains("Broken"));
   EXPECT_EQ(Logged("Skip sales Broken due to missing economy bundles"), 1);
 
   Sales().Init();  // the start that it had planned is planned once
   Pass(95 * Minute);
   game.StepSeconds(1.1);
   EXPECT_THAT(Active(), ElementsAre("Running", "Later"));
-  EXPECT_EQ(Record().ActiveSales["Later"].SelectedSaleBundles, (Ids{"P99", "P199"}));
+  EXPECT_EQ(PlayerRecord().ActiveSales["Later"].SelectedSaleBundles, (Ids{"P99", "P199"}));
 }
 
 TEST_F(SalesManagerTest, ChoosesByWhatThePlayerHasPaid) {
@@ -119,12 +120,12 @@ TEST_F(SalesManagerTest, APurchaseBringsItsExtraAndTheLastOneTheBonusOnce) {
     return ids;
   };
   buy("P99");
-  EXPECT_EQ(Record().inventory, Items{});
+  EXPECT_EQ(PlayerRecord().inventory, Items{});
   EXPECT_THAT(left("Sale"), ElementsAre("P199"));
   buy("P199");
-  EXPECT_EQ(Record().inventory, (Items{{"GIFT", 1}, {"BONUS", 1}}));
+  EXPECT_EQ(PlayerRecord().inventory, (Items{{"GIFT", 1}, {"BONUS", 1}}));
   Sales().MarkSaleBundlePurchased("Sale", "P199");
-  EXPECT_EQ(Record().inventory.at("BONUS"), 1);
+  EXPECT_EQ(PlayerRecord().inventory.at("BONUS"), 1);
   EXPECT_EQ(Logged("Sale bundle was already purchased: Sale P199"), 1);
   EXPECT_TRUE(Sales().GetActiveSaleConfig("Sale")->IsSalesCompletedByPlayer());
   EXPECT_THAT(left("Sale"), IsEmpty());
@@ -132,23 +133,23 @@ TEST_F(SalesManagerTest, APurchaseBringsItsExtraAndTheLastOneTheBonusOnce) {
 
   // A kill now loses nothing of it.
   game.Step();
-  Record() = {};
+  PlayerRecord() = {};
   ASSERT_TRUE(Load());
-  EXPECT_EQ(Record().inventory.at("BONUS"), 1);
-  EXPECT_EQ(Record().ActiveSales["Sale"].PurchasedBundles.size(), 2u);
+  EXPECT_EQ(PlayerRecord().inventory.at("BONUS"), 1);
+  EXPECT_EQ(PlayerRecord().ActiveSales["Sale"].PurchasedBundles.size(), 2u);
 }
 
 TEST_F(SalesManagerTest, WhatIsPaidLaterCountsInItsSaleAndBringsItsExtraAlsoAfterTheEnd) {
   double now = 13 * 60;
-  Record().ActiveSales["Chosen"].SelectedSaleBundles = Ids{"P1999", "P999"};
+  PlayerRecord().ActiveSales["Chosen"].SelectedSaleBundles = Ids{"P1999", "P999"};
   Offer({Sale("Sale", now - 10, R"({"FreeAdditionalBundles": ["", "GIFT"]})"),
          Sale("Past", now - 90,
               R"({"AvailableBundles": ["P499", "P999"], "FreeAdditionalBundles": ["BONUS", ""]})"),
          Sale("Chosen", now - 180, R"({"FreeAdditionalBundles": ["GIFT", "BONUS"]})")});
   for (const char* paid : {"P199", "P499", "P999", "P1999", "P0"})
     Events::Raise(LatePurchaseEvent{.BundleId = paid});
-  EXPECT_EQ(Record().inventory, (Items{{"GIFT", 2}, {"BONUS", 2}}));
-  EXPECT_THAT(Record().ActiveSales["Sale"].PurchasedBundles, ElementsAre("P199"));
+  EXPECT_EQ(PlayerRecord().inventory, (Items{{"GIFT", 2}, {"BONUS", 2}}));
+  EXPECT_THAT(PlayerRecord().ActiveSales["Sale"].PurchasedBundles, ElementsAre("P199"));
 }
 
 TEST_F(SalesManagerTest, WhatIsPaidLaterCountsInNoOtherSaleOfTheSameBundle) {
@@ -158,8 +159,8 @@ TEST_F(SalesManagerTest, WhatIsPaidLaterCountsInNoOtherSaleOfTheSameBundle) {
   Events::Raise(LatePurchaseEvent{.BundleId = "P199", .OfferId = "Past"});
   Events::Raise(LatePurchaseEvent{.BundleId = "P199", .OfferId = "LongGone"});
   Events::Raise(LatePurchaseEvent{.BundleId = "P199", .OfferId = ""});  // in none
-  EXPECT_EQ(Record().inventory, (Items{{"BONUS", 1}}));
-  EXPECT_THAT(Record().ActiveSales["Next"].PurchasedBundles, IsEmpty());
+  EXPECT_EQ(PlayerRecord().inventory, (Items{{"BONUS", 1}}));
+  EXPECT_THAT(PlayerRecord().ActiveSales["Next"].PurchasedBundles, IsEmpty());
 }
 
 TEST_F(SalesManagerTest, ARecordTellsWhichBundlesOfTheSaleThePlayerHasNow) {
@@ -182,12 +183,12 @@ TEST_F(SalesManagerTest, TheLastChanceIsForWhoHasSeenTheSaleAndNotDeclined) {
   EXPECT_EQ(sale.RunsUntil(), sale.EndTime);
   Pass(2 * Minute);
   EXPECT_FALSE(sale.IsRunning());
-  Record().ActiveSales["Sale"].IntroPlayed = true;
+  PlayerRecord().ActiveSales["Sale"].IntroPlayed = true;
   EXPECT_TRUE(sale.IsRunning() && sale.IsLastChanceEnabled());
   EXPECT_EQ(sale.RunsUntil(), sale.EndTime + 10 * Minute);
-  Record().ActiveSales["Sale"].LastChanceDeclined = true;
+  PlayerRecord().ActiveSales["Sale"].LastChanceDeclined = true;
   EXPECT_FALSE(sale.IsRunning());
-  Record().ActiveSales["Sale"].LastChanceDeclined = false;
+  PlayerRecord().ActiveSales["Sale"].LastChanceDeclined = false;
   Pass(10 * Minute);
   EXPECT_FALSE(sale.IsRunning());
 }
@@ -200,23 +201,23 @@ TEST_F(SalesManagerTest, ShowsItselfWhenItIsNewOnItsLastDayAndWhenLivesAreOut) {
     Sales().TryShowSalesIntro("Sale");  // a second one takes the place of the first
     return GameManager::Instance()->Commands().Commands().size();
   };
-  SalesProgressData& progress = Record().ActiveSales["Sale"];
+  SalesProgressData& progress = PlayerRecord().ActiveSales["Sale"];
   EXPECT_EQ(waits(), 0u);
-  Record().completedQuests = {"1"};
+  PlayerRecord().completedQuests = {"1"};
   EXPECT_EQ(waits(), 1u);
   progress.IntroPlayed = true;
   EXPECT_EQ(waits(), 1u);
   progress.IntroPlayed24Remaining = true;
   EXPECT_EQ(waits(), 0u);
 
-  Player().SetCurrentLives(0);
+  ThePlayer().SetCurrentLives(0);
   PlayerPersistenceManager::SetIsFirstTimeOutOfLivesFtueTriggered(false);
   EXPECT_EQ(waits(), 0u);
   PlayerPersistenceManager::SetIsFirstTimeOutOfLivesFtueTriggered(true);
   EXPECT_EQ(waits(), 1u);
-  Record().inventory[Constants::FreeRefillItemID] = 1;
+  PlayerRecord().inventory[Constants::FreeRefillItemID] = 1;
   EXPECT_EQ(waits(), 0u);
-  Record().inventory.clear();
+  PlayerRecord().inventory.clear();
   progress.PurchasedBundles = {"P99", "P199"};
   EXPECT_EQ(waits(), 0u);
 }
@@ -227,11 +228,11 @@ TEST_F(SalesManagerTest, APopupThatWaitsWhileTheSaleIsSeenOrBoughtOutNeverOpens)
   for (const SalesProgressData& meanwhile :
        {SalesProgressData{.IntroPlayed = true, .IntroPlayed24Remaining = true},
         SalesProgressData{.PurchasedBundles = {"P99", "P199"}}}) {
-    Record().ActiveSales["Sale"] = {};
+    PlayerRecord().ActiveSales["Sale"] = {};
     queue.FlushCommandQueue();
     Sales().TryShowSalesIntro("Sale");
     EXPECT_EQ(queue.Commands().size(), 1u);
-    Record().ActiveSales["Sale"] = meanwhile;
+    PlayerRecord().ActiveSales["Sale"] = meanwhile;
     for (int i = 0; i < 2; ++i) queue.ExecuteCommand();
     EXPECT_TRUE(queue.Commands().empty());
     EXPECT_FALSE(IsOpen<BaseIAPSalePopupController>());
@@ -246,7 +247,7 @@ TEST_F(SalesManagerTest, ASaleOfADecorationThatThePlayerHasIsOverForHim) {
     return Sales().HolidaySalesConfigs().at(id).IsSalesCompletedByPlayer();
   };
   EXPECT_FALSE(isOver("Cake"));
-  Record().inventory["R1_CAKE_1"] = 1;
+  PlayerRecord().inventory["R1_CAKE_1"] = 1;
   EXPECT_TRUE(isOver("Cake"));
   EXPECT_FALSE(isOver("More"));
 }
@@ -268,7 +269,7 @@ TEST_F(SalesManagerTest, TheFirstSaleForThePlayerIsShownOnThePhone) {
   Value sale = Sale("Sale", 15 * 60, texts);
   sale["EndTime"] = sale["StartTime"].ToLong() + 72 * Hour;
   // He has what the first one is about, and does not see the second one yet.
-  Record().inventory["R1_CAKE_1"] = 1;
+  PlayerRecord().inventory["R1_CAKE_1"] = 1;
   Offer({Sale("Had", 14 * 60, R"({"AvailableBundles": ["P499"], "FreeAdditionalBundles": ["CAKE"],
               "NotificationKeys": {"startNotificationKey": "LN_Sale_Ending_7d"}})"),
          Sale("Locked", 14 * 60, R"({"MinimumSurfacingQuest": "1",

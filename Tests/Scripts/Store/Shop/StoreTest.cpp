@@ -64,7 +64,7 @@ TEST_F(StoreTest, EachEndOfAPurchaseLeavesAGameThatCanBePlayed) {
   };
   for (const Case& each : cases) {
     SCOPED_TRACE(each.name);
-    Record().inventory.clear();
+    PlayerRecord().inventory.clear();
     OpenStore();
     each.prepare();
     Press("StoreItemComponent/Buy");
@@ -74,7 +74,7 @@ TEST_F(StoreTest, EachEndOfAPurchaseLeavesAGameThatCanBePlayed) {
       Press("Buttons/Confirm");
     }
     EXPECT_FALSE(IsOpen<PendingActionController>());
-    EXPECT_EQ(Player().HardCurrencyBalance(), each.isBought ? 1000 : 0);
+    EXPECT_EQ(ThePlayer().HardCurrencyBalance(), each.isBought ? 1000 : 0);
     EXPECT_EQ(IsOpen<StorePopupController>(), !each.isBought);
     if (!each.isBought) finger.Press("Escape");
     EXPECT_FALSE(IsOpen<StorePopupController>());
@@ -88,7 +88,7 @@ TEST_F(StoreTest, AStoreThatClosesDuringAPurchaseStillEndsIt) {
   game.StepSeconds(0.5);
   Press("Choices/Buy");
   EXPECT_FALSE(IsOpen<PendingActionController>());
-  EXPECT_EQ(Player().HardCurrencyBalance(), 1000);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 1000);
 }
 
 TEST_F(StoreTest, ShowsSomePacksFirstAndAllOnDemandInTheOrderThatSuitsThePlayer) {
@@ -103,12 +103,12 @@ TEST_F(StoreTest, ShowsSomePacksFirstAndAllOnDemandInTheOrderThatSuitsThePlayer)
 
   OrderBySpending(true);
   int threshold = ExperimentManager::Instance().MaxSpentThresholdForSorting();
-  Record().maxSpend = threshold;
+  PlayerRecord().maxSpend = threshold;
   OpenStore();
   EXPECT_THAT(Packs(), ElementsAre("Baker's Basket", "Picnic Hamper"));
   UIManager::Instance()->CloseAllPopups();
   game.StepSeconds(1);
-  Record().maxSpend = threshold + 1;
+  PlayerRecord().maxSpend = threshold + 1;
   OpenStore();
   EXPECT_THAT(Packs(), ElementsAre("Festival Wagon", "Captain's Chest"));
 }
@@ -156,8 +156,8 @@ TEST_F(StoreTest, ABoosterIsBoughtWithTheCoinsForWhichThePlayerWasSentHere) {
   Press("Choices/Buy");
   game.StepSeconds(1);
   EXPECT_EQ(bought, 1);
-  EXPECT_EQ(Player().GetItemBalance("ROW_BREAKER"), 3);
-  EXPECT_EQ(Player().HardCurrencyBalance(), 800);
+  EXPECT_EQ(ThePlayer().GetItemBalance("ROW_BREAKER"), 3);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 800);
 }
 
 }  // namespace

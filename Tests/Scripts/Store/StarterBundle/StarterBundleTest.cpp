@@ -21,8 +21,8 @@ class StarterBundleTest : public PlayerTest {
  protected:
   void SetUp() override {
     PlayerTest::SetUp();
-    Record().maxLevelId = 20;
-    Record().inventory = {{"HARD_CURRENCY", 5000}};
+    PlayerRecord().maxLevelId = 20;
+    PlayerRecord().inventory = {{"HARD_CURRENCY", 5000}};
   }
 
   static StarterBundleV2Manager& Offers() { return *StarterBundleV2Manager::Instance(); }
@@ -60,7 +60,7 @@ TEST_F(StarterBundleTest, ThreeAreOfferedDearerAfterAPurchaseAndCheaperAfterAWin
   for (const Case& each : cases) {
     SCOPED_TRACE(each.story);
     Offers().Reset();
-    Record().PurchasedStarterBundles.clear();
+    PlayerRecord().PurchasedStarterBundles.clear();
     std::istringstream story(each.story), offers(each.offers);
     for (std::string offer, step; offers >> offer;) {
       WinLevel();
@@ -78,15 +78,15 @@ TEST_F(StarterBundleTest, ComesOnceByItselfAndIsBought) {
   WinLevel();
   ASSERT_TRUE(AwaitPopup());
   game.StepSeconds(2);
-  EXPECT_TRUE(std::ranges::count(Record().completedFtues, "STARTER_A_699"));
+  EXPECT_TRUE(std::ranges::count(PlayerRecord().completedFtues, "STARTER_A_699"));
   finger.Tap("StarterBundlePopupControllerV2/Buy");
   game.StepSeconds(0.5);
   finger.Tap("Choices/Buy");
   game.StepSeconds(2);
   EXPECT_FALSE(UIManager::Instance()->IsPopupActive<PendingActionController>());
   EXPECT_FALSE(UIManager::Instance()->IsPopupActive<StarterBundlePopupControllerV2>());
-  EXPECT_EQ(Player().HardCurrencyBalance(), 12'000);
-  EXPECT_EQ(Record().PurchasedStarterBundles, std::vector{0});
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 12'000);
+  EXPECT_EQ(PlayerRecord().PurchasedStarterBundles, std::vector{0});
   EXPECT_EQ(Offered(), "");
 }
 
@@ -101,7 +101,7 @@ TEST_F(StarterBundleTest, AnOfferThatEndsWhileItIsBoughtIsMarkedAllTheSame) {
   EXPECT_FALSE(World::FindAny<StarterBundlePopupControllerV2>());
   finger.Tap("Choices/Buy");
   game.StepSeconds(2);
-  EXPECT_EQ(Record().PurchasedStarterBundles, std::vector{0});
+  EXPECT_EQ(PlayerRecord().PurchasedStarterBundles, std::vector{0});
   EXPECT_FALSE(UIManager::Instance()->IsPopupActive<PendingActionController>());
 }
 
@@ -148,8 +148,8 @@ TEST_F(StarterBundleTest, ComesAgainToWhoHasNoLivesAndOnceADayToWhoHasFewCoins) 
   for (const Case& each : cases) {
     SCOPED_TRACE(each.name);
     leave();
-    Record().inventory["HARD_CURRENCY"] = each.coins;
-    Record().currentLives = each.lives;
+    PlayerRecord().inventory["HARD_CURRENCY"] = each.coins;
+    PlayerRecord().currentLives = each.lives;
     if (each.sinceLast > 0) {
       PlayerKeyValue::SetLongValue(Key::LastStarterBundleV2HCAutoSurfaceShowTime,
                                    Now() - each.sinceLast);

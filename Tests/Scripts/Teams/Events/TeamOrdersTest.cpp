@@ -77,9 +77,9 @@ TEST_F(TeamOrdersTest, CountWonLevelsAndNothingOfLostOnes) {
 
 TEST_F(TeamOrdersTest, CountCoinsLivesAndQuestsToo) {
   Hold({{"HARD_CURRENCY", 100}, {"LIVES_SENT", 2}, {"QUESTS_COMPLETED", 1}});
-  Player().ModifyItemBalance("HARD_CURRENCY", 30);
-  Player().ModifyItemBalance("HARD_CURRENCY", -10);
-  Player().ModifyItemBalance("HARD_CURRENCY", 20);
+  ThePlayer().ModifyItemBalance("HARD_CURRENCY", 30);
+  ThePlayer().ModifyItemBalance("HARD_CURRENCY", -10);
+  ThePlayer().ModifyItemBalance("HARD_CURRENCY", 20);
   Events::Raise(LivesSentEvent());
   Events::Raise(QuestCompletedEvent{});
   EXPECT_THAT(Progress(), UnorderedElementsAre(Pair("HARD_CURRENCY", 50), Pair("LIVES_SENT", 1),
@@ -136,12 +136,12 @@ TEST_F(TeamOrdersTest, CostTheirCoinsOnlyWhenTheyAreClaimed) {
   ValueMap event = Record();
   event["paidTaskCosts"] = Value::List{100, 200};
   Teams().ParseTeamEventData(event);
-  Player().ModifyItemBalance("HARD_CURRENCY", 150);
+  ThePlayer().ModifyItemBalance("HARD_CURRENCY", 150);
   Value answer = ValueMap{{"errorCode", "already_claimed"}};
   int calls = 0;
   Backend().Functions().Replace("teamEventClaimTask", [&](const ValueMap&) {
     ++calls;
-    EXPECT_EQ(Player().HardCurrencyBalance(), 150);
+    EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 150);
     return FunctionReply{StatusCode::Ok, answer};
   });
   auto claim = [&](int place) {
@@ -151,25 +151,25 @@ TEST_F(TeamOrdersTest, CostTheirCoinsOnlyWhenTheyAreClaimed) {
     return Await([&](auto done) { Teams().ClaimTask(request, done); });
   };
   EXPECT_FALSE(claim(0));
-  EXPECT_EQ(Player().HardCurrencyBalance(), 150);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 150);
   Teams().ParseTeamEventData(event);
   EXPECT_FALSE(claim(1)) << "there is no such order";
-  Player().ModifyItemBalance("HARD_CURRENCY", -100);
+  ThePlayer().ModifyItemBalance("HARD_CURRENCY", -100);
   EXPECT_FALSE(claim(0)) << "the player cannot pay";
-  EXPECT_EQ(Player().HardCurrencyBalance(), 50);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 50);
   EXPECT_EQ(calls, 1);
-  Player().ModifyItemBalance("HARD_CURRENCY", 100);
+  ThePlayer().ModifyItemBalance("HARD_CURRENCY", 100);
   held = Order("Order_Toast", UserId(), {{"LEVEL_WIN", 2}});
   answer = Record();
   EXPECT_TRUE(claim(0));
-  EXPECT_EQ(Player().HardCurrencyBalance(), 50);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 50);
 }
 
 TEST_F(TeamOrdersTest, CostTheirCoinsOnceThoughTheAnswerWasLost) {
   held = Order("Order_Toast", "", {{"LEVEL_WIN", 2}});
   more["paidTaskCosts"] = Value::List{100, 200};
   Tell();
-  Player().ModifyItemBalance("HARD_CURRENCY", 250);
+  ThePlayer().ModifyItemBalance("HARD_CURRENCY", 250);
   Backend().Functions().Replace("teamEventClaimTask", [&](const ValueMap&) {
     held = Order("Order_Toast", UserId(), {{"LEVEL_WIN", 2}});
     return FunctionReply{StatusCode::Unavailable};
@@ -178,9 +178,9 @@ TEST_F(TeamOrdersTest, CostTheirCoinsOnceThoughTheAnswerWasLost) {
   request.taskIndex = 0;
   request.extraCostPaid = true;
   EXPECT_FALSE(Await([&](auto done) { Teams().ClaimTask(request, done); }));
-  EXPECT_TRUE(game.StepUntil([] { return Player().HardCurrencyBalance() == 150; }));
+  EXPECT_TRUE(game.StepUntil([] { return ThePlayer().HardCurrencyBalance() == 150; }));
   Tell();
-  EXPECT_EQ(Player().HardCurrencyBalance(), 150);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 150);
 }
 
 }  // namespace

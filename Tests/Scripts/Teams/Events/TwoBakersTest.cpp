@@ -1,7 +1,7 @@
 #include <fstream>
 
 #include "Engine/Input/Fingertip.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Teams/Events/TeamEventData.h"
 #include "Scripts/Teams/Events/TeamEventRequests.h"
 #include "Scripts/Teams/Orders/GuildOrdersPanel.h"
@@ -16,7 +16,7 @@ namespace {
 constexpr int FreeOrders = 6, PriceOfFirst = 100;
 
 TeamManager& Teams() { return TeamManager::Instance(); }
-int Coins() { return PlayerPersistenceManager::Instance()->HardCurrencyBalance(); }
+int Coins() { return ThePlayer().HardCurrencyBalance(); }
 std::string NotePath(const std::string& name) { return TwoGames::Folder() + "/" + name + ".note"; }
 std::string ReadNote(const std::string& name) {
   std::string note;

@@ -192,19 +192,19 @@ TEST_F(NoticesTest, ASaleKeepsItsNoticeWhileThePlayerCanHaveIt) {
                                       each.name, Now() + 100 * Hour, each.more));
     Economy().SalesManager().Init();
     if (each.isCompleted)
-      Record().ActiveSales[each.name].PurchasedBundles = {"LEVEL_REWARD_BUNDLE"};
+      PlayerRecord().ActiveSales[each.name].PurchasedBundles = {"LEVEL_REWARD_BUNDLE"};
     Ask("Sale", true);
     game.Step(5);
     Events::Raise(NoticesController::IAPSaleNoticeEvent{.Enable = true, .SalesId = "Sale"});
     EXPECT_EQ(Notices().NoticeInstanceExists(Kind::IAPSaleNotice, "Sale"), each.stays);
-    Record().ActiveSales.clear();
+    PlayerRecord().ActiveSales.clear();
   }
 }
 
 TEST_F(NoticesTest, ALockedOfferHasItsOwnNoticeAndABundleThatIsNotSoldNone) {
   const char* id = "LEVEL_REWARD_BUNDLE";
   Events::Raise(NoticesController::StarterBundleV2HUDEvent{{}, true, id, {.PriceBundleId = id}});
-  Record().timeOfLastLapsedPayerSale = Now();
+  PlayerRecord().timeOfLastLapsedPayerSale = Now();
   Events::Raise(NoticesController::LapsedPayerHUDEvent{
       {}, true, {.PriceBundleIds = {id}, .SaleDurationMs = Hour, .IsLockedOffer = true}});
   Settle();

@@ -90,8 +90,8 @@ TEST_F(ProfileTest, TheEditorTakesAPictureAndANameOfSupportedCharacters) {
   finger.Tap(World::FindAny<TextField>());
   finger.Press("Return");
   EXPECT_FALSE(IsOpen<Editor>());
-  EXPECT_EQ(Record().playerName, "ÄlmabЖ");
-  EXPECT_EQ(Record().playerIconId, "PLAYER_ICON_5");
+  EXPECT_EQ(PlayerRecord().playerName, "ÄlmabЖ");
+  EXPECT_EQ(PlayerRecord().playerIconId, "PLAYER_ICON_5");
 }
 
 TEST_F(ProfileTest, TheNameAloneCanBeNeitherEmptyNorRude) {
@@ -104,12 +104,12 @@ TEST_F(ProfileTest, TheNameAloneCanBeNeitherEmptyNorRude) {
     finger.Tap("Save");
     ASSERT_TRUE(IsOpen<Popup>());
   }
-  EXPECT_EQ(Record().playerName, "");
+  EXPECT_EQ(PlayerRecord().playerName, "");
 
   World::FindAny<TextField>()->SetText("Wanda");
   finger.Tap("Save");
   EXPECT_FALSE(IsOpen<Popup>());
-  EXPECT_EQ(Record().playerName, "Wanda");
+  EXPECT_EQ(PlayerRecord().playerName, "Wanda");
 }
 
 TEST_F(ProfileTest, WhoTypesWritesTheNameWithoutTouchingTheField) {
@@ -122,11 +122,11 @@ TEST_F(ProfileTest, WhoTypesWritesTheNameWithoutTouchingTheField) {
   finger.Tap(World::FindAny<TextField>());  // only a suggestion makes way for this
   finger.Tap("Save");
   EXPECT_FALSE(IsOpen<Popup>());
-  EXPECT_EQ(Record().playerName, "Wanda");
+  EXPECT_EQ(PlayerRecord().playerName, "Wanda");
 }
 
 TEST_F(ProfileTest, TheSocialNetworkSuggestsItsNameAndOffersItsPictureIfItHasOne) {
-  Record().FacebookId = "ada";
+  PlayerRecord().FacebookId = "ada";
   SocialManager::Instance()->FacebookData = FacebookData{.First_Name = "Ada"};
   for (std::size_t cells : {8, 9}) {
     Show<Editor>([](Editor& popup) { popup.Init(); });
@@ -136,7 +136,7 @@ TEST_F(ProfileTest, TheSocialNetworkSuggestsItsNameAndOffersItsPictureIfItHasOne
     EXPECT_FALSE(IsOpen<Editor>());
     SocialManager::Instance()->FriendIcons["ada"] = MakeSprite(Bitmap(4, 4));
   }
-  EXPECT_EQ(Record().playerName, "Ada");
+  EXPECT_EQ(PlayerRecord().playerName, "Ada");
 }
 
 TEST_F(ProfileTest, ANewPictureLeavesNothingLiftedWheneverTheEditorIsClosed) {

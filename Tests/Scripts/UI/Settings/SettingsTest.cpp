@@ -15,7 +15,7 @@ class SettingsTest : public PlayerTest {
  protected:
   void SetUp() override {
     PlayerTest::SetUp();
-    Record().maxLevelId = 9;
+    PlayerRecord().maxLevelId = 9;
     AnalyticsManager::SetRecorder([this](AnalyticsEventType, const Value& record) {
       std::string screen = record["gui_class"].ToText();
       if (screen.starts_with("deleteaccount"))
@@ -95,16 +95,16 @@ TEST_F(SettingsTest, ADeletionThatDoesNotHappenLeavesAllAsItWas) {
   EXPECT_EQ(steps.back(), "confirmscreen close");
   Tap("Confirm");  // the message that there is no connection
   Tap("SettingsPopupController/Close");
-  EXPECT_EQ(Record().maxLevelId, 9);
+  EXPECT_EQ(PlayerRecord().maxLevelId, 9);
 }
 
 TEST_F(SettingsTest, BehindADeletionStandsANewPlayerAtATitleThatWaits) {
-  Record().playerName = "Ada";
+  PlayerRecord().playerName = "Ada";
   AuthManager::Instance().FacebookLogin("test");
   game.StepSeconds(1);
   UIManager::Instance()->CloseAllPopups();
   GameManager::Instance()->Commands().FlushCommandQueue();
-  ASSERT_TRUE(Record().FacebookId);
+  ASSERT_TRUE(PlayerRecord().FacebookId);
   std::string user = UserId();
   PlayerPersistenceManager::SetMusicDisabled(true);
   game.StepSeconds(1);
@@ -118,9 +118,9 @@ TEST_F(SettingsTest, BehindADeletionStandsANewPlayerAtATitleThatWaits) {
   EXPECT_FALSE(GameManager::Instance()->IsStartUpCompleted());
   EXPECT_FALSE(IsOpen<SettingsPopupController>());
   EXPECT_EQ(UserId(), user);
-  EXPECT_EQ(Record().maxLevelId, 0);
-  EXPECT_EQ(Record().playerName, "");
-  EXPECT_FALSE(Record().FacebookId);
+  EXPECT_EQ(PlayerRecord().maxLevelId, 0);
+  EXPECT_EQ(PlayerRecord().playerName, "");
+  EXPECT_FALSE(PlayerRecord().FacebookId);
   EXPECT_FALSE(AuthManager::IsLoggedInToFacebook());
   EXPECT_FALSE(PlayerPersistenceManager::MusicDisabled());
 }

@@ -8,8 +8,8 @@
 #include "Engine/Storage/Files.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/PlayerEvents.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Data/Record/PlayerSaveFile.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 
 namespace {
@@ -89,7 +89,7 @@ void AccountChecks::GoOn(bool wasCutOff) {
 void AccountChecks::OnSync(const DataSyncCompleteEvent& event) {
   if (!event.Success) return;
   Read();
-  int levels = PlayerPersistenceManager::Instance()->HighestCompletedLevelId();
+  int levels = ThePlayer().HighestCompletedLevelId();
   bool isFurther = levels > _synced[_user].LastProgress().levels;
   if (std::exchange(_isBehind, false) && !isFurther)
     _losses.push_back("What he has done on the other device is gone");

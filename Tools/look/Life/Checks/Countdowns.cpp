@@ -10,7 +10,7 @@
 #include "Engine/Text/Terms.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Hud/MapLivesPanel.h"
 #include "Scripts/UI/Notices/TimerNotice.h"
 #include "Tools/look/Sight.h"
@@ -37,9 +37,8 @@ bool Tells(const std::string& text, std::int64_t milliseconds) {
 
 /// When the lives that he sees end or grow; none while they are full.
 std::int64_t NextChangeOfLives() {
-  const PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
-  if (player.HasInfiniteLives()) return player.PlayerData().unlimitedLivesMs;
-  return player.HasMaxLives() ? 0 : player.PlayerData().nextLifeMs;
+  if (ThePlayer().HasInfiniteLives()) return PlayerRecord().unlimitedLivesMs;
+  return ThePlayer().HasMaxLives() ? 0 : PlayerRecord().nextLifeMs;
 }
 
 bool ShowsTimeUntil(const MapLivesPanel& panel, std::int64_t change) {

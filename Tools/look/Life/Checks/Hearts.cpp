@@ -6,7 +6,7 @@
 #include "Engine/Core/Format.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/App/Core/Constants.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 
 void Hearts::Hear(const GameRecords::Record& record) {
   if (record.says["level_event_type"] == "start") ++_starts;
@@ -18,13 +18,12 @@ void Hearts::Hear(const GameRecords::Record& record) {
 }
 
 std::string Hearts::Settle() {
-  const PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
-  int lives = player.CurrentLives(), before = std::exchange(_lives, lives);
+  int lives = ThePlayer().CurrentLives(), before = std::exchange(_lives, lives);
   std::int64_t now = Clock::Utc(), time = now - std::exchange(_settled, now);
   auto grown = static_cast<int>(time / Constants::LifeRefillInterval.milliseconds);
   int starts = std::exchange(_starts, 0), wins = std::exchange(_wins, 0);
   // The first one grows from when another was lost.
-  int least = std::min(before + std::max(grown - 1, 0), player.FullLives()) - starts + wins;
+  int least = std::min(before + std::max(grown - 1, 0), ThePlayer().FullLives()) - starts + wins;
   int most = before + wins + grown + 1;
   if (std::exchange(_hasGift, false) || (lives >= least && lives <= most)) return "";
   return Format("He has {0} lives after {1}", lives, before);

@@ -6,7 +6,7 @@
 #include "Engine/Core/Format.h"
 #include "Scripts/App/Core/BoosterType.h"
 #include "Scripts/App/Core/Constants.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 
 namespace {
 
@@ -48,7 +48,7 @@ std::vector<std::string> Ledger::Settle() {
 }
 
 Ledger::Items Ledger::Owned() {
-  Items owned = PlayerPersistenceManager::Instance()->PlayerData().inventory;
+  Items owned = PlayerRecord().inventory;
   std::erase_if(owned, [](const auto& item) { return !IsWatched(item.first); });
   return owned;
 }

@@ -4,7 +4,7 @@
 #include <utility>
 
 #include "Engine/Core/Format.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Social/MailManager.h"
 
 void MailCheck::Hear(const GameRecords::Record& record) {
@@ -13,7 +13,7 @@ void MailCheck::Hear(const GameRecords::Record& record) {
 }
 
 std::string MailCheck::Settle() {
-  const auto& paid = PlayerPersistenceManager::Instance()->PlayerData().Ledger.Paid;
+  const auto& paid = PlayerRecord().Ledger.Paid;
   auto mails = paid.find(MailManager::Paid);
   auto now = mails == paid.end() ? decltype(_paid)() : mails->second;
   auto before = std::exchange(_paid, std::move(now));

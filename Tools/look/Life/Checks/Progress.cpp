@@ -1,10 +1,10 @@
 #include "Tools/look/Life/Checks/Progress.h"
 
 #include "Engine/Core/Format.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 
 Progress Progress::Now() {
-  const PlayerData& record = PlayerPersistenceManager::Instance()->PlayerData();
+  const PlayerData& record = PlayerRecord();
   return {.levels = record.maxLevelId,
           .quests = static_cast<int>(record.completedQuests.size()),
           .layers = static_cast<int>(record.CakeDecoratorData.Choices.size()),

@@ -1,7 +1,7 @@
 #include "Tools/look/Life/Checks/PurchaseCheck.h"
 
 #include "Backend/LocalBackend.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 
 std::vector<std::string> PurchaseCheck::FindMissing() {
@@ -9,8 +9,7 @@ std::vector<std::string> PurchaseCheck::FindMissing() {
   for (const Database::Row& row : LocalBackend::Instance().Tables().Run(
            "SELECT id FROM purchases WHERE user = ? AND is_finished",
            {AuthManager::Instance().UserId()})) {
-    bool isInRecord =
-        PlayerPersistenceManager::Instance()->WasPaid(PlayerLedger::Purchases, row[0].ToText());
+    bool isInRecord = ThePlayer().WasPaid(PlayerLedger::Purchases, row[0].ToText());
     if (!isInRecord) problems.push_back("He has paid for a purchase that he does not have");
   }
   return problems;

@@ -9,7 +9,7 @@
 #include "Scripts/Board/Pieces/Boosters/BoosterButtonComponent.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/BoardSessionManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelEditor/Players/BoardAppraisal.h"
 #include "Scripts/LevelEditor/Players/MoveForecast.h"
 #include "Tools/look/Life/Conduct/Judgement.h"
@@ -48,7 +48,7 @@ std::vector<std::pair<Handle, Owner<Booster>>> BreakersIn(const std::vector<Hand
     auto button = handle.object->Get<BoosterButtonComponent>();
     if (!button) continue;
     BoosterType kind = button->BoosterButtonType();
-    if (PlayerPersistenceManager::Instance()->GetItemBalance(ToText(kind)) > 0)
+    if (ThePlayer().GetItemBalance(ToText(kind)) > 0)
       breakers.emplace_back(handle, Booster::Create(kind));
   }
   return breakers;

@@ -10,7 +10,7 @@
 #include "Scripts/Board/Session/BoardSessionManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/OutOfMoves/PreFailManager.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
@@ -20,8 +20,6 @@ namespace {
 
 constexpr int FewPieces = 5;
 
-PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
-
 bool Shows(const SceneObject& control, const char* part) {
   Ref<SceneObject> object = control.Find(part);
   return object && object->IsActive();
@@ -29,15 +27,15 @@ bool Shows(const SceneObject& control, const char* part) {
 
 }  // namespace
 
-bool Judgement::HasLives(const SceneObject&) { return Player().HasLives(); }
+bool Judgement::HasLives(const SceneObject&) { return ThePlayer().HasLives(); }
 bool Judgement::CanPlay(const SceneObject&) {
-  return Player().HasLives() && !GameManager::IsGameOffline();
+  return ThePlayer().HasLives() && !GameManager::IsGameOffline();
 }
-bool Judgement::HasNoLives(const SceneObject&) { return !Player().HasLives(); }
+bool Judgement::HasNoLives(const SceneObject&) { return !ThePlayer().HasLives(); }
 
 bool Judgement::CanBuyQuest(const SceneObject&) {
   const auto& quests = GameManager::Instance()->RegionDataManager().CurrentRegion()->Quests;
-  int stars = Player().EnergyBalance();
+  int stars = ThePlayer().EnergyBalance();
   return std::ranges::any_of(QuestManager::GetInProgressQuests(), [&](const std::string& id) {
     auto quest = quests.find(id);
     return quest != quests.end() && quest->second.EnergyCost <= stars;
@@ -51,8 +49,8 @@ bool Judgement::CanPayLayer(const SceneObject&) {
 }
 
 bool Judgement::NeedsBooster(const SceneObject& control) {
-  bool isHard = LevelManager::IsHardLevel(Player().HighestCompletedLevelId() + 1);
-  return (isHard || Player().PlayerData().CurrentLevelAttempts > 0) && Shows(control, "Stock") &&
+  bool isHard = LevelManager::IsHardLevel(ThePlayer().HighestCompletedLevelId() + 1);
+  return (isHard || PlayerRecord().CurrentLevelAttempts > 0) && Shows(control, "Stock") &&
          !Shows(control, "Check");
 }
 
@@ -68,7 +66,7 @@ bool Judgement::IsWorthMoreMoves(const SceneObject&) {
 bool Judgement::IsClaimable(const SceneObject& control) { return Shows(control, "Face/Claim"); }
 
 bool Judgement::IsNoStepBack(const SceneObject&) {
-  return std::stoi(Fingertip::Read("Cloud/Stars/Amount")) >= Player().HighestCompletedLevelId();
+  return std::stoi(Fingertip::Read("Cloud/Stars/Amount")) >= ThePlayer().HighestCompletedLevelId();
 }
 
 bool Judgement::HasNoTeam(const SceneObject&) {
@@ -76,7 +74,10 @@ bool Judgement::HasNoTeam(const SceneObject&) {
 }
 
 bool Judgement::HasRoomForMail(const SceneObject& control) {
-  return !Shows(control, "Face/Heart") || !(Player().HasMaxLives() || Player().HasInfiniteLives());
+  return !Shows(control, "Face/Heart") ||
+         !(ThePlayer().HasMaxLives() || ThePlayer().HasInfiniteLives());
 }
 
-bool Judgement::HasNewMail(const SceneObject&) { return Player().PlayerSessionData().HasNewMail; }
+bool Judgement::HasNewMail(const SceneObject&) {
+  return ThePlayer().PlayerSessionData().HasNewMail;
+}

@@ -10,7 +10,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Pieces/Boosters/Breaker.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Tools/look/Life/Figures/Moment.h"
 
 namespace {
@@ -23,8 +23,8 @@ constexpr struct Goal {
   std::string_view name;
   bool (*isReached)();
 } Goals[] = {
-    {"the last level", [] { return PlayerPersistenceManager::Instance()->AllLevelsCompleted(); }},
-    {"the last quest", [] { return PlayerPersistenceManager::Instance()->AllRegionsCompleted(); }},
+    {"the last level", [] { return ThePlayer().AllLevelsCompleted(); }},
+    {"the last quest", [] { return ThePlayer().AllRegionsCompleted(); }},
     {"the last cake",
      [] { return GameManager::Instance()->CakeDecoratorEventManager().EventCompleted(); }},
 };

@@ -3,13 +3,12 @@
 #include "Engine/Core/Format.h"
 #include "Engine/Time/Clock.h"
 #include "Engine/Time/Dates.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 
 std::string Moment::Today() { return Dates::DayOf(Clock::Utc()); }
 
 std::string Moment::Now() {
-  int level = PlayerPersistenceManager::IsPlayerLoaded()
-                  ? PlayerPersistenceManager::Instance()->HighestCompletedLevelId()
-                  : 0;
+  int level =
+      PlayerPersistenceManager::IsPlayerLoaded() ? ThePlayer().HighestCompletedLevelId() : 0;
   return Format("{0}, level {1}", Today(), level);
 }

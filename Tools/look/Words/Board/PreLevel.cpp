@@ -5,7 +5,7 @@
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Data/Client/TurboStartData.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
 #include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
@@ -18,7 +18,7 @@
 
 namespace {
 
-int NextLevel() { return PlayerPersistenceManager::Instance()->NextIncompleteLevelId(); }
+int NextLevel() { return ThePlayer().NextIncompleteLevelId(); }
 
 void OfferBoosters(Visit&, Arguments words) {
   using enum BoosterType;
@@ -83,8 +83,8 @@ const Words preLevelWords(
         {"next-level is GRADE", "EASY, HARD, EXTREME", GradeNextLevel},
         {"unlimited BOOSTER SPAN", "it is free for so long",
          [](Visit&, Arguments a) {
-           PlayerPersistenceManager::Instance()->ActivateUnlimitedBooster(
-               "UNLIMITED_" + a[0].text, TimeSpan::Seconds(a[1].Seconds()));
+           ThePlayer().ActivateUnlimitedBooster("UNLIMITED_" + a[0].text,
+                                                TimeSpan::Seconds(a[1].Seconds()));
          }},
         {"pretend league", "the game is in its mode", PretendLeague},
         {"pretend old-league", "the same, before it became the Cupcake Run",

@@ -1,6 +1,6 @@
 #include <ranges>
 
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
 #include "Scripts/UI/Items/BundleItemsAddon.h"
 #include "Scripts/UI/Items/ExplicitRewardsPopup.h"
@@ -27,7 +27,7 @@ template <class Popup>
 void PayAndPresent(Visit& visit, Arguments words) {
   Ref<Popup> popup = Open<Popup>(visit);
   RewardMap rewards = RewardsOf(words[1]);
-  PlayerPersistenceManager::Instance()->ApplyRewardFromMap(rewards);
+  ThePlayer().ApplyRewardFromMap(rewards);
   Events::Raise(PlayerInventoryUpdatedEvent());
   popup->Init(rewards, {.occasion = {words[0].As<RewardType>(), 12}});
 }

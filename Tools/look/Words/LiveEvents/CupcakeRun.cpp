@@ -1,5 +1,5 @@
 #include "Scripts/Board/Session/BoardEvents.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Tools/look/Visit.h"
@@ -10,7 +10,7 @@ void WinLevels(Visit&, Arguments words) {
   Ref<LeagueEventManager> league = PlayerEventManager::Get<LeagueEventManager>();
   for (int win = 0; win < words[0].Whole(); ++win) {
     int level = league->GetCurrentEventLevel();
-    PlayerPersistenceManager::Instance()->LastPlayedLevel() = {.LevelId = level};
+    ThePlayer().LastPlayedLevel() = {.LevelId = level};
     Events::Raise(LevelSuccessEvent{.levelId = level, .movesRemaining = 1});
   }
 }

@@ -1,7 +1,7 @@
 #include "Backend/LocalBackend.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeaguePopupController.h"
 #include "Scripts/LiveEvents/Framework/BonusObjectives.h"
 #include "Scripts/LiveEvents/Leagues/SinglePlayerLeagueProgressionPopupController.h"
@@ -33,7 +33,7 @@ void Collect(Visit&, Arguments words) {
 
 void SetScore(Visit&, Arguments words) {
   League()->CurrentEventData()->progress[League()->GetCollectionPiece()] = words[0].Whole();
-  PlayerPersistenceManager::Instance()->DataSync();
+  ThePlayer().DataSync();
 }
 
 void SetTier(Visit&, Arguments words) {

@@ -1,7 +1,7 @@
 #include <stdexcept>
 
 #include "Scripts/Data/Record/PlayerEventData.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
 #include "Scripts/LiveEvents/HotStreak/HotStreakTrack.h"
@@ -17,7 +17,7 @@ void SetLevel(int level) {
   auto event = PlayerEventManager::Get<Family>()->CurrentEvent();
   if (!event) throw std::runtime_error("No such event is on");
   PlayerEventData::GetEventData(event->Id, true).maxEventLevel = level;
-  PlayerPersistenceManager::Instance()->SavePlayerData();
+  ThePlayer().SavePlayerData();
 }
 
 void ShowTrack(Visit&, Arguments words) {

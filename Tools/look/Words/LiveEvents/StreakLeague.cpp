@@ -1,7 +1,7 @@
 #include <stdexcept>
 
 #include "Scripts/Data/Record/PlayerEventData.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
 #include "Tools/look/Visit.h"
@@ -16,7 +16,7 @@ void SetStreak(Visit&, Arguments words) {
   data->eventFtues = {InfiniteStreakLeagueEventManager::FTUE2_KEY};
   data->maxEventLevel = league->GetQualificationRequired() + words[0].Whole();
   data->badges = words[1].Whole();
-  PlayerPersistenceManager::Instance()->SavePlayerData();
+  ThePlayer().SavePlayerData();
 }
 
 void AwaitBeans(Visit& visit, Arguments words) {

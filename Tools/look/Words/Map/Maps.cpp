@@ -1,5 +1,5 @@
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Map/Regions/RegionSectorManager.h"
@@ -14,7 +14,7 @@ void GoToMap(Visit&, Arguments words) {
 void OpenNextRegion(Visit&, Arguments) {
   RegionDataManager& regions = GameManager::Instance()->RegionDataManager();
   int region = regions.CurrentRegion()->DataId;
-  PlayerPersistenceManager::Instance()->SetHighestCompletedRegionId(region);
+  ThePlayer().SetHighestCompletedRegionId(region);
   regions.RefreshCurrentRegion();
   RegionSectorManager::Instance()->LoadRegionSector(region + 1, {}, true, true);
 }

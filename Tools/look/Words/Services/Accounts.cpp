@@ -5,7 +5,7 @@
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
 #include "Engine/Storage/Files.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Tools/look/Visit.h"
 
@@ -17,8 +17,7 @@ void OfferOtherAccount(Visit& visit, Arguments) {
   LocalBackend& backend = LocalBackend::Instance();
   const std::string member = backend.Social().AccessToken()->UserId;
   const std::string other = backend.Users().Create();
-  ValueMap record{
-      {"PLAYER_DATA", WriteJson(ToValue(PlayerPersistenceManager::Instance()->PlayerData()))}};
+  ValueMap record{{"PLAYER_DATA", WriteJson(ToValue(PlayerRecord()))}};
   backend.Cloud().Answer({"dataSync", record}, backend.Users().IssueToken(other));
   backend.Users().Unlink(AuthManager::Instance().UserId(), FACEBOOK_PROVIDER_ID);
   backend.Users().Link(other, FACEBOOK_PROVIDER_ID, member);

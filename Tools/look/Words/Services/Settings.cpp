@@ -2,7 +2,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Bitmap.h"
 #include "Engine/Interface/Text.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/Notifications/NotificationHelpers.h"
 #include "Scripts/Social/SocialManager.h"
 #include "Scripts/UI/Notices/NoticesController.h"
@@ -67,7 +67,7 @@ void GiveSocialProfile(Visit&, Arguments words) {
   }
   SocialManager& social = *SocialManager::Instance();
   social.FacebookData = FacebookData{.First_Name = words[0].text};
-  const PlayerData& record = PlayerPersistenceManager::Instance()->PlayerData();
+  const PlayerData& record = PlayerRecord();
   social.FriendIcons[record.FacebookId.value_or("")] = MakeSprite(*photograph);
 }
 

@@ -1,5 +1,5 @@
 #include "Engine/Core/Format.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Social/FriendsPage/FriendListAddon.h"
 #include "Scripts/Social/Popups/SocialHubPopupController.h"
 #include "Scripts/Social/SocialManager.h"
@@ -10,7 +10,7 @@ namespace {
 
 /// The friends page then neither teaches nor closes for a present, as long as no other is due.
 void HavePresents(Visit&, Arguments words) {
-  PlayerData& player = PlayerPersistenceManager::Instance()->PlayerData();
+  PlayerData& player = PlayerRecord();
   player.completedFtues.push_back(FriendListAddon::VIRAL_FTUE_NAME);
   for (int i = 0; i < words[0].Whole(); ++i) {
     auto quest = SocialManager::Instance()->GetNextFriendQuest();

@@ -7,7 +7,7 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/Board/Session/States/TapStates.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelEditor/BoardFinger.h"
 #include "Scripts/Store/Ads/BeforeWatchingPopupController.h"
 #include "Scripts/Store/Shop/BoosterPurchasePopupController.h"
@@ -42,9 +42,10 @@ class BoosterBarTest : public testing::Test {
     _board.AwaitFirstMove();
   }
 
-  static PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
-  static void Give(BoosterType type, int count) { Player().ModifyItemBalance(ToText(type), count); }
-  static int Owned(BoosterType type) { return Player().GetItemBalance(ToText(type)); }
+  static void Give(BoosterType type, int count) {
+    ThePlayer().ModifyItemBalance(ToText(type), count);
+  }
+  static int Owned(BoosterType type) { return ThePlayer().GetItemBalance(ToText(type)); }
   static BoardManager& Level() { return BoardFinger::Level(); }
   static Ref<BoosterButtonComponent> ButtonOf(BoosterType type) {
     return Level().BoardHUD()->GetBoosterButtonComponent(type);
@@ -134,7 +135,7 @@ TEST_F(BoosterBarTest, AnEmptyButtonSellsAPackToWhoCanPayAndIsThenChosen) {
 
   Press(SINGLE_BREAKER);
   Tap("Buy");
-  EXPECT_EQ(Player().HardCurrencyBalance(), 100);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 100);
   EXPECT_EQ(Corner(SINGLE_BREAKER), "3");
   EXPECT_EQ(Chosen(), SINGLE_BREAKER);
   _board.Tap(0, 0);
@@ -167,7 +168,7 @@ TEST_F(BoosterBarTest, TakesNoPressWhileTheBoardDoesNotListen) {
   Give(ROW_BREAKER, 1);
   Give(MATCHL_RANDOM_REPLACEMENT, 1);
   Load();
-  Player().LastPlayedLevel().PrelevelBoosters = {MATCHL_RANDOM_REPLACEMENT};
+  ThePlayer().LastPlayedLevel().PrelevelBoosters = {MATCHL_RANDOM_REPLACEMENT};
   ASSERT_TRUE(_game.StepUntil([] { return Owned(MATCHL_RANDOM_REPLACEMENT) == 0; }));
   Heard<BoosterUIEvent> presses;
   _finger.Wait(0.3);
@@ -184,7 +185,7 @@ TEST_F(BoosterBarTest, OnlyPrelevelBoostersThatLandAndAreLimitedAreSpent) {
        {MATCHL_RANDOM_REPLACEMENT, MATCH5_RANDOM_REPLACEMENT, MATCH4_RANDOM_REPLACEMENT})
     Give(type, 1);
   Load({}, "k1 R B B [G]1 k1 k1");
-  Player().LastPlayedLevel().PrelevelBoosters = {
+  ThePlayer().LastPlayedLevel().PrelevelBoosters = {
       MATCHL_RANDOM_REPLACEMENT, UNLIMITED_MATCH5_RANDOM_REPLACEMENT, MATCH4_RANDOM_REPLACEMENT};
   _board.AwaitFirstMove();
   EXPECT_EQ(Level().CurrentBoard()->FindBonusPieces().size(), 3u);
@@ -195,7 +196,7 @@ TEST_F(BoosterBarTest, OnlyPrelevelBoostersThatLandAndAreLimitedAreSpent) {
 
 TEST_F(BoosterBarTest, ALentBoosterCanBeChosenAndFallsSilentWhenTheLevelIsLeft) {
   Load();
-  Player().LastPlayedLevel().FTUEBooster = ROW_BREAKER;
+  ThePlayer().LastPlayedLevel().FTUEBooster = ROW_BREAKER;
   _board.AwaitFirstMove();
   Press(ROW_BREAKER);
   ASSERT_TRUE(Hums());
