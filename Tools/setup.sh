@@ -50,12 +50,21 @@ find_missing() {
     <(dpkg-query -W -f='${db:Status-Status} ${Package}\n' | sed -n 's/^installed //p' | sort)
 }
 
+# install_packages PACKAGE... asks for a password once, before it waits for anything.
 install_packages() {
-  local apt=(env DEBIAN_FRONTEND=noninteractive apt-get -q -o DPkg::Lock::Timeout=600)
-  ((EUID == 0)) || apt=(sudo "${apt[@]}")
-  "${apt[@]}" update >/dev/null
-  "${apt[@]}" -o APT::Status-Fd=1 install -y --no-install-recommends "$@" |
-    sed -nu '/^..status:/p' | show_progress 'Installing packages'
+  local root=()
+  ((EUID == 0)) || root=(sudo ${beside_build:+-n})
+  "${root[@]}" bash -s -- "$@" <Tools/install-packages  # root may not see a home on a network
+}
+
+# What goes on beside the build can ask and tell nothing. If it has failed, it is done again here.
+finish_installing() {
+  [[ ${installing:-} ]] || return 0
+  ! kill -0 "$installing" 2>/dev/null ||
+    follow 'Installing packages' tail -f -n 1 --pid="$installing" build/installing.txt
+  wait "$installing" ||
+    follow 'Installing packages' install_packages $(find_missing "${to_make_content[@]}")
+  installing=
 }
 
 # Two terminals may play and test at once: the second waits for what the first one makes.
@@ -106,18 +115,20 @@ build() {
 # What goes on beside the game keeps the lock.
 build_content() {
   mkdir -p build/content
-  [[ -z ${installing:-} ]] || wait "$installing"
-  installing=
+  finish_installing
   follow 'Making pictures and sounds' flock build/content /usr/bin/python3 Tools/content/build.py "$@"
 }
 
 missing=$(find_missing "${to_compile[@]}")
 if [[ $missing ]]; then
-  install_packages $missing
+  follow 'Installing packages' install_packages $missing
   rm -f build/*/build.ninja  # what was left out for want of a package is no longer
 fi
 missing=$(find_missing "${to_make_content[@]}")
 if [[ $missing ]]; then
-  install_packages $missing >/dev/null &  # while the first files are compiled
+  ((EUID == 0)) || sudo true  # the build's progress line would write over a question
+  mkdir -p build
+  # While the first files are compiled.
+  beside_build=1 install_packages $missing >build/installing.txt 2>&1 &
   installing=$!
 fi

@@ -123,9 +123,9 @@ bool TryLoadCachedManifest() {
   return false;
 }
 
-Task<DownloadResult> DownloadManifestFile() {
+Task<DownloadResult> DownloadManifestFile(bool forceDownload) {
   return DownloadManager::Instance()->DownloadWhileOnline(
-      SiteLayout::Platform, DownloadType::Manifest, false,
+      SiteLayout::Platform, DownloadType::Manifest, forceDownload,
       [](const DownloadResult& late) { LoadDownloadedManifest(late.DataBytes()); });
 }
 
@@ -150,6 +150,10 @@ std::string GetAssetBundleHashFromManifest(const std::string& assetBundleName) {
   std::optional<std::string> hash = heldManifest->Find(assetBundleName);
   if (!hash) DebugLog::LogError("Asset bundle hash is invalid for: " + assetBundleName);
   return hash.value_or(std::string(32, '0'));
+}
+
+bool IsListed(const std::string& assetBundleName, const std::string& hash) {
+  return !heldManifest || heldManifest->Find(assetBundleName) == hash;
 }
 
 bool MatchesManifest(const std::string& assetBundleName, const std::string& hash) {

@@ -29,7 +29,7 @@ bool IsManifestLoaded();
 std::string GetCurrentManifestHash();
 bool TryLoadCachedManifest();
 /// Fetches the site's manifest, for `LoadDownloadedManifest`.
-Task<DownloadResult> DownloadManifestFile();
+Task<DownloadResult> DownloadManifestFile(bool forceDownload = false);
 /// Holds and stores it. False for bytes that are no manifest.
 bool LoadDownloadedManifest(const std::string& data);
 /// Empty without a manifest, zeros for a bundle that it does not list.
@@ -55,7 +55,9 @@ void CacheAssetBundle(const std::string& assetBundleName, const std::string& ass
                       const std::optional<std::string>& hash = {});
 Task<bool> CacheAssetBundleAsync(std::string assetBundleName, std::string assetBundle,
                                  std::string hash);
-/// Whether the bytes are those that the manifest names; any are while it does not list the bundle.
+/// Whether the manifest lists the bundle with this hash. Without a manifest all count as listed.
+bool IsListed(const std::string& assetBundleName, const std::string& hash);
+/// The same, but any bytes will do for a bundle that it does not list at all.
 bool MatchesManifest(const std::string& assetBundleName, const std::string& hash);
 
 }  // namespace AssetBundleCache

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "Engine/Storage/Files.h"
+#include "Engine/Tasks/Lock.h"
 #include "Engine/Tasks/Worker.h"
 #include "Scripts/Content/Downloads/AssetBundleCache.h"
 #include "Scripts/Content/Downloads/BundleManifest.h"
@@ -18,7 +19,11 @@ using BundleBytes = std::shared_ptr<const std::string>;
 enum class Pace { WithinFrame, BesideFrame };
 
 std::map<std::string, std::weak_ptr<Bundle>> openBundles;
-const Reset resetOpenBundles([] { openBundles.clear(); });
+Lock renewal;
+const Reset resetLoads([] {
+  openBundles.clear();
+  renewal = Lock();
+});
 
 /// The copy that all get: of two that were opened side by side, the first. An `outdated` one
 /// stays only for those who hold it.
@@ -35,11 +40,21 @@ struct Download {
   std::string hash;
 };
 
+/// The site may have got the bundle, or another one, since its manifest came. For several that
+/// arrive side by side, one newer manifest is fetched.
+Task<> RenewManifest(std::string name, std::string hash) {
+  const Lock::Guard guard = co_await renewal.Take();
+  if (IsListed(name, hash) || !DownloadManager::Exists()) co_return;
+  const DownloadResult newer = co_await DownloadManifestFile(true);
+  if (newer.Success) LoadDownloadedManifest(newer.DataBytes());
+}
+
 /// To be asked before the bytes are opened, which lays their files over the game's. None for others
 /// than the manifest lists.
 Task<Download> Verify(std::string name, BundleBytes bytes) {
   std::string hash =
       co_await OnWorker([](BundleBytes all) { return BundleManifest::HashOf(*all); }, bytes);
+  if (!IsListed(name, hash)) co_await RenewManifest(name, hash);
   if (MatchesManifest(name, hash)) co_return Download{bytes, GetAssetBundleHashFromManifest(name)};
   DebugLog::LogError("The download is not the bundle that the manifest lists: " + name);
   co_return Download();

@@ -9,6 +9,7 @@
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Drawing/Sprite.h"
 #include "Engine/Storage/Files.h"
+#include "Scripts/Content/Downloads/BundleManifest.h"
 #include "Scripts/Content/Downloads/DownloadManager.h"
 #include "Tests/Scripts/App/TestGame.h"
 
@@ -32,6 +33,10 @@ class AssetBundleCacheTest : public testing::Test {
   LocalSite& Site() { return LocalSite::Instance(); }
   std::string PlaceOnSite() { return SiteLayout::PathOf("notes", DownloadType::AssetBundle); }
   long Downloads() { return std::ranges::count(Site().Asked(), PlaceOnSite()); }
+  long Manifests() {
+    return std::ranges::count(Site().Asked(),
+                              SiteLayout::PathOf("android", DownloadType::Manifest));
+  }
 
   template <class T>
   T Await(Task<T> task) {
@@ -91,6 +96,31 @@ TEST_F(AssetBundleCacheTest, BytesThatTheManifestDoesNotListAreNeitherOpenedNorS
     EXPECT_EQ(Note(), "none");
     EXPECT_EQ(Note(true), "first");
   }
+}
+
+TEST_F(AssetBundleCacheTest, WhatTheSiteHasGotSinceItsManifestCameIsLookedUpInANewerOne) {
+  ASSERT_TRUE(Load("profile_content"));
+  const std::vector<std::string> late = {"late", "later", "latest"};
+  for (const std::string& name : late) Site().PutBundle(name, BundleSaying(name));
+  Site().PutBundle("notes", BundleSaying("second"));
+  std::vector<Task<std::shared_ptr<Bundle>>> loads;
+  for (const std::string& name : late)
+    loads.push_back(AssetBundleCache::LoadLatestAssetBundleAsync(name, false, false));
+  for (auto& load : loads) EXPECT_TRUE(Await(std::move(load)));
+  EXPECT_EQ(Manifests(), 2);
+  for (const std::string& name : late)
+    EXPECT_EQ(AssetBundleCache::GetAssetBundleHashFromManifest(name),
+              BundleManifest::HashOf(BundleSaying(name)));
+
+  Site().PutBundle("notes", BundleSaying("third"));
+  EXPECT_EQ(Note(), "third");
+  EXPECT_EQ(Manifests(), 3);
+}
+
+TEST_F(AssetBundleCacheTest, ABundleThatTheSiteNeverListsIsUsedAndKeptAllTheSame) {
+  Site().Put(SiteLayout::PathOf("secret", DownloadType::AssetBundle), BundleSaying("secret"));
+  for (int i = 0; i < 2; ++i) EXPECT_TRUE(Load("secret"));
+  EXPECT_EQ(Manifests(), 2);
 }
 
 TEST_F(AssetBundleCacheTest, AManifestThatIsNotThatOfTheSitesVersionIsAskedForAgain) {
