@@ -21,9 +21,9 @@ constexpr const char* Unseen = "UnseenPrizes";
 struct UnseenPrize {
   RewardMap Prize;
   std::string Occasion;
-  int Number = 0;  ///< tells it from others like it
-  RECORD(Prize, Occasion, Number)
+  int Number = 0;         ///< tells it from others like it
   std::int64_t Paid = 0;  ///< when, by the ledger
+  RECORD(Prize, Occasion, Number, Unsaved(Paid))
 
   std::string Id() const { return WriteJson(ToValue(*this)); }
 };
