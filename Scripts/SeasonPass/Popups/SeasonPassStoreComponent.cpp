@@ -2,8 +2,10 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
+#include "Engine/Text/Terms.h"
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/LevelFlow/OutOfMoves/PreFailManager.h"
+#include "Scripts/SeasonPass/SeasonOutfit.h"
 #include "Scripts/SeasonPass/SeasonPassCommands.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
@@ -22,6 +24,9 @@ void SeasonPassStoreComponent::Init(const StoreItem& item, const std::string& co
   if (!season) return Object()->Destroy();  // it has ended while the store was filled
   if (!Offer(item, context, eventHandler)) return;
   _lives->SetText(ToText(season->PremiumMaxLives));
+  auto outfit = SeasonPass()->GetNextChasePrizeLevel();
+  if (outfit && SeasonOutfit::IsNoneLeft(*outfit))
+    _outfitName->SetText(Localize("Lbl_Season_Gift"));
   _outOfMoves = StringExtensions::ToLower(context).find("outofmoves") != std::string::npos;
   _moves->SetActive(_outOfMoves);
   if (!_outOfMoves) return;

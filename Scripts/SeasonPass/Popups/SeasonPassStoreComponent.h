@@ -5,7 +5,7 @@
 /// The store's cell for the premium pass. When the moves of a level have run out, the pass pays for
 /// more of them too.
 class SeasonPassStoreComponent : public StoreItemComponent {
-  FIELDS(StoreItemComponent, _moves, _movesText, _lives)
+  FIELDS(StoreItemComponent, _moves, _movesText, _lives, _outfitName)
 
  public:
   /// A player who can buy the pass now.
@@ -16,6 +16,6 @@ class SeasonPassStoreComponent : public StoreItemComponent {
 
  private:
   Ref<SceneObject> _moves;
-  Ref<Text> _movesText, _lives;
+  Ref<Text> _movesText, _lives, _outfitName;
   bool _outOfMoves = false;
 };
