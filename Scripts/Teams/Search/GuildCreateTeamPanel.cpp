@@ -49,9 +49,11 @@ void GuildCreateTeamPanel::Init(bool isEditMode) {
   ShowValues();
   ShowSymbols();
   ShowBlockedUsers();
-  _scrollView->SetPlace({0, 1});
   ComponentController::Init();
 }
+
+/// What is hidden cannot be scrolled.
+void GuildCreateTeamPanel::OnActivated() { _scrollView->SetPlace({0, 1}); }
 
 void GuildCreateTeamPanel::FillDropdowns() {
   _whoCanJoin->SetOptions(Localized({"Lbl_Anyone", "Lbl_Request_To_Join"}));

@@ -26,6 +26,9 @@ class GuildCreateTeamPanel : public ComponentController {
   void OnLanguageChanged(int position);
   void OnConfirm();
 
+ protected:
+  void OnActivated() override;
+
  private:
   void FillDropdowns();
   void FillValues();

@@ -1,8 +1,10 @@
+#include "Engine/Interface/Controls.h"
 #include "Scripts/App/Commands/AbstractCommand.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Teams/Popup/GuildManagerPopupController.h"
 #include "Scripts/Teams/Screens/GuildAboutPlayerPopupController.h"
 #include "Scripts/Teams/Screens/GuildTeamInfoPopupController.h"
+#include "Scripts/Teams/Search/GuildCreateTeamPanel.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
 #include "Tests/Scripts/Teams/TeamTest.h"
 
@@ -122,6 +124,23 @@ TEST_F(TeamScreensTest, SavingATeamTakesWhatThePlayerHasTouchedAndKeepsTheRest) 
   EXPECT_EQ(team->MinLevel, 0);
   EXPECT_EQ(team->Language, "de");
   EXPECT_TRUE(team->RequiresJoinApproval);
+}
+
+TEST_F(TeamScreensTest, ATeamsFormBeginsAtItsTopWhereverItWasLeft) {
+  ASSERT_TRUE(Found());
+  As("Mia", "teamJoinRequest", {{"teamId", Teams().TeamId()}});
+  ASSERT_TRUE(Await([](auto done) { Teams().JoinTeamResponse({"Mia", true}, done); }));
+  ASSERT_TRUE(Await([](auto done) { Teams().KickPlayer(KickPlayerRequest("Mia"), done); }));
+  auto open = [this](GuildTabType tab) {
+    GuildManagerPopupController::Open(tab);
+    game.StepSeconds(2);
+  };
+  open(GuildTabType::Edit);
+  Ref<ScrollView> form = World::FindAny<GuildCreateTeamPanel>()->Object()->GetBelow<ScrollView>();
+  form->SetPlace({0, 0.7f});  // for Mia, who is blocked, makes it longer than its window
+  open(GuildTabType::MyTeam);
+  open(GuildTabType::Edit);
+  EXPECT_FLOAT_EQ(form->Place().y, 1);
 }
 
 TEST_F(TeamScreensTest, NobodyLeavesHisTeamForOneThatRefusesHimByNow) {
