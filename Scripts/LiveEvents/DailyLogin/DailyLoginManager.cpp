@@ -178,7 +178,8 @@ void DailyLoginManager::ClaimDailyLoginReward() {
       CurrentCalendaryType() == DailyCalendarType::SEVENDAY
           ? OpenCalendar<CalendarPopupController>("OpenSevenDayCalendarCommand", onClaim)
           : OpenCalendar<Calendar30DayPopupController>("OpenThirtyDayCalendarCommand", onClaim),
-      MapController::Exists() && MapController::Instance()->MapIsReady());
+      MapController::Exists() && MapController::Instance()->MapIsReady(),
+      CommandQueue::ExclusivityType::KeepExistingOnly);
 }
 
 void DailyLoginManager::OnClaim() {

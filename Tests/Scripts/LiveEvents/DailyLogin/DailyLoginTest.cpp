@@ -120,6 +120,16 @@ TEST_F(DailyLoginTest, OpensOnceHoweverOftenADayIsTold) {
   EXPECT_EQ(Coins(), coins + 30);
 }
 
+TEST_F(DailyLoginTest, OpensOnceForTodayWhenYesterdaysStillWaitsForTheMap) {
+  int coins = Coins();
+  for (int day : {3, 4}) Login().OnDailyCalendarRewardReceived(Status(day, 7));
+  ASSERT_TRUE(game.StepUntil(IsOpen<CalendarPopupController>));
+  UIManager::Instance()->CloseAllPopups();
+  game.StepSeconds(5);
+  EXPECT_FALSE(IsOpen<CalendarPopupController>());
+  EXPECT_EQ(Coins(), coins + 70);
+}
+
 TEST_F(DailyLoginTest, PaysOnceWhoLeavesBeforeTheCalendarHasOpened) {
   int coins = Coins();
   Login().OnDailyCalendarRewardReceived(Status(3, 7));
