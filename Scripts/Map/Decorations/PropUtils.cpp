@@ -1,5 +1,7 @@
 #include "Scripts/Map/Decorations/PropUtils.h"
 
+#include <algorithm>
+
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 
@@ -21,6 +23,12 @@ bool IsOwned(const std::string& propName, int configIdx) {
 int GetEquippedConfig(const std::string& propName) {
   const auto& equipped = PlayerRecord().equippedItems;
   return equipped.contains(propName) ? equipped.at(propName) : 0;
+}
+
+bool IsEquipped(const std::string& itemId) {
+  return std::ranges::any_of(PlayerRecord().equippedItems, [&](const auto& equipped) {
+    return GetInventoryItemName(equipped.first, equipped.second) == itemId;
+  });
 }
 
 int GetFirstOwnedConfig(const std::string& propName, int totalConfigs) {

@@ -11,6 +11,8 @@ std::string GetInventoryItemBundleName(const std::string& propName, int configId
 bool IsOwned(const std::string& propName, int configIdx);
 /// 0 when the player has chosen none.
 int GetEquippedConfig(const std::string& propName);
+/// Whether the village shows that look: "R1_FOUNTAIN_2".
+bool IsEquipped(const std::string& itemId);
 /// Of the looks 1 to `totalConfigs`; 0 when none is owned.
 int GetFirstOwnedConfig(const std::string& propName, int totalConfigs);
 bool IsAnyConfigOwned(const std::string& propName, int totalConfigs);

@@ -13,6 +13,19 @@ namespace {
 
 std::int64_t Now() { return PlayerClockManager::CurrentEpoch(); }
 
+/// What comes free with the bundle of that slot. None without a player.
+std::vector<std::string> DecorationsWith(const BackendHolidaySalesConfig& sale, std::size_t slot) {
+  const auto& extras = sale.FreeAdditionalBundles;
+  if (!PlayerPersistenceManager::IsPlayerLoaded() || slot >= extras.size() || extras[slot].empty())
+    return {};
+  const StoreItem* extra = EconomyManager::Instance().GetBundleInfo(extras[slot]);
+  std::vector<std::string> decorations;
+  for (const auto& [itemId, amount] : extra ? extra->Reward : RewardMap()) {
+    if (PropUtils::IsItemProp(itemId)) decorations.push_back(itemId);
+  }
+  return decorations;
+}
+
 }  // namespace
 
 // Times.
@@ -52,13 +65,13 @@ bool BackendHolidaySalesConfig::IsSalesCompletedByPlayer() const {
 }
 
 bool BackendHolidaySalesConfig::OwnsDecorationOf(std::size_t slot) const {
-  if (!PlayerPersistenceManager::IsPlayerLoaded() || slot >= FreeAdditionalBundles.size() ||
-      FreeAdditionalBundles[slot].empty())
-    return false;
-  const StoreItem* extra = EconomyManager::Instance().GetBundleInfo(FreeAdditionalBundles[slot]);
-  return extra && std::ranges::any_of(extra->Reward, [](const auto& item) {
-           return PropUtils::IsItemProp(item.first) && ThePlayer().GetItemBalance(item.first) > 0;
-         });
+  return std::ranges::any_of(DecorationsWith(*this, slot), [](const std::string& itemId) {
+    return ThePlayer().GetItemBalance(itemId) > 0;
+  });
+}
+
+bool BackendHolidaySalesConfig::ShowsDecorationOf(std::size_t slot) const {
+  return std::ranges::any_of(DecorationsWith(*this, slot), &PropUtils::IsEquipped);
 }
 
 // The catalogue.

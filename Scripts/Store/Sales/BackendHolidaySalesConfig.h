@@ -57,6 +57,8 @@ struct BackendHolidaySalesConfig {
   bool IsSalesCompletedByPlayer() const;
   /// The village has what comes free with the bundle of that slot.
   bool OwnsDecorationOf(std::size_t slot) const;
+  /// And shows it, not another look.
+  bool ShowsDecorationOf(std::size_t slot) const;
   /// None without a record. It is good until the player's record next changes.
   const SalesProgressData* Progress() const;
 

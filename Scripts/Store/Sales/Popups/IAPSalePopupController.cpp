@@ -48,17 +48,17 @@ void IAPSalePopupController::ShowSale() {
     _fullPanoAnimator->SetTrigger("Completed");
     HideBundles();
     _continueTextRoot->SetActive(false);
-  } else if (_grownBefore == 0) {
+  } else if (CountGrown() == 0) {
     Events::Raise(FTUETriggerEvent(FTUETriggerData(FTUETrigger::Sale_Popup)));
   }
 }
 
 void IAPSalePopupController::LeaveOutWhatHasGrown() {
-  _grownBefore = CountGrown();
-  auto grown = SaleBundles() | std::views::take(_grownBefore);
+  const std::size_t count = CountGrown();
+  auto grown = SaleBundles() | std::views::take(count);
   if (std::ranges::all_of(grown, [](const auto& cell) { return cell->IsPurchased(); })) return;
-  bool isFullGrown = _grownBefore == SaleBundles().size();
-  ShowPacks(_grownBefore);
+  bool isFullGrown = count == SaleBundles().size();
+  ShowPacks(count);
   _rewardPreviewButton->Object()->SetActive(!isFullGrown);
   _footerText->SetText(Localize(isFullGrown ? "Msg_Sale_Grown" : "Msg_Sale_Grows_On"));
 }
@@ -85,7 +85,7 @@ void IAPSalePopupController::StorePopupPurchaseSucceeded() {
 void IAPSalePopupController::EnableContinue() {
   _canvasGroup->SetInteractable(true);
   _bigContinueButtonInput->Object()->SetActive(true);
-  _continueTextRoot->SetActive(HasGrownMeanwhile());
+  _continueTextRoot->SetActive(HasGrownUnseen());
 }
 
 void IAPSalePopupController::GoOnSelling() {
@@ -100,7 +100,7 @@ void IAPSalePopupController::StateBehaviorOnEnter(const std::string& state, Anim
   if (AreAllBought()) {
     _fullPanoAnimator->SetTrigger("Transition");
     _fullPanoAnimator->SetTrigger("Continue");
-  } else if (HasGrownMeanwhile()) {
+  } else if (HasGrownUnseen()) {
     EnableContinue();
     _fullPanoAnimator->SetTrigger("Continue_Low");
   } else {
@@ -113,7 +113,7 @@ void IAPSalePopupController::StateBehaviorOnExit(const std::string& state, Anima
 }
 
 void IAPSalePopupController::OnClaimVanity() {
-  if (_bundlePurchased && !HasGrownMeanwhile()) return ClosePopup();
+  if (_bundlePurchased && !HasGrownUnseen()) return ClosePopup();
   int bundle = std::max(static_cast<int>(CountGrown()) - 1, 0);
   CloseAndPlay(RewardSequenceKey(), [bundle, sale = SaleId](const auto& sequence) {
     return Make<SaleRewardSequenceCommand>(sequence, bundle, sale);
@@ -126,6 +126,11 @@ std::size_t IAPSalePopupController::CountGrown() const {
     if (SaleBundles()[i]->IsPurchased() || Sale().OwnsDecorationOf(i)) grown = i + 1;
   }
   return grown;
+}
+
+bool IAPSalePopupController::HasGrownUnseen() const {
+  const std::size_t grown = CountGrown();
+  return grown > 0 && !Sale().ShowsDecorationOf(grown - 1);
 }
 
 void IAPSalePopupController::HandleBackSoftButton() {

@@ -38,7 +38,9 @@ class IAPSalePopupController : public BaseIAPSalePopupController {
   /// How many bundles brought the decoration to where it is. What has grown does not shrink,
   /// whichever bundle is the last and whichever sale it was.
   std::size_t CountGrown() const;
-  bool HasGrownMeanwhile() const { return CountGrown() > _grownBefore; }
+  /// The village does not show it yet. That may be for an earlier bundle, which was paid later, or
+  /// after which the game ended.
+  bool HasGrownUnseen() const;
 
   Ref<SceneObject> _iapPreviewRoot, _iapSaleRoot, _continueTextRoot;
   Ref<Text> _headerTextCompleted, _footerText, _footerTextCompleted;
@@ -47,6 +49,5 @@ class IAPSalePopupController : public BaseIAPSalePopupController {
   Ref<CanvasGroup> _fullPanoCanvasGroup;
   Ref<Animator> _fullPanoAnimator;  // what the player has when he has bought everything
   Ref<Control> _rewardPreviewButton;
-  std::size_t _grownBefore = 0;
   bool _bundlePurchased = false;
 };
