@@ -181,10 +181,12 @@ void CommonLeaderboard::GetLeaderboard(std::function<void()> callback,
   if (IsOffline()) return TryLoadCachedLeaderboard(callback);
   _isUpToDate = true;
   PlayerTransactionManager::GetLeaderboard(
-      BaseCurrentEvent()->Id,
-      [self = Ref<CommonLeaderboard>(this), seen = ReadCopy(_league.lastSeenLeaderboard), callback,
-       updateCachedLeaderboard](const TransactionResult& result) {
+      BaseCurrentEvent()->Id, [self = Ref<CommonLeaderboard>(this), event = BaseCurrentEvent()->Id,
+                               seen = ReadCopy(_league.lastSeenLeaderboard), callback,
+                               updateCachedLeaderboard](const TransactionResult& result) {
         if (!self) return;
+        // A start asks by the last session's calendar: the next league may have begun meanwhile.
+        if (self->BaseCurrentEvent() && self->BaseCurrentEvent()->Id != event) return;
         if (!result.Success) {
           // Who waits for the leaderboard hears of it, even when there is none to fall back on.
           bool hasCopy = PlayerKeyValue::HasDataForKey(self->_league.lastSeenLeaderboard);

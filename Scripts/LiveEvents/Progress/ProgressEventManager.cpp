@@ -99,7 +99,13 @@ std::vector<RewardMap> ProgressEventManager::CheckRewards() {
   const ProgressEventReward* reward = CurrentReward();
   if (reward && Saved()->progress.emplace(ToText(reward->LevelProgress), 0).second)
     Events::Raise(RewardsCheckedEvent());
+  WithdrawRewardPopup();
   return UnseenPrizes::Of(CurrentEvent()->RewardTitle());
+}
+
+/// One popup shows all rewards: another would come for nothing.
+void ProgressEventManager::WithdrawRewardPopup() {
+  if (_rewardPopup) _rewardPopup->SetExpired(true);
 }
 
 // A won level.
@@ -114,7 +120,8 @@ void ProgressEventManager::OnEventLevelComplete(int, int) {
   if (!EconomyManager::Instance().GetBundleInfo(reward->RewardBundleId))
     return LogError("OnEventLevelComplete", "Progress event reward not found");
   _beginsAnewOnceShown = IsRoundFull();
-  InitEventPopupCommand({}, CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY);
+  WithdrawRewardPopup();
+  _rewardPopup = InitEventPopupCommand({}, CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY);
   UnseenPrizes::Give(reward->RewardBundleId, CurrentEvent()->RewardTitle());
   Events::Raise(PlayerInventoryUpdatedEvent());
 }

@@ -33,8 +33,8 @@ class ProgressEventManager : public BaseEventManager<ProgressEventConfig> {
 
   // What the player sees of it, in the look of the current event.
   void InitEventPopup() const;
-  void InitEventPopupCommand(std::function<void()> onComplete,
-                             CommandQueue::CommandType type) const;
+  Ref<AbstractCommand> InitEventPopupCommand(std::function<void()> onComplete,
+                                             CommandQueue::CommandType type) const;
   /// Adds the track on which the levels are counted.
   void InitEventComponent(const Ref<SceneObject>& anchor,
                           std::function<void(Ref<ProgressEventComponent>)> callback) const;
@@ -56,7 +56,9 @@ class ProgressEventManager : public BaseEventManager<ProgressEventConfig> {
   void Introduce();
   void PlayIntroSequence();
   void RewardsCheckedResponse(const RewardsCheckedEvent& event);
+  void WithdrawRewardPopup();
 
   bool _beginsAnewOnceShown = false;
   AwaitedCall _invitation, _story;
+  Ref<AbstractCommand> _rewardPopup;  // queued by the latest win that has paid something
 };

@@ -24,8 +24,8 @@ void ProgressEventManager::InitEventPopup() const {
                                    });
 }
 
-void ProgressEventManager::InitEventPopupCommand(std::function<void()> onComplete,
-                                                 CommandQueue::CommandType type) const {
+Ref<AbstractCommand> ProgressEventManager::InitEventPopupCommand(
+    std::function<void()> onComplete, CommandQueue::CommandType type) const {
   Owner<AbstractCommand> command;
   if (IsRepeatableLook())
     command = Make<OpenPopupCommandAndInit<ProgressRepeatableEventPopupController>>(
@@ -33,7 +33,9 @@ void ProgressEventManager::InitEventPopupCommand(std::function<void()> onComplet
   else
     command = Make<OpenPopupCommandAndInit<ProgressEventPopupController>>(
         Sequence, std::move(onComplete), type);
+  Ref<AbstractCommand> queued = command.Get();
   GameManager::Instance()->Commands().AddCommand(std::move(command));
+  return queued;
 }
 
 void ProgressEventManager::InitEventComponent(
