@@ -12,6 +12,7 @@
 #include "Engine/Time/Dates.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
+#include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/Framework/JoinedEvent.h"
@@ -51,7 +52,7 @@ void Lose(TestGame&) { ThePlayer().ConsumeRegularLife(); }
 void DoQuest(TestGame&) {
   const auto& region = Game().RegionDataManager().CurrentRegion();
   for (const auto& [id, quest] : region->Quests) {
-    if (std::ranges::count(PlayerRecord().completedQuests, id) > 0) continue;
+    if (IsQuestCompleted(id)) continue;
     return ThePlayer().RequestCompleteQuests(id, "", 0, false, true);
   }
 }

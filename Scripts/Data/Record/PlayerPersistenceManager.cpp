@@ -2,8 +2,6 @@
 
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 
-#include <algorithm>
-
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/Analytics/UserPropertiesManager.h"

@@ -3,6 +3,7 @@
 #include "Engine/Interface/Layout.h"
 #include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeaguePopupController.h"
 #include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeagueQualificationPopupController.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/Hub/FamilyCard.h"
 #include "Scripts/LiveEvents/Leagues/LeagueProgressBar.h"
 #include "Scripts/Services/SignIn/AuthManager.h"

@@ -1,7 +1,5 @@
 // How sales come to the player's notice on the map.
 
-#include <algorithm>
-
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"

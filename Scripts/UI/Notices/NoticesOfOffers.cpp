@@ -1,8 +1,6 @@
 // When the notices of sales, offers, the social network and downloads are shown. Those of live
 // events are up to HudEventPlacementManager.
 
-#include <algorithm>
-
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"

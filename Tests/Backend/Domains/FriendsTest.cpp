@@ -1,7 +1,5 @@
 #include "Backend/Domains/Friends/Friends.h"
 
-#include <set>
-
 #include "Backend/Domains/Mail.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/Social/Mail/InGameMessage.h"

@@ -8,9 +8,8 @@
 
 /// Gives a game whose root stands (`TestGame::StartRoot`) a player and the packaged catalogue,
 /// without start-up. The members are those in which the record differs from a fresh one.
-inline PlayerPersistenceManager& LoadTestPlayer(ValueMap members = {{"maxLevelId", 0}}) {
+inline void LoadTestPlayer(ValueMap members = {{"maxLevelId", 0}}) {
   TurboStartData().Take(Assets::Get<Value>("TurboStart")->Entries());
   GameManager::Instance()->LevelDataManager().UsePackagedVersions();
   ThePlayer().ParsePlayerDataReturn(members);
-  return ThePlayer();
 }

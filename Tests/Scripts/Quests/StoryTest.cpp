@@ -1,5 +1,3 @@
-#include <set>
-
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Graphs/Graph.h"
 #include "Engine/Interface/Text.h"

@@ -8,7 +8,7 @@
 
 namespace {
 
-PlayerPersistenceManager& HisRecord(Visit& visit) {
+PlayerPersistenceManager& LoadedPlayer(Visit& visit) {
   visit.Await([] {
     bool isLoaded = PlayerPersistenceManager::Exists() && ThePlayer().HasPlayerData();
     return isLoaded ? "" : "The player's record is not loaded";
@@ -17,10 +17,10 @@ PlayerPersistenceManager& HisRecord(Visit& visit) {
 }
 
 void Own(Visit& visit, Arguments words) {
-  PlayerPersistenceManager& record = HisRecord(visit);
+  PlayerPersistenceManager& player = LoadedPlayer(visit);
   const std::string& item = words[0].text;
-  record.ModifyItemBalance(item, words[1].Whole() - record.GetItemBalance(item));
-  if (record.GetItemBalance(item) != words[1].Whole()) words[0].Refuse("no item of the catalogue");
+  player.ModifyItemBalance(item, words[1].Whole() - player.GetItemBalance(item));
+  if (player.GetItemBalance(item) != words[1].Whole()) words[0].Refuse("no item of the catalogue");
   Events::Raise(PlayerInventoryUpdatedEvent());
 }
 
@@ -45,22 +45,22 @@ int BalanceOf(const Argument& sum, const std::string& item) {
 }
 
 void Owns(Visit& visit, Arguments words) {
-  PlayerPersistenceManager& record = HisRecord(visit);
+  PlayerPersistenceManager& player = LoadedPlayer(visit);
   const std::string& item = words[0].text;
   int wanted = BalanceOf(words[1], item);
   visit.Await([&] {
-    int count = record.GetItemBalance(item);
+    int count = player.GetItemBalance(item);
     return count == wanted ? "" : Format("The player has {0}, not {1}", count, wanted);
   });
 }
 
 void Lives(Visit& visit, Arguments words) {
-  PlayerPersistenceManager& record = HisRecord(visit);
-  record.SetCurrentLives(words[0].Whole());
-  if (record.HasMaxLives())
-    record.ClearCurrentLifeRefillClock();
+  PlayerPersistenceManager& player = LoadedPlayer(visit);
+  player.SetCurrentLives(words[0].Whole());
+  if (player.HasMaxLives())
+    player.ClearCurrentLifeRefillClock();
   else
-    record.StartALifeRefillClock();
+    player.StartALifeRefillClock();
 }
 
 const Words playerWords(
@@ -72,16 +72,18 @@ const Words playerWords(
         {"lives COUNT", "he has so many from now on", Lives},
         {"endless lives SPAN", "from now on",
          [](Visit& v, Arguments a) {
-           HisRecord(v).ActivateUnlimitedLives(TimeSpan::Seconds(a[0].Seconds()));
+           LoadedPlayer(v).ActivateUnlimitedLives(TimeSpan::Seconds(a[0].Seconds()));
          }},
         {"paid CENTS", "the most that he has ever paid",
-         [](Visit& v, Arguments a) { HisRecord(v).PlayerData().maxSpend = a[0].Whole(); }},
+         [](Visit& v, Arguments a) { LoadedPlayer(v).PlayerData().maxSpend = a[0].Whole(); }},
         {"reach LEVEL", "he has won all levels before it",
-         [](Visit& v, Arguments a) { HisRecord(v).SetHighestCompletedLevelId(a[0].Whole() - 1); }},
+         [](Visit& v, Arguments a) {
+           LoadedPlayer(v).SetHighestCompletedLevelId(a[0].Whole() - 1);
+         }},
         {"reach last", "the same for the game's last level",
          [](Visit& v, Arguments) {
            int last = GameManager::Instance()->LevelDataManager().HighestAvailableLevelId();
-           HisRecord(v).SetHighestCompletedLevelId(last - 1);
+           LoadedPlayer(v).SetHighestCompletedLevelId(last - 1);
          }},
     });
 

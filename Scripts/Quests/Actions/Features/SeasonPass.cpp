@@ -1,5 +1,3 @@
-#include <algorithm>
-
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Text/Terms.h"

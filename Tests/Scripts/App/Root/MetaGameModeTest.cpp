@@ -90,8 +90,8 @@ TEST_F(MetaGameModeTest, RulesWhatIsAllowed) {
 }
 
 TEST_F(MetaGameModeTest, CountsAWonLevelOnlyAsProgressInTheDefaultMode) {
-  Ref<PlayerPersistenceManager> player = &LoadTestPlayer();
-  player->LastPlayedLevel().LevelId = 1;
+  LoadTestPlayer();
+  ThePlayer().LastPlayedLevel().LevelId = 1;
   Ref<SceneObject> hidden = SceneObject::Make("hidden");
   hidden->SetActive(false);
   auto board = Templates::Make<BoardManager>("BoardRules", hidden);
@@ -100,7 +100,7 @@ TEST_F(MetaGameModeTest, CountsAWonLevelOnlyAsProgressInTheDefaultMode) {
   for (auto [mode, next] : {std::pair{LEAGUE, 1}, {DEFAULT, 2}}) {
     SetMode(mode);
     HandleLevelSuccessInCurrentGameMode(*session, *board, [] {});
-    EXPECT_EQ(player->NextIncompleteLevelId(), next);
+    EXPECT_EQ(ThePlayer().NextIncompleteLevelId(), next);
   }
 }
 

@@ -3,6 +3,7 @@
 #include "Scripts/App/Commands/AbstractCommand.h"
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Services/Android/AndroidPermissions.h"
@@ -78,7 +79,7 @@ TEST_F(StarterBundleTest, ComesOnceByItselfAndIsBought) {
   WinLevel();
   ASSERT_TRUE(AwaitPopup());
   game.StepSeconds(2);
-  EXPECT_TRUE(std::ranges::count(PlayerRecord().completedFtues, "STARTER_A_699"));
+  EXPECT_TRUE(IsFtueCompleted("STARTER_A_699"));
   finger.Tap("StarterBundlePopupControllerV2/Buy");
   game.StepSeconds(0.5);
   finger.Tap("Choices/Buy");

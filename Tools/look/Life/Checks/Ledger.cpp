@@ -1,6 +1,5 @@
 #include "Tools/look/Life/Checks/Ledger.h"
 
-#include <algorithm>
 #include <utility>
 
 #include "Engine/Core/Format.h"
