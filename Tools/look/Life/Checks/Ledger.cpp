@@ -6,12 +6,14 @@
 #include "Scripts/App/Core/BoosterType.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/Data/Record/ThePlayer.h"
+#include "Scripts/UI/Items/Items.h"
 
 namespace {
 
+/// Endless boosters run by the clock, and are no part of what he owns.
 bool IsWatched(const std::string& item) {
   return item == Constants::HardCurrencyId || item == Constants::EnergyItemId ||
-         ParseEnum<BoosterType>(item);
+         (ParseEnum<BoosterType>(item) && !Items::IsUnlimited(item));
 }
 
 }  // namespace
