@@ -5,7 +5,7 @@
 #include "Engine/Storage/Files.h"
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/Data/Record/FileStorage.h"
-#include "Scripts/Data/Record/PlayerData.h"
+#include "Scripts/Data/Record/OldEquippedItems.h"
 #include "Scripts/Data/Record/SaveWatch.h"
 #include "Scripts/Data/Record/StoredDocument.h"
 
@@ -29,7 +29,10 @@ std::optional<PlayerData> PlayerSaveFile::Read(const std::string& userId) {
   std::string text = path ? FileStorage::TryGetCachedData(*path).value_or("") : "";
   if (text.empty()) return std::nullopt;
   try {
-    return ToRecord<PlayerData>(StoredDocument::Read(text), "player save");
+    const Value stored = StoredDocument::Read(text);
+    auto record = ToRecord<PlayerData>(stored, "player save");
+    ReadOldEquippedItems(stored, record);
+    return record;
   } catch (const std::exception& error) {
     DebugLog::LogError(Format("Exception loading player save: {0}", error.what()));
     return std::nullopt;

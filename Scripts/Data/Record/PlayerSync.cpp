@@ -9,6 +9,7 @@
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Client/StartupAnswer.h"
 #include "Scripts/Data/Client/TurboStartData.h"
+#include "Scripts/Data/Record/OldEquippedItems.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Data/Record/PlayerSaveFile.h"
@@ -17,26 +18,37 @@
 
 namespace {
 
-/// Old records list what is equipped as pairs of "itemId" and "itemIndex".
-void ReadOldEquippedItems(const Value& list, PlayerData& record) {
-  for (const Value& item : list.Items()) {
-    const Value &id = item["itemId"], &index = item["itemIndex"];
-    bool isWhole = index.GetKind() == Value::Kind::Int || index.GetKind() == Value::Kind::Long;
-    if (isWhole && id.IsText() && !id.ToText().empty())
-      record.equippedItems[id.ToText()] = index.ToInt();
-  }
-}
-
 /// None for an empty reply, and after an error line for one that cannot be converted.
 std::optional<PlayerData> RecordOf(const Value& reply) {
   if (reply.Entries().IsEmpty()) return std::nullopt;
   try {
     PlayerData record = DataConverter::ToObject<PlayerData>(reply);
-    ReadOldEquippedItems(reply["equippedItems"], record);
+    ReadOldEquippedItems(reply, record);
     return record;
   } catch (const std::exception& error) {
     DebugLog::LogError(Format("Could not convert the player data: {0}", error.what()));
     return std::nullopt;
+  }
+}
+
+constexpr const char *Ledger = "Ledger", *Notes = "Notes";
+
+/// By what only the game writes, at each level, quest and purchase. The record of another device
+/// differs there, and so does that of an account that has begun anew.
+bool IsSameRecord(const PlayerData& sent, const PlayerData& record) {
+  return record.InstallTime == sent.InstallTime && record.maxLevelId == sent.maxLevelId &&
+         record.completedQuests == sent.completedQuests &&
+         record.lastMaxSpendUpdateTime == sent.lastMaxSpendUpdateTime;
+}
+
+/// A back end may return only what it knows of a record. What the game alone notes there, such as
+/// what it has paid, then stays as it was sent: it is true of that record, and of no other.
+void KeepOwnNotes(const PlayerData& sent, const ValueMap& reply, PlayerData& record) {
+  if (reply.Find(Ledger) || !IsSameRecord(sent, record)) return;
+  record.Ledger = sent.Ledger;
+  for (auto& [eventId, reached] : record.activeEvents) {
+    if (auto known = sent.activeEvents.find(eventId); known != sent.activeEvents.end())
+      reached.unneededSinceMs = known->second.unneededSinceMs;
   }
 }
 
@@ -65,10 +77,7 @@ void KeepLocalChanges(const Value& sent, const Value& local, Value& reply) {
   }
 }
 
-// What a device notes of the player beside his record goes along with that.
-
-constexpr const char *Ledger = "Ledger", *Notes = "Notes";
-
+/// What a device notes of the player beside his record goes along with that.
 std::string WriteWithNotes(const PlayerData& record, const Value& notes) {
   Value sent = ToValue(record);
   sent[Ledger][Notes] = notes;
@@ -172,6 +181,7 @@ bool PlayerPersistenceManager::TakeSyncReply(const ::PlayerData& sent, const Val
   if (reply.IsEmpty()) return true;
   std::optional<::PlayerData> record = RecordOf(reply);
   if (!record) return false;
+  KeepOwnNotes(sent, reply, *record);
   if (IsOfAnotherDevice(*record, sent) || IsReplacedSince(sent, _playerData)) {
     TakeNotes(reply);
     ReplaceOnMap(std::move(*record));

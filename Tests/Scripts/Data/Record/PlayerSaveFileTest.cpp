@@ -6,6 +6,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include "Scripts/Data/Record/FileStorage.h"
 #include "Scripts/Data/Record/PlayerData.h"
 #include "Scripts/Data/Record/StoredDocument.h"
 #include "Tests/Engine/TemporaryFolder.h"
@@ -31,6 +32,15 @@ TEST(PlayerSaveFileTest, NoUserIdLeadsOutOfThePlayersFolder) {
   TemporaryFolder folder;
   PlayerSaveFile::Write("../outside", {});
   EXPECT_THAT(Files::List(""), testing::IsEmpty());
+}
+
+TEST(PlayerSaveFileTest, KnowsWhatWasEquippedInAnOldOne) {
+  TemporaryFolder folder;
+  const Value well = ValueMap{{"itemId", "R1_Well"}, {"itemIndex", 2}};
+  FileStorage::SaveDataToCache(
+      Constants::PlayerDataPath + std::string("diz"),
+      StoredDocument::Write(ValueMap{{"equippedItems", Value::MakeList({well})}}));
+  EXPECT_EQ(PlayerSaveFile::Read("diz").value().equippedItems["R1_Well"], 2);
 }
 
 /// Large, and the same all through, so that a mixture of two shows.

@@ -99,6 +99,32 @@ TEST_F(PlayerSyncTest, AReplyReplacesTheRecordWhole) {
   EXPECT_EQ(loaded.Count(), 1u);
 }
 
+/// A back end may keep only what it knows of a record.
+TEST_F(PlayerSyncTest, WhatTheGameAloneNotesStaysWithTheRecordThoughNoReplyTellsOfIt) {
+  std::string changed;
+  Backend().Functions().Replace("dataSync", [&](const ValueMap& data) {
+    Value record = ParseJson(data.Find("PLAYER_DATA")->ToText());
+    record.Entries().Remove("Ledger");
+    record["activeEvents"]["over"].Entries().Remove("unneededSinceMs");
+    record[changed] = record[changed].ToLong() + 1;
+    return FunctionReply{StatusCode::Ok, record};
+  });
+  const std::pair<const char*, bool> cases[] = {
+      {"playerRank", true},
+      {"maxLevelId", false},              // it is another device's
+      {"lastMaxSpendUpdateTime", false},  // so it is, and lacks what was bought here
+      {"InstallTime", false},             // the account was deleted there
+  };
+  for (auto [key, isKept] : cases) {
+    SCOPED_TRACE(changed = key);
+    PlayerRecord().activeEvents["over"].unneededSinceMs = 5;
+    ThePlayer().PayOnce("mail", {"1"}, nullptr);
+    ASSERT_TRUE(Sync());
+    EXPECT_EQ(ThePlayer().WasPaid("mail", "1"), isKept);
+    EXPECT_EQ(PlayerRecord().activeEvents["over"].unneededSinceMs, isKept ? 5 : 0);
+  }
+}
+
 TEST_F(PlayerSyncTest, AReplyWithoutAUsableRecordLeavesThePlayers) {
   PlayerRecord().maxLevelId = 7;
   const char* twiceTheSameKey = R"({"RegionContentVariant": {"1": "a", "01": "b"}})";
