@@ -37,6 +37,14 @@ bool HasBackendTold() {
          DateOf(StartupAnswer::LastAnswer()) == DateOf(PlayerClockManager::CurrentEpoch());
 }
 
+/// A back end may tell of a day without its id. Then it is today's, however often it is told.
+Value WithId(Value status) {
+  if (status["id"].IsNone())
+    status["id"] = Format("{0} {1}", DateOf(PlayerClockManager::CurrentEpoch()),
+                          status["appliedRewardDays"].ToInt());
+  return status;
+}
+
 int DaysOf(DailyCalendarType type) { return type == DailyCalendarType::SEVENDAY ? 7 : 30; }
 
 template <class Popup>
@@ -103,8 +111,9 @@ void DailyLoginManager::TryApplyRewardsOverrides() {
 
 // A new day.
 
-void DailyLoginManager::OnDailyCalendarRewardReceived(const Value& reply) {
-  if (reply.IsNone()) return;
+void DailyLoginManager::OnDailyCalendarRewardReceived(const Value& status) {
+  if (status.IsNone()) return;
+  const Value reply = WithId(status);
   const Value earlier = _present.Kept();
   if (!earlier.IsNone() && earlier["id"] != reply["id"]) {
     Take(earlier);

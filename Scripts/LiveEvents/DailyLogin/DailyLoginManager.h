@@ -29,7 +29,7 @@ class DailyLoginManager : public Counted {
   void SetDailyCalendarType(const std::string& text);
   /// Other presents for single days, as JSON. Throws for a text that is none.
   void SetRewardsOverride(const std::string& json);
-  void OnDailyCalendarRewardReceived(const Value& reply);
+  void OnDailyCalendarRewardReceived(const Value& status);
   /// Queues the calendar's popup.
   void ClaimDailyLoginReward();
   void ResetDailyCalendarData() { Take({}); }

@@ -120,6 +120,22 @@ TEST_F(DailyLoginTest, OpensOnceHoweverOftenADayIsTold) {
   EXPECT_EQ(Coins(), coins + 30);
 }
 
+TEST_F(DailyLoginTest, PaysADayOnceThatTheBackEndDoesNotName) {
+  int coins = Coins();
+  Value status = Status(3, 7);
+  status.Entries().Remove("id");
+  for (int telling = 0; telling < 2; ++telling) Login().OnDailyCalendarRewardReceived(status);
+  ASSERT_TRUE(game.StepUntil(IsOpen<CalendarPopupController>));
+  UIManager::Instance()->CloseAllPopups();
+  game.Step(2);
+  EXPECT_EQ(Coins(), coins + 30);
+
+  Clock::Pass(7 * 24 * 60 * 60);
+  Login().OnDailyCalendarRewardReceived(status);
+  game.Hide();
+  EXPECT_EQ(Coins(), coins + 60) << "this is next week's";
+}
+
 TEST_F(DailyLoginTest, OpensOnceForTodayWhenYesterdaysStillWaitsForTheMap) {
   int coins = Coins();
   for (int day : {3, 4}) Login().OnDailyCalendarRewardReceived(Status(day, 7));
