@@ -25,6 +25,11 @@ constexpr TeamAnswer Sent{.Success = true};
 /// Lives for team mates that have earned their coins, as the player's record knows them.
 constexpr const char* PaidLives = "TeamLives";
 
+/// A team mate takes one of each member for a request.
+std::string LifeFor(const std::string& userId, std::int64_t time) {
+  return Format("{0} {1}", userId, time);
+}
+
 const std::string& PlayerId() { return AuthManager::Instance().UserId(); }
 
 /// How many his team has sent him by mail.
@@ -197,10 +202,12 @@ void TeamManager::SendTeamLivesRequest(Callback callback) {
 
 void TeamManager::SendLifeToTeamMemeber(Text targetUserId, Callback callback) {
   if (targetUserId.empty()) return callback({});
+  const auto* request =
+      _teamMessageData ? _teamMessageData->FindLivesRequest(targetUserId) : nullptr;
   std::string refusal;
   if (targetUserId == PlayerId())
     refusal = "Player cannot send life to his own request";
-  else if (!_teamMessageData || !_teamMessageData->FindLivesRequest(targetUserId))
+  else if (!request)
     refusal = "No outstanding lives request for user " + targetUserId;
   else if (IsTeamMemberLivesRequestFulfilled(targetUserId))
     refusal = "Lives request from the user is already fully fulfilled";
@@ -216,8 +223,15 @@ void TeamManager::SendLifeToTeamMemeber(Text targetUserId, Callback callback) {
              Client::TeamSendLife(targetUserId, reply);
            },
        .onReply =
-           [=, this](const ValueMap& reply) {
+           [=, this, askedAt = request ? request->TimestampMillis : 0](const ValueMap& reply) {
              TakeMessages(reply);
+             // The list may not tell of it: this life has filled the request, which is gone. Or it
+             // tells of a later request than the chat has shown.
+             const auto* listed =
+                 _teamMessageData ? _teamMessageData->FindLivesRequest(targetUserId) : nullptr;
+             ThePlayer().PayOnce(
+                 PaidLives, {LifeFor(targetUserId, listed ? listed->TimestampMillis : askedAt)},
+                 [&] { OnLifeSent(targetUserId); });
              return Sent;
            }},
       callback);
@@ -242,9 +256,11 @@ void TeamManager::EarnForLivesSent() {
   for (const auto& [userId, request] : std::map(_teamMessageData->LifeRequests)) {
     auto own = request.Received.find(PlayerId());
     if (own == request.Received.end() || own->second.TimestampMillis == 0) continue;
-    std::string id = Format("{0} {1}", userId, own->second.TimestampMillis);
-    if (ThePlayer().WasPaid(PaidLives, id)) continue;
-    ThePlayer().PayOnce(PaidLives, {id}, [&] {
+    const std::string life = LifeFor(userId, request.TimestampMillis);
+    // Earlier versions knew it by when it was sent.
+    const std::string formerly = LifeFor(userId, own->second.TimestampMillis);
+    if (ThePlayer().WasPaid(PaidLives, life) || ThePlayer().WasPaid(PaidLives, formerly)) continue;
+    ThePlayer().PayOnce(PaidLives, {life}, [&] {
       if (areKnown) OnLifeSent(userId);
     });
   }

@@ -196,6 +196,30 @@ TEST_F(TeamManagerTest, ALifeIsPaidOnceItIsKnownToBeSent) {
   EXPECT_TRUE(Await(look));
   EXPECT_TRUE(Await(send)) << "she has asked again";
   EXPECT_EQ(sent.Count(), 2);
+
+  StayAway(5 * Hour);
+  As("Mia", "teamRequestLives");
+  EXPECT_TRUE(Await(look));
+  StayAway(5 * Hour);
+  As("Mia", "teamRequestLives");
+  EXPECT_TRUE(Await(send)) << "the chat still shows the request before";
+  EXPECT_EQ(sent.Count(), 3);
+}
+
+TEST_F(TeamManagerTest, ALifeIsPaidAlsoWhenTheAnswerNoLongerListsTheRequest) {
+  JoinMiasTeam();
+  As("Mia", "teamRequestLives");
+  auto look = [](auto done) { Teams().GetTeamMessages({}, done); };
+  EXPECT_TRUE(Await(look));
+  Backend().Functions().Replace("teamSendLife", [](const ValueMap& data) {
+    As(UserId(), "teamSendLife", data);
+    return FunctionReply{StatusCode::Ok, ValueMap{{"lifeRequests", ValueMap()}}};
+  });
+  EXPECT_TRUE(Await([](auto done) { Teams().SendLifeToTeamMemeber("Mia", done); }));
+  const int earned = Teams().TeamRemoteConfig().CoinsPerLifeSent;
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), earned);
+  EXPECT_TRUE(Await(look));
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), earned) << "it is listed again";
 }
 
 TEST_F(TeamManagerTest, LivesThatTheChatTellsOfLieInTheInbox) {
