@@ -19,6 +19,10 @@ using CommandType = CommandQueue::CommandType;
 
 bool Always() { return true; }
 
+/// The start-up record of last time asks for them, and the new one again: perhaps while the player
+/// accepts them.
+bool AreTermsToAccept() { return !PlayerKeyValue::HasDataForKey(PlayerKeyValue::Key::TosAccepted); }
+
 bool MayAskBeforeSystem() {
   return Device::System().starts_with("iOS") &&
          !NotificationHelpers::NotificationsAllowedInSystem() &&
@@ -111,7 +115,7 @@ Owner<AbstractCommand> OpenTextCRM() {
 
 Owner<AbstractCommand> OpenToS(const std::string& countryCode) {
   return MakeOpenPopupCommand<TOSPopupController>(
-      {"OpenToSPopupCommand", CommandType::STARTUP_MESSAGING, Always, true},
+      {"OpenToSPopupCommand", CommandType::STARTUP_MESSAGING, AreTermsToAccept, true},
       [=](TOSPopupController& popup) { popup.Init(countryCode); });
 }
 

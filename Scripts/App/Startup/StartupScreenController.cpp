@@ -133,6 +133,7 @@ void StartupScreenController::HideButtons() {
 void StartupScreenController::OnAuth(const AuthEvent& event) {
   using Type = AuthEvent::Type;
   switch (event.EventType) {
+    case Type::NetworkRequired:  // the connection went while a login had the buttons hidden
     case Type::BackendIdentityChange:
     case Type::AppleLinkSuccess:
     case Type::AppleUnlinkSuccess:
@@ -141,12 +142,10 @@ void StartupScreenController::OnAuth(const AuthEvent& event) {
     case Type::FacebookLinkFailed:
     case Type::FacebookUnlinkSuccess:
     case Type::FacebookUnlinkFailed:
-      ShowButtons();
+      // A login from before a restart may end while the game loads.
+      if (_buttonsReady) ShowButtons();
       if (const std::string& userId = AuthManager::Instance().UserId(); !userId.empty())
         _userIdText->SetText(userId);
-      break;
-    case Type::NetworkRequired:  // the connection went while a login had the buttons hidden
-      if (_buttonsReady) ShowButtons();
       break;
     default:
       break;

@@ -42,6 +42,7 @@ void AuthManager::FacebookLogout() {
 
 void AuthManager::Init() {
   _authContext.clear();
+  _isUserVerified = false;  // only now: what was asked before a restart may be answered after it
   _auth = &HostedServices::Instance().Auth();
   Unsubscribe();
   Subscribe();
@@ -70,10 +71,7 @@ void AuthManager::Unsubscribe() {
   _facebook->Unsubscribe();
 }
 
-void AuthManager::OnRestart(const ApplicationRestartEvent&) {
-  _isUserVerified = false;
-  Unsubscribe();
-}
+void AuthManager::OnRestart(const ApplicationRestartEvent&) { Unsubscribe(); }
 
 // Signing in.
 

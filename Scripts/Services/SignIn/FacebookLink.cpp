@@ -78,6 +78,7 @@ FacebookLink::~FacebookLink() {
 void FacebookLink::LogIn(std::string context) {
   if (Social().IsLoggedIn() || RefuseOffline()) return;
   _owner._authContext = std::move(context);
+  _startupTime = GameManager::Instance()->LastStartupTime();
   Events::AddListener(this, &FacebookLink::OnNewIntent);
   Social().LogIn(FACEBOOK_PERMISSIONS, Then(&FacebookLink::OnLoginComplete));
 }
@@ -105,6 +106,10 @@ void FacebookLink::OnLoginComplete(const SocialLoginResult& result) {
   OpenPendingPopup();
   UserPropertiesManager::SetUserProperty("fb_connected", "True");
   Link(true);
+}
+
+bool FacebookLink::HasGameStartedOver() const {
+  return GameManager::Instance()->LastStartupTime() != _startupTime;
 }
 
 void FacebookLink::DropForeignLogin() {
@@ -161,6 +166,7 @@ void FacebookLink::PayConnectionReward() {
 // meanwhile, whose win would count nowhere.
 
 void FacebookLink::ResolveConflict() {
+  if (HasGameStartedOver()) return OnLinkFailed();
   bool hasNothing = PlayerRecord().maxLevelId < 1 && !MapController::IsPlayerAway();
   if (hasNothing) return SwitchAccounts();
   PlayerTransactionManager::FindPlayerData("FacebookId", Login().UserId,
@@ -168,6 +174,7 @@ void FacebookLink::ResolveConflict() {
 }
 
 void FacebookLink::OfferOtherAccount(const TransactionResult& found) {
+  if (HasGameStartedOver()) return OnLinkFailed();
   ClosePendingPopups();
   if (!found.Success) {
     DebugLog::LogError("[AuthManager] OnFindFacebookId request failed");
@@ -217,6 +224,7 @@ void FacebookLink::SwitchAccounts() {
 /// The game cannot go on without a record, so it starts over.
 void FacebookLink::OnOtherRecordLoaded(bool isLoaded) {
   ClosePendingPopups();
+  if (HasGameStartedOver()) return;  // which loads it too
   if (isLoaded) {
     ForgetPlayer();
     _owner.RaiseEvent(BackendIdentityChange);

@@ -31,6 +31,8 @@ class FacebookLink : public Counted {
   bool RefuseOffline();
   void OnNewIntent(const NewIntentCallback& event);
   void OnLoginComplete(const SocialLoginResult& result);
+  /// Since the login began: who plays is for the new start to say.
+  bool HasGameStartedOver() const;
 
   void Link(bool mayRelink);
   void Relink();
@@ -59,4 +61,5 @@ class FacebookLink : public Counted {
   }
 
   AuthManager& _owner;
+  double _startupTime = 0;  // of the game in which the login began
 };
