@@ -246,7 +246,8 @@ class WaitForGameBoardState : public GraphAction {
   FIELDS(GraphAction, BoardEventType, BoardStateToWait, finishEvent)
 
  public:
-  /// The last one also waits until no piece moves.
+  /// The last one also waits until no piece moves and no popup is open: a lesson would lie over it,
+  /// and the board takes no tap meanwhile.
   INNER_ENUM(BoardState, Preparation, Matchable, Matching, Boosting, Settled)
 
   void OnEnter(const Finisher& finish) override {
@@ -285,7 +286,8 @@ class WaitForGameBoardState : public GraphAction {
     co_await Until([] {
       Ref<Board> board =
           BoardManager::Exists() ? BoardManager::Instance()->CurrentBoard() : nullptr;
-      return !board || !board->CheckAnyPieceMoving();
+      bool isClear = !UIManager::Exists() || UIManager::Instance()->IsHUDClear();
+      return !board || (isClear && !board->CheckAnyPieceMoving());
     });
     End();
   }
