@@ -69,7 +69,9 @@ void LocalStore::Initialize(std::vector<ProductDefinition> products, Listener* l
                     .currencyCode = price.currency,
                     .priceDecimal = price.amount});
   }
-  _connection.Deliver([this, sold = std::move(sold)] {
+  Connection way = _connection;
+  way.DelaySeconds += _delay;
+  way.Deliver([this, sold = std::move(sold)] {
     _products = sold;
     const std::vector<Transaction> own = AttachOwn();
     _listener->OnInitialized();

@@ -26,6 +26,8 @@ class LocalStore : public PurchaseKit {
   void ConfirmPendingPurchase(const Product& product) override;
   void RestoreTransactions(Completion<std::string> done) override;
 
+  /// Besides the way to the back end, which it shares.
+  void SetDelay(double seconds) { _delay = seconds; }
   /// How the next purchase ends, in place of its sheet.
   void FailNext(PurchaseFailureReason reason) { _nextFailure = reason; }
   /// What is bought from now on has a receipt that is not the store's.
@@ -58,4 +60,5 @@ class LocalStore : public PurchaseKit {
   Listener* _listener = nullptr;
   std::optional<PurchaseFailureReason> _nextFailure;
   bool _isForging = false;
+  double _delay = 0;
 };

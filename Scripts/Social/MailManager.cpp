@@ -1,6 +1,7 @@
 #include "Scripts/Social/MailManager.h"
 
 #include "Scripts/Analytics/Social/SocialAnalytics.h"
+#include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
@@ -122,6 +123,7 @@ void MailManager::TakeConsumedMail(Messages& messages) {
   if (game.IsRestarting() && game.IsStartUpCompleted()) return;
   ConsumedMail::TakeEventRewards(messages);
   ConsumedMail::QueuePresents(messages, _processedMessagesForCommandPurposes);
+  CommandQueueHelpers::RunIfIdle();
 }
 
 void ConsumedMail::Pay(const std::vector<std::string>& mailIds, const std::function<void()>& pay) {

@@ -67,7 +67,8 @@ void CommandQueueHelpers::CallOnMap(std::function<void()> call) {
 
 void CommandQueueHelpers::RunIfIdle() {
   GameManager& game = *GameManager::Instance();
-  if (game.IsStartUpCompleted() && !game.Commands().IsExecuting()) game.Commands().ExecuteCommand();
+  bool isIdle = game.IsStartUpCompleted() && !game.Commands().IsExecuting();
+  if (isIdle && !MapController::IsPlayerAway()) game.Commands().ExecuteCommand();
 }
 
 void CommandQueueHelpers::CompleteAfterPopup(const Ref<AbstractCommand>& command) {

@@ -16,7 +16,8 @@ bool WillPopupInterruptRunningSequence();
 /// For what must not reach the player in a level, an event's scene or a dialogue: calls at once on
 /// the title and the map, or else when he is back on the map and free.
 void CallOnMap(std::function<void()> call);
-/// For what is queued while nothing that ends would set the queue going: it begins now.
+/// For what is queued while nothing that ends would set the queue going: it begins now, or when the
+/// player is back on the map.
 void RunIfIdle();
 /// For a command whose popup has just closed: ends it with the next frame. Before, the popup gives
 /// the map's display back, and may lead on to another one, which the queue must find there.

@@ -8,6 +8,7 @@
 #include "Engine/Core/Reset.h"
 #include "Scripts/Analytics/Store/PurchaseAnalytics.h"
 #include "Scripts/Analytics/Store/TransactionAnalytics.h"
+#include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -122,6 +123,7 @@ void InAppPurchaseManager::RegisterStoreProducts(const std::vector<StoreProduct>
   for (const StoreProduct& product : products)
     _productsBySku[StringExtensions::ToLower(product.ProductId)] = product;
   Events::Raise(IapManagerInitialized());
+  if (GameManager::Exists()) CommandQueueHelpers::RunIfIdle();  // offers may await the prices
 }
 
 const StoreProduct* InAppPurchaseManager::GetStoreProduct(const std::string& productId) const {

@@ -71,7 +71,7 @@ void StarterBundlePopupControllerV2::OnPurchase() {
 void StarterBundlePopupControllerV2::OnPurchaseSuccess() {
   if (StarterBundleV2Manager::Exists()) Offers().StorePurchaseSucceeded(_bundle);
   ProductSeller::OnPurchaseSuccess();
-  ClosePopup();
+  if (Ref(this)) ClosePopup();
 }
 
 void StarterBundlePopupControllerV2::OnCloseButton() {

@@ -8,6 +8,7 @@
 #include "Engine/Graphs/Graph.h"
 #include "Scripts/Analytics/Store/StarterBundleAnalytics.h"
 #include "Scripts/App/Commands/CommandQueue.h"
+#include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Core/LastDone.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -49,6 +50,7 @@ void QueuePopup(const StarterBundleV2Manager::Bundle& bundle, std::function<void
   GameManager::Instance()->Commands().AddCommand(
       Make<OpenStarterBundleV2PopupCommand>(bundle, std::move(onSurface)), false,
       CommandQueue::ExclusivityType::KeepNewOnly);
+  CommandQueueHelpers::RunIfIdle();  // the store may have told its prices late
 }
 
 }  // namespace
@@ -157,6 +159,8 @@ bool StarterBundleV2Manager::AddBundle(const Bundle& bundle) {
     AnalyticsManager::OnStarterBundleV2Start(bundle);
   }
   CurrentlyDisplayedBundles[bundle.BundleIndex] = bundle;
+  Events::Raise(NoticesController::StarterBundleV2HUDEvent{
+      .Enable = true, .BundleId = bundle.PriceBundleId, .Bundle = bundle});
   return true;
 }
 

@@ -27,6 +27,7 @@ void InitNotice(Notice& notice, const std::function<void(Notice&)>& customInit) 
 void NoticesController::Init() {
   _noticesLeft.clear();
   _noticesRight.clear();
+  _salesShown.clear();
   Events::AddListener(this, &NoticesController::OnStarterBundleV2Event);
   RefreshFacebookNotice();
   OnPiggyEvent({});

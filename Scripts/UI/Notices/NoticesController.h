@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -10,6 +11,7 @@
 #include "Scripts/UI/Notices/Notice.h"
 
 struct AuthEvent;
+struct IapManagerInitialized;
 
 /// Keeps the two columns of notices in the map's head-up display: makes, orders and removes them.
 /// A notice is known by its kind and, where a kind has several, a key of its own. Requests that
@@ -102,8 +104,10 @@ class NoticesController : public Component {
   void OnStarterBundleV2Event(const StarterBundleV2HUDEvent& event);
   void OnLapsedPayerEvent(const LapsedPayerHUDEvent& event);
   void OnAuthEvent(const AuthEvent& event);
+  void OnProductsKnown(const IapManagerInitialized&) { ShowRunningSales(); }
 
   Ref<SceneObject> _noticeParentLeft, _noticeParentRight;
   std::vector<Ref<Notice>> _noticesLeft, _noticesRight;  // from the top
   std::map<std::string, OnDemand<Notice>> _allNotices;
+  std::set<std::string> _salesShown;  // since `Init`
 };

@@ -12,6 +12,7 @@
 #include "Scripts/Store/OfferNoticeEvents.h"
 #include "Scripts/Store/Offers/LapsedPayerNotice.h"
 #include "Scripts/Store/PiggyBank/PiggyBankUtils.h"
+#include "Scripts/Store/Purchases/InAppPurchaseManager.h"
 #include "Scripts/Store/Sales/SalesManager.h"
 #include "Scripts/Store/StarterBundle/StarterBundleNoticeV2.h"
 #include "Scripts/UI/Notices/NoticesController.h"
@@ -56,6 +57,7 @@ void NoticesController::OnActivated() {
   Events::AddListenerWhileActive(this, &NoticesController::OnPiggyEvent);
   Events::AddListenerWhileActive(this, &NoticesController::OnIAPSaleEvent);
   Events::AddListenerWhileActive(this, &NoticesController::OnLapsedPayerEvent);
+  Events::AddListenerWhileActive(this, &NoticesController::OnProductsKnown);
   // Land may have come, or failed to, while nobody listened.
   bool isLandKnown = GameSceneManager::Exists() && !GameSceneManager::Instance()->LoadingBundle();
   if (isLandKnown) GameSceneManager::Instance()->RefreshDownloadNotice();
@@ -81,10 +83,12 @@ bool NoticesController::IsIAPSaleEnabled(const std::string& saleId) {
   return level >= sale->MinimumSurfacingLevel && IsFeatureOn(Feature::IAP_SALE_EVENT);
 }
 
+/// Each once. Those whose prices the store has not told yet come when it has.
 void NoticesController::ShowRunningSales() {
   for (const BackendHolidaySalesConfig& sale : Sales().GetActiveSaleConfigs()) {
-    if (!sale.IsRunning() || !sale.IAPStoreProductsFetched() || MetaGameModeUtils::IsEventOnScene())
-      continue;
+    bool canShow =
+        sale.IsRunning() && sale.IAPStoreProductsFetched() && !MetaGameModeUtils::IsEventOnScene();
+    if (!canShow || !_salesShown.insert(sale.Id).second) continue;
     Sales().TryShowSalesIntro(sale.Id);
     OnIAPSaleEvent({.Enable = true, .SalesId = sale.Id});
   }

@@ -30,6 +30,8 @@ const Words purchaseWords(
         {"buy BUNDLE", "for real money, from nowhere in the game: buy COIN_PACK_199", Buy},
         {"store fails REASON", "the next purchase does: store fails PaymentDeclined",
          [](Visit&, Arguments a) { Store().FailNext(a[0].As<PurchaseFailureReason>()); }},
+        {"store slow SECONDS", "it tells its prices so much later than the back end answers",
+         [](Visit&, Arguments a) { Store().SetDelay(a[0].Number()); }},
         {"store forges", "its receipts are worth nothing from now on",
          [](Visit&, Arguments) { Store().SetForging(true); }},
         {"store is honest", "", [](Visit&, Arguments) { Store().SetForging(false); }},
