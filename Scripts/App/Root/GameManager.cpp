@@ -53,6 +53,12 @@ void SavePlayerData() {
   if (PlayerPersistenceManager::Exists()) ThePlayer().SavePlayerData();
 }
 
+/// Changes only when somebody turns the clock.
+std::int64_t ProgramStartByClock() {
+  return Clock::Utc() - TimeSpan::Seconds(Clock::SinceStart()).milliseconds;
+}
+std::int64_t startAtPause = 0;
+
 }  // namespace
 
 GameManager::GameManager() = default;
@@ -155,11 +161,18 @@ void GameManager::Pause() {
   _errorReporter->Flush();
   SavePlayerData();
   PlaySessions::StampLastPlayedInfo();
+  startAtPause = ProgramStartByClock();
   MarkSessionEnd();
   Events::Raise(AppEvent{.EventType = AppEvent::Type::Close});
 }
 
 void GameManager::Resume() {
+  // The lives got meanwhile are there however long the line takes to wake. A clock that was turned
+  // brings none: the server puts it right first.
+  bool isClockTurned =
+      std::abs(ProgramStartByClock() - startAtPause) > TimeSpan::Minutes(1).milliseconds;
+  if (!isClockTurned && PlayerPersistenceManager::IsPlayerLoaded())
+    ThePlayer().ReplayPlayerClocks();
   AssertInternetReachability(
       [](bool) { Events::Raise(AppEvent{.EventType = AppEvent::Type::Open}); });
   PlaySessions::Absence absence = PlaySessions::SinceLastPlayed();

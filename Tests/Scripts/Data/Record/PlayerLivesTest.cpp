@@ -48,6 +48,22 @@ TEST_F(PlayerLivesTest, LivesComeBackWhileTheGameIsAway) {
   EXPECT_EQ(Logged("Life refill time 08:1"), 1);
 }
 
+/// Lives do not wait for the back end's time after a pause, unless the clock was turned.
+TEST_F(PlayerLivesTest, AClockTurnedWhileTheGameIsAwayBringsNone) {
+  constexpr std::int64_t Ahead = 5 * Hour;
+  Backend().Functions().Replace("GET_SERVER_TIME", [](const ValueMap&) {
+    return FunctionReply{StatusCode::Ok, ValueMap{{"serverTime", Clock::Utc() - Ahead}}};
+  });
+  PlayerRecord().currentLives = 0;
+  PlayerRecord().nextLifeMs = Now() + 20 * Minute;
+  ASSERT_TRUE(Sync());  // or its answer sets the clocks going
+  game.Hide();
+  Clock::SetUtc(Clock::Utc() + Ahead);
+  game.ShowAfter(60);
+  game.Step(5);
+  EXPECT_EQ(ThePlayer().CurrentLives(), 0);
+}
+
 /// As on a machine that has slept: the clock of the refill ends hours late.
 TEST_F(PlayerLivesTest, ALateRefillCountsFromWhenItWasDue) {
   for (int i = 0; i < 4; ++i) ThePlayer().ConsumeLife();
