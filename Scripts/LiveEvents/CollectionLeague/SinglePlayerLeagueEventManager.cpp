@@ -6,6 +6,7 @@
 #include "Scripts/Analytics/EventContextInfo.h"
 #include "Scripts/Analytics/Leagues/SinglePlayerLeagueAnalytics.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
+#include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
@@ -64,6 +65,7 @@ SinglePlayerLeagueEventManager::SinglePlayerLeagueEventManager()
            .qualificationTitle = "Msg_Single_Player_League_Qualification_Reward"}) {
   Events::AddListener(this, &SinglePlayerLeagueEventManager::OnLevelEvent);
   Events::AddListener(this, &SinglePlayerLeagueEventManager::OnCollectEvent);
+  Events::AddListener(this, &SinglePlayerLeagueEventManager::OnNetworkStatusChanged);
 }
 
 std::string SinglePlayerLeagueEventManager::GetCollectionPiece() const {
@@ -149,7 +151,19 @@ void SinglePlayerLeagueEventManager::SyncLocalPlayerDataIfNeeded() {
   if (score != data->progress.end() && score->second != own->Score) ThePlayer().DataSync();
 }
 
+/// What he has won without it counts now.
+void SinglePlayerLeagueEventManager::OnNetworkStatusChanged(
+    const NetworkStatusChangedEvent& event) {
+  if (!event.IsOffline && IsShown() && IsQualifiedForEvent()) SendScore();
+}
+
 // Into the league.
+
+void SinglePlayerLeagueEventManager::SendScore() {
+  ThePlayer().DataSync([self = Ref<SinglePlayerLeagueEventManager>(this)](bool) {
+    if (self) self->FinishedLoadingData();
+  });
+}
 
 void SinglePlayerLeagueEventManager::FinishedLoadingData() {
   const PlayerEventData* data = CurrentEventData();
@@ -180,16 +194,12 @@ void SinglePlayerLeagueEventManager::OnEventActive() {
   CommonLeaderboardEventManager::OnEventActive();
   PlayerEventData* data = CurrentEventData();
   if (!data) return;
-  if (IsQualifiedForEvent() && !HasPartitionId()) {
-    ThePlayer().DataSync([self = Ref<SinglePlayerLeagueEventManager>(this)](bool) {
-      if (self) self->FinishedLoadingData();
-    });
-  }
+  if (IsQualifiedForEvent() && !HasPartitionId()) SendScore();
   if (HasPartitionId() && !HasClaimedQualificationReward())
     ShowQualificationPopupWithCommand(true, CommandQueue::ExclusivityType::KeepNewOnly);
   if (!data->progress.try_emplace(Started, 0).second) return;
   RemoveCachedLeaderboard();
-  ShowQualificationPopupWithCommand(false, CommandQueue::ExclusivityType::None);
+  Invite();
   AnalyticsManager::RecordSinglePlayerLeagueEvent({
       .LeagueId = BaseCurrentEvent()->Id,
       .PlayerTier = PlayerTier(),

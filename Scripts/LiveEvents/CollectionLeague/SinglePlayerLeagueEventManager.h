@@ -6,6 +6,7 @@
 struct CollectEvent;
 struct LevelEvent;
 struct LevelSuccessDataSyncCompleteEvent;
+struct NetworkStatusChangedEvent;
 
 /// The collection league, which the player knows as the bake-off. Each event names one piece: who
 /// has collected some of it in won levels is ranked by how many he collects from then on. The score
@@ -42,6 +43,9 @@ class SinglePlayerLeagueEventManager
   void OnLevelEvent(const LevelEvent& event);
   void OnCollectEvent(const CollectEvent& event);
   void OnLevelSynced(const LevelSuccessDataSyncCompleteEvent& event);
+  void OnNetworkStatusChanged(const NetworkStatusChangedEvent& event);
+  /// The back end ranks the player by his record, so that goes first.
+  void SendScore();
   /// What the back end has to do next, now that it has the player's record.
   void FinishedLoadingData();
   void Enter(const std::string& partitionId);

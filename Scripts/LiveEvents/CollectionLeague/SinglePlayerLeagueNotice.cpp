@@ -2,7 +2,6 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
-#include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeaguePopupController.h"
 #include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeagueQualificationPopupController.h"
 #include "Scripts/LiveEvents/Framework/EventUpdates.h"
@@ -21,7 +20,6 @@ void SinglePlayerLeagueNotice::OnActivated() {
   Events::AddListenerWhileActive(this, &SinglePlayerLeagueNotice::OnEventUpdate);
   Events::AddListenerWhileActive(this, &SinglePlayerLeagueNotice::OnQualified);
   Events::AddListenerWhileActive(this, &SinglePlayerLeagueNotice::OnLeaderboard);
-  Events::AddListenerWhileActive(this, &SinglePlayerLeagueNotice::OnNetwork);
   Events::AddListenerWhileActive(this, &SinglePlayerLeagueNotice::OnTally);
   Ref<SinglePlayerLeagueEventManager> league = League();
   bool isQualified = league && league->IsQualifiedForEvent();
@@ -43,11 +41,6 @@ void SinglePlayerLeagueNotice::OnQualified(const SinglePlayerLeagueQualification
 
 void SinglePlayerLeagueNotice::OnLeaderboard(const SinglePlayerLeagueLeaderboardUpdate&) {
   ShowRank();
-}
-
-/// Whoever starts without it has the rank of his last session until then.
-void SinglePlayerLeagueNotice::OnNetwork(const NetworkStatusChangedEvent& event) {
-  if (!event.IsOffline && League()) League()->BringLeaderboardUpToDate();
 }
 
 void SinglePlayerLeagueNotice::ShowQualified(bool isQualified) {

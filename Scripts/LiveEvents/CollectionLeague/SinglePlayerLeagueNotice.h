@@ -8,7 +8,6 @@ class Image;
 class SinglePlayerLeagueEventManager;
 class TallyingEventCollection;
 class Text;
-struct NetworkStatusChangedEvent;
 struct SinglePlayerLeagueEventUpdate;
 struct SinglePlayerLeagueLeaderboardUpdate;
 struct SinglePlayerLeagueQualificationEvent;
@@ -36,7 +35,6 @@ class SinglePlayerLeagueNotice : public FamilyNotice {
   void OnEventUpdate(const SinglePlayerLeagueEventUpdate& event);
   void OnQualified(const SinglePlayerLeagueQualificationEvent& event);
   void OnLeaderboard(const SinglePlayerLeagueLeaderboardUpdate& event);
-  void OnNetwork(const NetworkStatusChangedEvent& event);
   void OnTally(const ::TallyCollection& event);
 
   Ref<Text> _score;

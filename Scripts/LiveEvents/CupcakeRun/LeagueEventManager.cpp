@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "Engine/Data/Records.h"
-#include "Engine/Tasks/Completion.h"
 #include "Scripts/Analytics/Leagues/CupcakeRunAnalytics.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
@@ -22,10 +21,8 @@
 #include "Scripts/LiveEvents/Framework/EventEnds.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
-#include "Scripts/Social/MailManager.h"
 #include "Scripts/Store/GameStoreUtils.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 
@@ -62,11 +59,6 @@ bool IsInLevel() {
          GameSceneManager::Instance()->CurrentSceneType() == SceneType::BoardScene;
 }
 bool IsInItsLevel() { return IsInLevel() && WinRules::IsWonInLeague(); }
-/// Elsewhere, mail of events is not opened.
-bool IsOnMap() {
-  return MapController::Exists() && MapController::Instance()->MapIsReady() &&
-         !MetaGameModeUtils::IsLadderEventOnScene();
-}
 
 /// The next level begins with its first attempt.
 void ForgetAttempts() {
@@ -355,17 +347,9 @@ bool LeagueEventManager::IsEndToBeTold() const {
          });
 }
 
-/// It comes by mail, unless the back end has never heard of the player's run.
 Task<> LeagueEventManager::LastEndIsTold() {
-  constexpr double TimeToAskAgain = 30;  // seconds
   Ref<LeagueEventManager> self = this;
-  for (bool hasMail = false; !hasMail;) {
-    co_await Until([] { return IsOnMap() && !GameManager::IsGameOffline(); });
-    Answer<bool> mail;
-    GameManager::Instance()->MailManager().FetchMail(mail);
-    hasMail = co_await mail;
-    if (!hasMail) co_await Seconds(TimeToAskAgain);
-  }
+  co_await EventEnds::MailComes();
   co_await Until([self] { return !self || !self->_farewell.IsPending(); });
 }
 

@@ -6,9 +6,14 @@
 #include "Engine/Core/Format.h"
 #include "Engine/Core/Reset.h"
 #include "Engine/Data/Value.h"
+#include "Engine/Tasks/Completion.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
+#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Client/StartupAnswer.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
+#include "Scripts/Map/Regions/MapController.h"
+#include "Scripts/Social/MailManager.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"
 
@@ -23,6 +28,12 @@ const Reset resetEventEnds([] {
   seenUntil.reset();
   endedEarly.clear();
 });
+
+/// Elsewhere, mail of events is not opened.
+bool IsOnMap() {
+  return MapController::Exists() && MapController::Instance()->MapIsReady() &&
+         !MetaGameModeUtils::IsLadderEventOnScene();
+}
 
 }  // namespace
 
@@ -49,6 +60,17 @@ void EventEnds::EndEarly(const std::string& eventId) { endedEarly.insert(eventId
 bool EventEnds::HasEndedEarly(const std::string& eventId) { return endedEarly.contains(eventId); }
 
 void EventEnds::Forget(const std::string& eventId) { endedEarly.erase(eventId); }
+
+Task<> EventEnds::MailComes() {
+  constexpr double TimeToAskAgain = 30;  // seconds
+  for (bool hasMail = false; !hasMail;) {
+    co_await Until([] { return IsOnMap() && !GameManager::IsGameOffline(); });
+    Answer<bool> mail;
+    GameManager::Instance()->MailManager().FetchMail(mail);
+    hasMail = co_await mail;
+    if (!hasMail) co_await Seconds(TimeToAskAgain);
+  }
+}
 
 Until EventEnds::PlayerArrives() {
   return Until(

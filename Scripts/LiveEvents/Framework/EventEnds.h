@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <string>
 
+#include "Engine/Tasks/Task.h"
 #include "Engine/Tasks/Waits.h"
 
 /// What is known of the ends of events beyond their configurations, which never change.
@@ -21,6 +22,10 @@ void EndEarly(const std::string& eventId);
 bool HasEndedEarly(const std::string& eventId);
 /// It is listed anew.
 void Forget(const std::string& eventId);
+
+/// Awaited before the next event of a family is introduced: how the last one has ended comes by
+/// mail, unless the back end has never heard of the player in it.
+Task<> MailComes();
 
 /// Awaited before a player is led out of an event that has ended. Under the cover he is still on
 /// his way to its scene or its level, and what opens there goes before he has read it.

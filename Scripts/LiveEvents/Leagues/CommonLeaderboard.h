@@ -7,6 +7,7 @@
 
 #include "Scripts/App/Commands/AbstractCommand.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
+#include "Scripts/LiveEvents/Framework/AwaitedCall.h"
 #include "Scripts/LiveEvents/Framework/EventFamily.h"
 #include "Scripts/LiveEvents/Leagues/CommonLeagueEventConfig.h"
 #include "Scripts/LiveEvents/Leagues/LeagueResult.h"
@@ -91,6 +92,9 @@ class CommonLeaderboard : public EventFamily {
   /// With the leaderboard in memory.
   void ShowLeaderboardPopupWithCommand();
   void ShowQualificationPopupWithCommand(bool qualified, CommandQueue::ExclusivityType addType);
+  /// To qualify. How the last league has ended is told first, however late its mail comes. Who
+  /// starts without the network is invited at once: the game may end before it is back.
+  void Invite();
 
   /// The end of a league, whose reward has been paid: takes the next tier, and shows the result,
   /// the reward and the tier.
@@ -120,10 +124,15 @@ class CommonLeaderboard : public EventFamily {
   void OnRecordReplaced(const RecordTakenOverEvent& event);
   void ForgetPlayer();
   void PayUnclaimed();
-  Owner<AbstractCommand> MakeResultCommand(const LeagueResult& result, bool closesByItself) const;
-  void ShowEnd(const RewardMap& rewards, const LeagueResult& result);
+  Task<> InviteAfterLastEnd();
+  bool IsEndToBeTold() const;
+  Owner<AbstractCommand> MakeResultCommand(const LeagueResult& result, bool closesByItself,
+                                           std::function<void()> onShown) const;
+  void ShowEnd(const RewardMap& rewards, const LeagueResult& result, std::function<void()> onTold);
 
   LeagueTraits _league;
   std::optional<CommonLeagueData> _leagueData;
   bool _isUpToDate = false;  // or on its way
+  AwaitedCall _farewell;
+  Task<> _inviting;
 };

@@ -1,10 +1,15 @@
 // What the leagues queue to be shown, and their end.
 
+#include <algorithm>
+
+#include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Commands/MultiPartCommand.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
+#include "Scripts/Data/Record/ThePlayer.h"
+#include "Scripts/LiveEvents/Framework/EventEnds.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/Leagues/CommonLeaderboard.h"
@@ -31,8 +36,10 @@ Owner<AbstractCommand> OpenLeaguePopup(const Class& popup, Sequence sequence,
   return command;
 }
 
+/// Most of it waits for an answer of the back end, and the player may be on the map by then.
 void Queue(Owner<AbstractCommand> command, Exclusivity exclusivity) {
   GameManager::Instance()->Commands().AddCommand(std::move(command), false, exclusivity);
+  CommandQueueHelpers::RunIfIdle();
 }
 
 /// Throws for what is no number.
@@ -73,7 +80,32 @@ void CommonLeaderboard::ShowQualificationPopupWithCommand(bool qualified, Exclus
         addType);
 }
 
+void CommonLeaderboard::Invite() {
+  if (!_inviting.IsRunning()) _inviting = InviteAfterLastEnd();
+}
+
+Task<> CommonLeaderboard::InviteAfterLastEnd() {
+  Ref<CommonLeaderboard> self = this;
+  if (IsEndToBeTold() && !IsOffline()) {
+    co_await EventEnds::MailComes();
+    co_await Until([self] { return !self || !self->_farewell.IsPending(); });
+  }
+  // Who has qualified meanwhile may have the popup for that in the queue.
+  if (self && !IsQualifiedForEvent())
+    ShowQualificationPopupWithCommand(false, Exclusivity::KeepNewOnly);
+}
+
 // The end.
+
+/// Its mail may still be on its way.
+bool CommonLeaderboard::IsEndToBeTold() const {
+  return _farewell.IsPending() ||
+         std::ranges::any_of(PlayerRecord().activeEvents, [this](const auto& joined) {
+           const EventConfig event = FindConfig(joined.first);
+           return event && event->IsExpired() && joined.second.partitionId &&
+                  !IsEventExpired(event->Id);
+         });
+}
 
 void CommonLeaderboard::PlayRewardSequence(const LeagueReward& reward) {
   if (PlayerEventData::IsInitialized(reward.eventId))
@@ -87,8 +119,8 @@ void CommonLeaderboard::PlayRewardSequence(const LeagueReward& reward) {
     return LogError("PlayRewardSequence", "Invalid eventid specified. Analytics will not be sent.");
   PlayerTransactionManager::GetLeaderboard(
       reward.eventId,
-      [self = Ref<CommonLeaderboard>(this), rewards = reward.rewards,
-       result](const TransactionResult& reply) mutable {
+      [self = Ref<CommonLeaderboard>(this), rewards = reward.rewards, result,
+       onTold = _farewell.Await([] {})](const TransactionResult& reply) mutable {
         if (!self) return;
         if (!reply.Success)
           return self->LogError("PlayRewardSequence",
@@ -97,32 +129,35 @@ void CommonLeaderboard::PlayRewardSequence(const LeagueReward& reward) {
         result.entries = self->LeagueData()->Leaderboard;
         result.rank = self->GetLocalPlayerRank();
         self->OnResultKnown(result);
-        self->ShowEnd(rewards, result);
+        self->ShowEnd(rewards, result, onTold);
       },
       reward.partitionId);
 }
 
 /// First the list goes by itself; at last it waits for the player.
-void CommonLeaderboard::ShowEnd(const RewardMap& rewards, const LeagueResult& result) {
+void CommonLeaderboard::ShowEnd(const RewardMap& rewards, const LeagueResult& result,
+                                std::function<void()> onTold) {
   std::vector<Owner<AbstractCommand>> parts;
-  parts.push_back(MakeResultCommand(result, true));
+  parts.push_back(MakeResultCommand(result, true, [] {}));
   if (!rewards.empty()) parts.push_back(MakeRewardCommand(rewards, result));
   using Progression = SinglePlayerLeagueProgressionPopupController;
   parts.push_back(OpenLeaguePopup<Progression>(
       Class::Of<Progression>(), Sequence::Collection,
       [=](Progression& popup) { popup.Init(result.newTier, result.tier); }));
-  parts.push_back(MakeResultCommand(result, false));
+  parts.push_back(MakeResultCommand(result, false, std::move(onTold)));
   Queue(Make<MultiPartCommand>(CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY,
                                std::move(parts)),
         Exclusivity::None);
 }
 
 Owner<AbstractCommand> CommonLeaderboard::MakeResultCommand(const LeagueResult& result,
-                                                            bool closesByItself) const {
+                                                            bool closesByItself,
+                                                            std::function<void()> onShown) const {
   constexpr float SecondsToClose = 2;
   return OpenLeaguePopup<LeaguePopup>(
       _league.popup(), Sequence::Collection, [=](LeaguePopup& popup) {
         popup.InitWithSpecificData(result, closesByItself ? [] {} : std::function<void()>(),
                                    SecondsToClose);
+        onShown();
       });
 }

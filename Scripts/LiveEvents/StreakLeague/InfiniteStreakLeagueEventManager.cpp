@@ -1,7 +1,6 @@
 #include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
 
 #include "Engine/Content/ContentCheck.h"
-#include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
@@ -218,9 +217,8 @@ void InfiniteStreakLeagueEventManager::CountTowardsQualification() {
 }
 
 void InfiniteStreakLeagueEventManager::ShowQualification() {
-  ShowQualificationPopupWithCommand(IsQualifiedForEvent(),
-                                    CommandQueue::ExclusivityType::KeepNewOnly);
-  CommandQueueHelpers::RunIfIdle();
+  if (!IsQualifiedForEvent()) return Invite();
+  ShowQualificationPopupWithCommand(true, CommandQueue::ExclusivityType::KeepNewOnly);
 }
 
 void InfiniteStreakLeagueEventManager::OnLevelSynced(

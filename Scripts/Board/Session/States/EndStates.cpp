@@ -16,6 +16,7 @@
 #include "Scripts/Board/Session/GameplayRecorder.h"
 #include "Scripts/Board/Session/LevelPopups.h"
 #include "Scripts/Board/Session/States/SettlingStates.h"
+#include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelEditor/LevelEditorEndPopup.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
@@ -73,8 +74,12 @@ void BookWin(BoardSessionManager& session, BoardManager& manager) {
   MetaGameModeUtils::HandleLevelSuccessInCurrentGameMode(session, manager, {});
   Events::Raise(LevelSuccessEvent{.levelId = levelId, .movesRemaining = session.MovesRemaining()});
 
-  ThePlayer().DataSync(
-      [](bool success) { Events::Raise(LevelSuccessDataSyncCompleteEvent{.Success = success}); });
+  // Who has heard of the win may have sent a part of it already.
+  PlayerTransactionManager::AfterDataSync([] {
+    if (!PlayerPersistenceManager::IsPlayerLoaded()) return;
+    ThePlayer().DataSync(
+        [](bool success) { Events::Raise(LevelSuccessDataSyncCompleteEvent{.Success = success}); });
+  });
 }
 
 }  // namespace
