@@ -195,7 +195,12 @@ RewardMap FirstTryTreasuresEventManager::GetItemsLost() const {
 
 void FirstTryTreasuresEventManager::OnEventActive() {
   BaseEventManager::OnEventActive();
-  ShowPopupWithCommand();
+  if (!_isOffered) ShowPopupWithCommand();
+}
+
+void FirstTryTreasuresEventManager::ResetCurrentEvent() {
+  _isOffered = false;
+  BaseEventManager::ResetCurrentEvent();
 }
 
 RewardMap FirstTryTreasuresEventManager::ApplyRewardsForCurrentTier() {

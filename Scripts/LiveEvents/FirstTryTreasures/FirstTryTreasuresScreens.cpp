@@ -31,10 +31,15 @@ void FirstTryTreasuresEventManager::ShowPopupWithCommand() {
   Ref<GameManager> root = GameManager::Instance();
   root->Commands().AddCommand(
       Make<OpenEventPopupCommand>(
-          OpenPopupCommand::Kind{"OpenFirstTryTreasuresIntroPopupCommand",
-                                 CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY},
+          OpenPopupCommand::Kind{.name = "OpenFirstTryTreasuresIntroPopupCommand",
+                                 .type = CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY,
+                                 .waitsForPlayer = true},
           CommandQueue::EventSequenceType::FirstTryTreasures,
-          Class::Of<FirstTryTreasuresIntroPopupController>()),
+          Class::Of<FirstTryTreasuresIntroPopupController>(),
+          [self = Ref(this)](PopupController& popup) {
+            if (self) self->_isOffered = true;
+            popup.Init();
+          }),
       root->IsStartUpCompleted(), CommandQueue::ExclusivityType::KeepNewOnly);
 }
 

@@ -167,7 +167,8 @@ void PlayerEventManager::SetEventOverrides(const std::string& eventKey,
 }
 
 void PlayerEventManager::ParseEventConfigs(const Value& data) {
-  auto overrides = std::exchange(_overrides, {});
+  auto overrides = _overrides;
+  if (!_isOutdated) _overrides.clear();  // or else they are for the list that may follow too
   for (const Member& member : s_members) {
     try {
       member.manager->SetEventConfigs(

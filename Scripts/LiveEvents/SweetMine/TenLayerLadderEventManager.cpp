@@ -199,10 +199,16 @@ void TenLayerLadderEventManager::ShowPreviewPopup() const {
   ShowPopup<TenLayerLadderEventPopupController>();
 }
 
-/// By its story the first time; whoever knows the mine is told by a popup, the first two times that
-/// an event begins for him.
+void TenLayerLadderEventManager::ResetCurrentEvent() {
+  _isAnnounced = false;
+  BaseEventManager::ResetCurrentEvent();
+}
+
+/// By its story the first time; whoever knows the mine is told by a popup, at the first two starts
+/// at which an event is on.
 void TenLayerLadderEventManager::Introduce() {
   using Queue = CommandQueue;
+  if (std::exchange(_isAnnounced, true)) return;
   if (!IsOneShotFtueComplete(INTRO)) {
     PlayIntroSequence([this] {
       ThePlayer().RequestCompleteFTUE(TEN_LAYER_FTUE, true);
