@@ -5,6 +5,7 @@
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Commands/SequenceCommands.h"
 #include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/Framework/LiveOpsEventSequence.h"
@@ -25,6 +26,13 @@ namespace {
 bool IsMainPopupOpen() {
   return UIManager::Exists() &&
          UIManager::Instance()->IsPopupActive<SeasonPassMainPopupController>();
+}
+
+/// Over a slow line, the store may not have told its price yet.
+bool CanOfferPass() {
+  const StoreItem* pass = SeasonPass() ? SeasonPass()->GetStoreItem() : nullptr;
+  return pass && EconomyManager::Instance().IapBundleExists(pass->Id) &&
+         OpenPopupCommand::IsMapFree();
 }
 
 /// A popup that is not wanted any more expires, and leaves the queue.
@@ -108,6 +116,7 @@ Owner<AbstractCommand> SeasonPassCommands::OpenSeasonPassFomoPopupController(int
   return MakeOpenPopupCommand<SeasonPassFomoPopupController>(
       {.name = "OpenSeasonPassFomoPopupController",
        .type = CommandType::SERVER_DRIVEN_ACTION,
+       .canExecute = &CanOfferPass,
        .waitsForPlayer = true},
       [=](SeasonPassFomoPopupController& popup) { popup.Init(triggerType); });
 }

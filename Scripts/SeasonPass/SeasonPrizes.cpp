@@ -36,7 +36,8 @@ void LeaveBehind(PlayerEventData& data) {
     if (!claims) claims.emplace();
     for (int level = 0; level <= data.currentLevelIndex; ++level) (*claims)[level] = true;
   }
-  if (std::exchange(data.megaPrizeAvailable, false)) data.badges = 0;  // which would earn it again
+  if (data.hasQualified && std::exchange(data.megaPrizeAvailable, false))
+    data.badges = 0;  // which would earn it again
   data.rewardClaimed = true;
 }
 

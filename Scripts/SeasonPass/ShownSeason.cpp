@@ -8,15 +8,21 @@ ShownSeason ShownSeason::Current() {
   return {manager->CurrentOrPreviousEvent(), manager->HasPreviousEvent()};
 }
 
-const PlayerEventData& ShownSeason::Data() const {
+const PlayerEventData* ShownSeason::JoinedData() const {
   auto manager = SeasonPass();
-  const PlayerEventData* data = manager && _config ? manager->DataOf(_config->Id) : nullptr;
+  return manager && _config ? manager->DataOf(_config->Id) : nullptr;
+}
+
+const PlayerEventData& ShownSeason::Data() const {
   static const PlayerEventData blank;
+  const PlayerEventData* data = JoinedData();
   return data ? *data : blank;
 }
 
 bool ShownSeason::HasPass() const { return Data().hasQualified; }
-bool ShownSeason::IsReached(int level) const { return Data().currentLevelIndex >= level; }
+bool ShownSeason::IsReached(int level) const {
+  return IsJoined() && Data().currentLevelIndex >= level;
+}
 
 bool ShownSeason::IsPrizeClaimed(int level, bool paid) const {
   const PlayerEventData& data = Data();

@@ -24,6 +24,8 @@ class ShownSeason {
   /// The last season is shown, to claim what is left: nothing is replayed or sold then.
   bool IsFarewell() const { return _isFarewell; }
 
+  /// Until then, the track is only to be looked at: nothing is claimed or bought.
+  bool IsJoined() const { return JoinedData() != nullptr; }
   bool HasPass() const;
   bool IsReached(int level) const;
   bool IsPrizeClaimed(int level, bool paid) const;
@@ -31,6 +33,7 @@ class ShownSeason {
  private:
   ShownSeason(std::shared_ptr<const SeasonPassEventConfig> config, bool isFarewell)
       : _config(std::move(config)), _isFarewell(isFarewell) {}
+  const PlayerEventData* JoinedData() const;
 
   std::shared_ptr<const SeasonPassEventConfig> _config;
   bool _isFarewell = false;

@@ -180,8 +180,8 @@ void EventFamily::UpdateCurrentEvent() {
 }
 
 bool EventFamily::Consider(const EventConfig& event) {
+  const PlayerEventData* reached = DataOfJoined(event);
   if (event->IsExpired()) {
-    const PlayerEventData* reached = DataOfJoined(event);
     bool isOfUse = reached && reached->unneededSinceMs == 0 && !event->IsDataExpired();
     if (isOfUse && IsPlayerEligible(event)) Show(event);
     return true;
@@ -196,8 +196,9 @@ bool EventFamily::Consider(const EventConfig& event) {
     return false;
   }
   if (EventEnds::IsOpen(event->EndTimeUtc)) {
-    // Nobody joins it any more.
-    if (!PlayerEventData::IsInitialized(event->Id) || !IsPlayerEligible(event)) return true;
+    // Nobody joins it any more, and who has been told of its end is done with it.
+    bool isTold = reached && (reached->unneededSinceMs != 0 || reached->rewardClaimed);
+    if (!reached || isTold || !IsPlayerEligible(event)) return true;
     _nextEvent = event;
     Show(event);
     _isEventActive = true;

@@ -4,7 +4,8 @@
 #include "Scripts/LiveEvents/Framework/EventFamily.h"
 #include "Scripts/UI/Notices/TimerNotice.h"
 
-/// The notice of a family of live events: counts down while its event is the player's.
+/// The notice of a family of live events: counts down while its event is the player's, or in its
+/// preview.
 class FamilyNotice : public TimerNotice {
   FIELDS(TimerNotice, _timeLeft)
 
@@ -17,7 +18,9 @@ class FamilyNotice : public TimerNotice {
 
   /// None without a current event.
   TimeSpan GetTimeRemaining() const override;
-  bool IsNoticeValid() const override { return Family() && Family()->IsEventActive(); }
+  bool IsNoticeValid() const override {
+    return Family() && (Family()->IsEventActive() || Family()->IsPreviewActive());
+  }
 
  private:
   Ref<Text> _timeLeft;

@@ -134,7 +134,7 @@ void SeasonPassPrizeComponent::OnClick() {
   if (!_season || IsClaimUnderWay()) return;
   AudioManager::TryPlaySound(AudioIdentifier::BUTTON_CLICK);
   _animator->SetTrigger("Tap");
-  if (IsLocked()) return ShowTooltip(TooltipReason::NOT_QUALIFIED);
+  if (IsLocked() && _season.IsJoined()) return ShowTooltip(TooltipReason::NOT_QUALIFIED);
   if (!_season.IsReached(_level)) return ShowTooltip(TooltipReason::NOT_ACHIEVED);
   if (!IsClaimed()) ClaimReward();
 }

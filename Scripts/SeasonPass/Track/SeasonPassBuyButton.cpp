@@ -13,7 +13,8 @@ void SeasonPassBuyButton::OnActivated() {
 
 void SeasonPassBuyButton::Init(std::function<void()> onPurchaseClick, const ShownSeason& season) {
   _onPurchaseClick = std::move(onPurchaseClick);
-  bool isOnSale = !season.HasPass() && !season.IsFarewell() && !season.Config().IsExpired();
+  bool isOnSale = season.IsJoined() && !season.HasPass() && !season.IsFarewell() &&
+                  !season.Config().IsExpired();
   _ticketPurchaseButton->SetInteractable(isOnSale);
   _button->SetActive(isOnSale);
   _check->SetActive(season.HasPass());

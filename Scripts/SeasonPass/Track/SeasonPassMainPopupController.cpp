@@ -158,7 +158,7 @@ void SeasonPassMainPopupController::OnChestClaimed(const MegaPrizeClaimCompleted
 // Ways on, and out.
 
 void SeasonPassMainPopupController::OnPurchaseClick() {
-  if (!IsTutorialHere()) ShowPopup<SeasonPassBenefitsPopupController>();
+  if (!IsTutorialHere() && _season.IsJoined()) ShowPopup<SeasonPassBenefitsPopupController>();
 }
 
 void SeasonPassMainPopupController::OnInfoClick() {
