@@ -88,10 +88,12 @@ std::vector<const StoreItem*> ByPrice(const std::vector<std::string>& ids) {
 
 SalesManager::SalesManager() {
   Events::AddListener(this, &SalesManager::OnAuthEvent);
+  Events::AddListener(this, &SalesManager::OnRecordTakenOver);
   Events::AddListener(this, &SalesManager::OnLatePurchase);
 }
 SalesManager::~SalesManager() {
   Events::RemoveListener(this, &SalesManager::OnAuthEvent);
+  Events::RemoveListener(this, &SalesManager::OnRecordTakenOver);
   Events::RemoveListener(this, &SalesManager::OnLatePurchase);
   _starts.Cancel();
 }
@@ -100,6 +102,11 @@ void SalesManager::OnAuthEvent(const AuthEvent& event) {
   if (event.EventType != AuthEvent::Type::BackendIdentityChange) return;
   _pastProgress.clear();
   Init();
+}
+
+/// The other device may not have seen the running ones begin.
+void SalesManager::OnRecordTakenOver(const RecordTakenOverEvent&) {
+  for (const std::string& id : _currentSales) TryInitSalesProgressData(id);
 }
 
 // Which sales there are.

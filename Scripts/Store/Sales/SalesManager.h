@@ -21,6 +21,7 @@ class SceneObject;
 struct AuthEvent;
 struct LatePurchaseEvent;
 struct PopupOptions;
+struct RecordTakenOverEvent;
 
 /// The timed sales: starts them when their time has come, fixes once what a player is offered, and
 /// keeps what he has bought. The economy owns it. How sales show themselves on the map is in
@@ -81,6 +82,7 @@ class SalesManager : public Counted {
   static void GiveExtraOf(const Config& config, const Bundles& selected,
                           const std::string& bundleId);
   void OnAuthEvent(const AuthEvent& event);
+  void OnRecordTakenOver(const RecordTakenOverEvent& event);
   void OnLatePurchase(const LatePurchaseEvent& event);
   std::string GuessSaleOf(const std::string& bundleId) const;
 

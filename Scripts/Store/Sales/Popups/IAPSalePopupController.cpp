@@ -130,7 +130,8 @@ std::size_t IAPSalePopupController::CountGrown() const {
 
 bool IAPSalePopupController::HasGrownUnseen() const {
   const std::size_t grown = CountGrown();
-  return grown > 0 && !Sale().ShowsDecorationOf(grown - 1);
+  return grown > 0 && SaleBundles()[grown - 1]->IsPurchased() &&
+         !Sale().ShowsDecorationOf(grown - 1);
 }
 
 void IAPSalePopupController::HandleBackSoftButton() {
