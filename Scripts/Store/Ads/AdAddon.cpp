@@ -95,7 +95,8 @@ void AdAddon::OnAdUpdated(const AdsManagerUpdateEvent& event) {
   using enum AdsManagerUpdateEvent::Status;
   if (event.AdPlacement != placement) {
     // All rewarded placements share what is loaded: this one's is used up too.
-    if (event.AdStatus == CLOSED && event.AdPlacement != AdPlacement::POSTWIN_INTERSTITIAL)
+    bool isUsedUp = event.AdStatus == CLOSED || event.AdStatus == ERROR_DISPLAY;
+    if (isUsedUp && event.AdPlacement != AdPlacement::POSTWIN_INTERSTITIAL)
       RequestAfter(SecondsAfterAd);
     return;
   }
