@@ -21,6 +21,7 @@ void TooltipController::OnStarted() {
 
 /// The element lies elsewhere now.
 void TooltipController::OnOrientationChanged(const UIOrientationChangedEvent&) {
+  if (_destroyOnTap) return DestroyExistingTooltips();
   if (auto showAnew = _showAnew; showAnew && _currentTooltip) showAnew();
 }
 

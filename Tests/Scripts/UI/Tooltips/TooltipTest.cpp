@@ -115,8 +115,10 @@ TEST_F(TooltipTest, OneThatStaysFollowsItsElementWhenTheScreenTurns) {
     _anchor->SetAnchoredPosition({0, -300});
     Events::Raise(UIOrientationChangedEvent());
     _engine.StepSeconds(0.5);
-    EXPECT_EQ(shown != before, isLasting);
-    if (isLasting) EXPECT_LT(Box(shown).y, 0);
+    EXPECT_EQ(static_cast<bool>(shown), isLasting) << "another touch ends it anyway";
+    if (!isLasting) continue;
+    EXPECT_NE(shown, before);
+    EXPECT_LT(Box(shown).y, 0);
   }
   _tooltips->DestroyExistingTooltips();
   Events::Raise(UIOrientationChangedEvent());
