@@ -21,7 +21,7 @@ constexpr Misfortune Strokes[] = {
     {"pass <6m|30h>"},
     {"pass to change"},
     {"pass to change"},
-    {"hide 0s  pass to change"},
+    {"hide 0s  wait 2  pass to change"},  // until it has heard the time, which would then be old
     // The ways to back end and site.
     {.script = "offline", .end = "online", .cutsOff = true},
     {.script = "offline", .end = "online", .cutsOff = true},
@@ -128,6 +128,7 @@ constexpr Misfortune::Slip Slips[] = {
     {"Friend not found", INT_MAX},
     // He has tapped a task of the account that he has just left, as the clouds closed.
     {"Quest is already marked complete", 1},
+    {"Current region does not contain quest", 1},
     // He has cleared what a lesson wanted to point at, which ends it.
     {"Cannot find any piece with type"},
     {"FTUE Find Object Failed"},

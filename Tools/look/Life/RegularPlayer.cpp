@@ -3,6 +3,8 @@
 #include <cmath>
 #include <stdexcept>
 
+#include "Backend/LocalBackend.h"
+#include "Backend/Site/LocalSite.h"
 #include "Engine/Graphs/Graph.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -23,6 +25,8 @@ constexpr double SecondsUntilCountdownsFollow = 1;
 constexpr std::int64_t MostMillisecondsToStartAgain = 5 * 60'000;
 /// After which he takes up a game that he has left with the back key.
 constexpr double SecondsInBackground = 20;
+/// Most people have an ordinary line.
+constexpr double ShortestAnswer = 0.05, LongestAnswers[] = {0.6, 0.6, 2, 0.6, 0};
 constexpr int MostTroubles = 60, LooksBetweenMisfortunes = 150, StartsBetweenMisfortunes = 3;
 
 double Now() { return static_cast<double>(Clock::Utc()) / 1000; }
@@ -44,6 +48,7 @@ RegularPlayer::RegularPlayer(Visit& visit, int seed, Lot lot)
     : _visit(visit),
       _seed(seed),
       _lot(lot),
+      _longestAnswer(LongestAnswers[seed % std::size(LongestAnswers)]),
       _diary(visit.Pictures().Folder()),
       _bookmark(visit.Pictures().Folder()),
       _behaviour(_chance, _diary, lot.isUnlucky) {
@@ -51,6 +56,7 @@ RegularPlayer::RegularPlayer(Visit& visit, int seed, Lot lot)
 }
 
 void RegularPlayer::Live(double days) {
+  _diary.NoteStep(Format("line: {0} s", _longestAnswer));
   const double least = _lot.hasTime ? 9 : 6;
   std::uniform_real_distribution<double> hoursBetween(least, least + 12);
   for (double end = Now() + days * SecondsADay;
@@ -82,6 +88,7 @@ void RegularPlayer::Sit(double seconds) {
   double end = Now() + seconds;
   for (double idle = 0; idle < (_isCutOff ? MostSecondsOnSlowLine : MostSecondsWithoutWay);
        idle += Look) {
+    WaverLine();
     std::vector<Handle> handles = Handle::All();
     bool isAtHome = Behaviour::IsAtHome(handles);
     ReadRecords();
@@ -104,6 +111,14 @@ void RegularPlayer::Sit(double seconds) {
     if (_lot.isUnlucky && seconds > 0) Suffer();
   }
   throw std::runtime_error("Nothing leads on");
+}
+
+/// Each answer takes a time of its own. Who is cut off has a line that his misfortune made.
+void RegularPlayer::WaverLine() {
+  if (_isCutOff || _longestAnswer == 0) return;
+  double seconds = std::uniform_real_distribution(ShortestAnswer, _longestAnswer)(_chance);
+  LocalBackend::Instance().SetDelay(seconds);
+  LocalSite::Instance().SetDelay(seconds);
 }
 
 /// Answers whether the game has gone on all the time.
@@ -179,7 +194,6 @@ void RegularPlayer::Suffer() {
   bool isHomeReady = Behaviour::IsAtHome(Handle::All()) && !GameManager::IsGameOffline();
   if (_misfortune->moment == Home && !isHomeReady) return;
   bool isNews = _misfortune->moment == News;
-  _hasNews |= isNews;
   Strike(*std::exchange(_misfortune, nullptr));
   if (isNews) Suffer(_chance() % 3 == 0 ? "hide 20s" : "hide 9h");
 }
@@ -191,6 +205,7 @@ void RegularPlayer::Strike(const Misfortune& misfortune) {
     _accounts.NoteOtherBackend();
   }
   _isCutOff |= misfortune.cutsOff;
+  _hasNews |= misfortune.moment == Misfortune::Moment::News;
   if (!misfortune.end.empty()) _end = misfortune.end;
   Suffer(misfortune.Draw(_chance));
 }

@@ -34,6 +34,7 @@ class RegularPlayer {
   /// For so long, and then until he is at home.
   void Sit(double seconds);
   void LookAgain();
+  void WaverLine();
   bool Wait(double seconds);
   void JudgeCountdowns();
   void JudgeNotices();
@@ -48,6 +49,7 @@ class RegularPlayer {
   Visit& _visit;
   const int _seed;
   const Lot _lot;
+  const double _longestAnswer;              // of back end and site, in seconds
   const Misfortune* _misfortune = nullptr;  // the next one
   std::string _end;                         // of the last one that goes on
   bool _isCutOff = false;                   // has been since the game's last start

@@ -79,8 +79,10 @@ def live(seed, order):
     faults = look(order.program, folder, ["--blind", "--player", player, "--at", start],
                   [word, str(days), str(seed)])
     diary = (folder / "Diary.txt").read_text(errors="replace")
+    line = re.search(r"line: (.*)", diary)
     met = set(re.findall(r"misfortune: (?:see PlayButton  )?([a-z-]+(?: [a-z]+)*)", diary))
-    table_row(seed, word, player, start, days_between(diary), ", ".join(sorted(met)), len(faults))
+    table_row(seed, word, player, start, days_between(diary), line[1] if line else "",
+              ", ".join(sorted(met)), len(faults))
     return seed, faults
 
 
@@ -120,8 +122,8 @@ def main():
     os.chdir(ROOT)
     if order.again:
         sys.exit(not play_again(order))
-    table_row("seed", "life", "player", "from", "days", "kinds of bad luck", "troubles")
-    table_row(*["---"] * 7)
+    table_row("seed", "life", "player", "from", "days", "line", "kinds of bad luck", "troubles")
+    table_row(*["---"] * 8)
     with ThreadPoolExecutor(order.jobs) as pool:
         lives = list(pool.map(lambda seed: live(seed, order), seeds_of(order.seeds)))
     sys.exit(not sum_up(lives))
