@@ -4,11 +4,13 @@
 
 #include "Engine/Scene/SceneObject.h"
 
+class CustomTimer;
 class InfiniteStreakLeagueScoreCounter;
 
-/// The beans at risk, and the choice between handing them in and playing on.
+/// The beans at risk, how long they can still be handed in, and the choice between that and playing
+/// on.
 class InfiniteStreakLeagueSubmitModule : public Component {
-  FIELDS(Component, _scoreCounter)
+  FIELDS(Component, _scoreCounter, _timer)
   METHODS(OnSubmit, OnContinue)
 
  public:
@@ -18,6 +20,7 @@ class InfiniteStreakLeagueSubmitModule : public Component {
 
  private:
   Ref<InfiniteStreakLeagueScoreCounter> _scoreCounter;
+  Ref<CustomTimer> _timer;
 
   std::function<void()> _onSubmit, _onContinue;
 };
