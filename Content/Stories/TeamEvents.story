@@ -41,7 +41,7 @@ event Event_Team_End
 
 event Event_Team_Start
   RedPanda determined: Engines off! The <b>Food Truck Derby</b> is over.
-  Diz: Look where that puts our truck, {name}!
+  Diz: Look which tier that puts us in, {name}!
   HideDialogPanel waitForPanel=true
   OpenTeamGuildDropDownMenu; on OFFLINE over
   label over

@@ -190,8 +190,8 @@ const Kept Things[] = {
     {"friends", SendLife, Friends, false, true},
     {"team", AskTeamForLives,
      [] {
-       return Value::MakeList({TeamManager::Instance().TeamId(),
-                               TeamManager::Instance().GetNextLivesRequestEligibleTime()});
+       return Value::MakeList(
+           {TeamManager::Instance().TeamId(), PlayerRecord().LastTeamLivesRequestsSent});
      },
      true, true},
     // Last, for the others pay or cost something.

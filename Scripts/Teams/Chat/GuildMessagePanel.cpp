@@ -47,11 +47,14 @@ class GuildMessagePanel : public GuildPanel {
     auto event = Orders() ? Orders()->CurrentEvent() : nullptr;
     bool isRunning = teams.TeamEventData() && teams.TeamEventData()->IsRunning();
     bool isPending = IsRewardPending(event);
-    _hasTimer = !isPending && !IsEventActive() && teams.NextEventStartTime() > 0;
+    int levelBefore = Orders() ? Orders()->LevelBeforeOrders() : 0;
+    _hasTimer =
+        !isPending && !IsEventActive() && levelBefore == 0 && teams.NextEventStartTime() > 0;
 
     std::string top = Localize(isRunning         ? "Msg_Team_Order_Tab_Locked"
                                : IsEventActive() ? "Msg_Team_Order_Event_Starting"
                                                  : "Msg_Team_Order_Come_Back");
+    if (levelBefore > 0) top = Localize("Msg_Team_Order_Locked_Level", levelBefore);
     if (isPending)
       top = Localize("Msg_Team_Order_Rewards",
                      LocalTime(event->EndTimeUtc + teams.TeamRemoteConfig().RewardPendingTimeMs));

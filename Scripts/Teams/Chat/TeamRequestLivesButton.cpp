@@ -23,9 +23,8 @@ void TeamRequestLivesButton::OnCreated() {
 }
 
 void TeamRequestLivesButton::Refresh() {
-  TeamManager& teams = TeamManager::Instance();
-  bool canAsk = teams.CanPlayerRequestLives();
-  _requestButton->SetInteractable(canAsk && !teams.LifeRequestInProgress());
+  bool canAsk = TeamManager::Instance().CanPlayerRequestLives();
+  _requestButton->SetInteractable(canAsk);
   _buttonRequestText->Object()->SetActive(canAsk);
   _restingLook->SetActive(!canAsk);
   _countdown->Object()->SetActive(!canAsk);

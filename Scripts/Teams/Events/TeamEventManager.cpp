@@ -17,6 +17,7 @@
 #include "Scripts/Data/Record/PlayerEvents.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/QuestEvents.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/JoinedEvent.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
@@ -105,8 +106,10 @@ void TeamEventManager::SaveConfigs() const {
 
 void TeamEventManager::LoadConfigs() {
   if (!PlayerKeyValue::HasDataForKey(StoredConfigs)) return;
-  std::vector<TeamEventConfig> stored = DataConverter::ToObject<std::vector<TeamEventConfig>>(
-      ParseJson(PlayerKeyValue::GetStringValue(StoredConfigs)));
+  JsonError error;
+  const Value copy = ParseJson(PlayerKeyValue::GetStringValue(StoredConfigs), &error);
+  if (error) throw std::runtime_error("The copy kept here: " + error.text);
+  auto stored = DataConverter::ToObject<std::vector<TeamEventConfig>>(copy);
   Install(stored.empty() ? nullptr : std::make_shared<TeamEventConfig>(std::move(stored.front())));
 }
 
@@ -119,6 +122,11 @@ bool TeamEventManager::IsEventExpired(const std::string& eventId) const {
 bool TeamEventManager::IsPlayerEligible(const EventConfig& event) const {
   return !IsFeatureDisabled() && TeamManager::Instance().IsTeamUnlocked() && IsUnlocked(event) &&
          Typed(event)->IsEnrolled(AuthManager::Instance().UserId());
+}
+
+int TeamEventManager::LevelBeforeOrders() const {
+  int level = _installed ? _installed->UnlockLevelId : 0;
+  return ThePlayer().HighestCompletedLevelId() < level ? level : 0;
 }
 
 bool TeamEventManager::IsEventThemeLoaded() const {

@@ -123,6 +123,7 @@ void GuildCreateTeamPanel::ShowBlockedUsers() {
   const auto& team = TeamManager::Instance().TeamData();
   _blockedUsers = _isEditMode && team ? team->BlockedUsers : std::vector<std::string>();
   _exclusions->SetActive(!_blockedUsers.empty());
+  _blockedTitle->SetText(Localize("Lbl_Blocked_Players", _blockedUsers.size()));
   for (const std::string& userId : _blockedUsers) {
     PlayerTransactionManager::FindPlayerData(
         "id", userId, Bind([=, this, filled = _filled](const TransactionResult& result) {

@@ -15,7 +15,8 @@ class GuildTeamBadgeComponent;
 /// player leads, whose blocked players he may then let in again.
 class GuildCreateTeamPanel : public ComponentController {
   FIELDS(ComponentController, _name, _description, _confirmText, _whoCanJoin, _requiredLevel,
-         _levelInForce, _languages, _exclusions, _blockedContainer, _symbols, _scrollView)
+         _levelInForce, _languages, _exclusions, _blockedTitle, _blockedContainer, _symbols,
+         _scrollView)
   METHODS(OnWhoCanJoinChanged, OnRequiredLevelChanged, OnLanguageChanged, OnConfirm)
 
  public:
@@ -47,6 +48,7 @@ class GuildCreateTeamPanel : public ComponentController {
   Ref<Dropdown> _whoCanJoin, _requiredLevel, _languages;
   Ref<Text> _levelInForce;  // stands there while the list does not have it
   Ref<SceneObject> _exclusions, _blockedContainer;
+  Ref<Text> _blockedTitle;  // says how many: they may be out of sight
   Ref<ToggleGroup> _symbols;
   Ref<ScrollView> _scrollView;
 

@@ -159,10 +159,12 @@ bool TeamManager::CanPlayerRequestLives() {
   return PlayerClockManager::CurrentEpoch() >= GetNextLivesRequestEligibleTime();
 }
 
+/// A request that is under way counts as made.
 std::int64_t TeamManager::GetNextLivesRequestEligibleTime() const {
-  const PlayerData& player = PlayerRecord();
-  return LastDone(player.LastTeamLivesRequestsSent, PlayerClockManager::CurrentEpoch()) +
-         TimeBetweenLivesRequests().milliseconds;
+  std::int64_t now = PlayerClockManager::CurrentEpoch();
+  std::int64_t last =
+      _lifeRequestInProgress ? now : LastDone(PlayerRecord().LastTeamLivesRequestsSent, now);
+  return last + TimeBetweenLivesRequests().milliseconds;
 }
 
 bool TeamManager::IsTeamMemberLivesRequestFulfilled(Text targetUserId) const {

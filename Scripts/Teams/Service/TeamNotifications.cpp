@@ -31,6 +31,11 @@ constexpr Wording Wordings[] = {
     {Moment::Ended, LocalNotifType::GuildEventEnded, "LN_Team_Event_Ended_01"},
 };
 
+bool MayFillOrders() {
+  auto events = PlayerEventManager::Get<TeamEventManager>();
+  return !events || events->LevelBeforeOrders() == 0;
+}
+
 std::shared_ptr<const TeamEventConfig> RunningEvent() {
   auto events = PlayerEventManager::Get<TeamEventManager>();
   return events ? events->CurrentEvent() : nullptr;
@@ -56,7 +61,7 @@ GuildEvent::GuildEvent(EventType type) : NotificationEvent(type) {
   auto running = type == Moment::StartingNow ? nullptr : RunningEvent();
   _endTime = running ? running->EndTimeUtc : teams.NextEventEndTime();
   if ((type == Moment::StartingNow ? start : _endTime) == 0) return;
-  if (!teams.IsTeamUnlocked() || !teams.HasTeam()) return;
+  if (!teams.IsTeamUnlocked() || !teams.HasTeam() || !MayFillOrders()) return;
 
   std::int64_t end = _endTime;
   if (type == Moment::StartingNow) start += AfterStart.milliseconds;

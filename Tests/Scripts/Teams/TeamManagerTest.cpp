@@ -267,7 +267,10 @@ TEST_F(TeamManagerTest, WhatWasDoneIsKnownThoughTheAnswerWasLost) {
 
 TEST_F(TeamManagerTest, ARefusedRequestForLivesCanBeMadeAgain) {
   JoinMiasTeam();
-  auto ask = [](auto done) { Teams().SendTeamLivesRequest(done); };
+  auto ask = [](auto done) {
+    Teams().SendTeamLivesRequest(done);
+    EXPECT_FALSE(Teams().CanPlayerRequestLives()) << "one is under way";
+  };
   Backend().Functions().Refuse("teamRequestLives", StatusCode::Unavailable, 1);
   EXPECT_FALSE(Await(ask));
   EXPECT_FALSE(Teams().LifeRequestInProgress());

@@ -67,6 +67,18 @@ TEST_F(TeamNotificationsTest, NoReminderOfTheEveningComesInTheMorningAfterTheEnd
   }
 }
 
+TEST_F(TeamNotificationsTest, WhoMayNotFillOrdersYetHearsOfNone) {
+  for (auto [level, kind] :
+       {std::pair{60, LocalNotifType::GuildEventStart}, {61, LocalNotifType::Invalid}}) {
+    Teams().ParseTeamEventData({{"id", "Week 7"},
+                                {"startTimeUtc", Now() - 2 * Hour},
+                                {"endTimeUtc", Now() - Hour},
+                                {"unlockLevelId", level},
+                                {"nextEventStartTime", Now() + Hour}});
+    EXPECT_EQ(NotificationEvents::GuildEvent(Moment::StartingNow).NotifType, kind) << level;
+  }
+}
+
 TEST_F(TeamNotificationsTest, OnlyAMemberHearsOfHisTeam) {
   using namespace NotificationEvents;
   Teams().ParseTeamEventData({{"nextEventStartTime", Now() + Hour}});
