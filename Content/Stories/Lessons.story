@@ -53,8 +53,9 @@ tutorial FTUE_HFS_Intro on HFS_Intro
   Hamster_1 excited: Stand still. Eleven thimbles from ear to ear! You may keep them.
   Diz: The ears?
   Hamster_1: The thimbles. I have sewn a whole wardrobe, {name}, and nobody to wear it but me.
+  Hamster_1 excited: The raincoat is yours! <b>Hold</b> a finger on me, and I'll put it on.
   curtain
-  gift HAMSTER_1_1 1
+  gift HAMSTER_1_1 1 Lbl_Season_Outfit
 
 tutorial FTUE_ExtraMoves on Manual_Trigger
   OpenUIPopup controllerType=ExtraMovesFTUEPopup

@@ -3,12 +3,15 @@
 #include "Scripts/App/Commands/DialogSequenceEvent.h"
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
+#include "Scripts/LiveEvents/Hub/GlobalEventManagerPopupController.h"
 #include "Scripts/Map/Camera/MapCinematicCamera.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
 #include "Scripts/Map/Regions/MapGeometryManager.h"
 #include "Scripts/Quests/Dialogue/DialogPanelController.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
+#include "Scripts/SeasonPass/Track/SeasonPassMainPopupController.h"
+#include "Scripts/Teams/Popup/GuildManagerPopupController.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 namespace {
@@ -30,7 +33,7 @@ void GiveMapBack() {
     DebugLog::LogError("Null Reference - Character Manager instance not found.");
   if (MapGeometryManager::Exists() && MapGeometryManager::Instance()->CinematicCamera())
     MapGeometryManager::Instance()->CinematicCamera()->Object()->SetActive(false);
-  if (UIManager::Exists()) MetaGameModeUtils::ShowMapHUDInCurrentGameMode(true);
+  if (UIManager::Exists()) PlayingScene::GiveDisplayBack();
 }
 
 }  // namespace
@@ -42,6 +45,14 @@ void PlayingScene::End(const Ref<Graph>& scene) {
 }
 
 bool PlayingScene::IsOn() { return static_cast<bool>(playingScene); }
+
+void PlayingScene::GiveDisplayBack() {
+  const UIManager& interface = *UIManager::Instance();
+  if (!interface.IsPopupActive<GuildManagerPopupController>() &&
+      !interface.IsPopupActive<GlobalEventManagerPopupController>() &&
+      !interface.IsPopupActive<SeasonPassMainPopupController>())
+    MetaGameModeUtils::ShowMapHUDInCurrentGameMode(true);
+}
 
 void PlayingScene::GiveUp(const Ref<Graph>& scene) {
   End(scene);

@@ -80,7 +80,7 @@ class FinishQuestSequence : public ImmediateAction {
   void Act() override {
     PlayingScene::End(GetGraph());
     UIManager::Instance()->UnBlockMapControlInput();
-    if (!DoNotShowMapUI) MetaGameModeUtils::ShowMapHUDInCurrentGameMode(true);
+    if (!DoNotShowMapUI) PlayingScene::GiveDisplayBack();
     CharacterManager::Instance()->OnFinishQuestSequence(DoNotTriggerIdle);
     if (GetGraph()->Get("QUEST_DEBUG").ToBool()) {
       StartRoutine(&FinishQuestSequence::ShowMapAnew);
@@ -306,16 +306,18 @@ class ChapterBundleRewardFlow : public OpenPopupAction<ProgressionBonusPopup> {
 REGISTER(ChapterBundleRewardFlow)
 
 class ClaimRewardBundle : public GraphAction {
-  FIELDS(GraphAction, bundleName, BundlePurchaseFailEvent)
+  FIELDS(GraphAction, bundleName, BundlePurchaseFailEvent, WorksOffline)
 
   void OnEnter(const Finisher& finish) override {
-    EconomyManager::Instance().PurchaseBundle(bundleName, finish, [self = Ref(this), finish] {
+    auto refuse = [self = Ref(this), finish] {
       self->Send(self->BundlePurchaseFailEvent);
       finish();
-    });
+    };
+    EconomyManager::Instance().PurchaseBundle(bundleName, finish, refuse, !WorksOffline);
   }
 
   std::string bundleName, BundlePurchaseFailEvent;
+  bool WorksOffline = false;
 };
 REGISTER(ClaimRewardBundle)
 

@@ -48,9 +48,13 @@ class Lesson(OnBoard):
         self.actions.append(action('WaitForPopupEvent', eventType='OpenPopup', popupType='ItemSelectPopup'))
 
     def gift_word(self, line: Line) -> None:
-        """`gift ITEM NUMBER`: paid and recorded in one step, and shown then. Refused, it is offered again another time."""
+        """`gift ITEM NUMBER [TITLE]`: paid and recorded in one step, also offline, and shown then. Refused, it is offered again another time."""
         item, count = line.next('an item'), int(line.number('how many'))
-        self.add('gift', [action('ClaimRewardBundle', bundleName=gift_id(item, count), BundlePurchaseFailEvent='Refused')],
+        self.add('gift', [action('ClaimRewardBundle', bundleName=gift_id(item, count), BundlePurchaseFailEvent='Refused', WorksOffline=True)],
                  dict(Refused='cancel'))
         self.add('record', [action('FinishFTUESequence', FtueName=self.name)])
-        self.actions.append(action('OpenExplicitPopup', ItemKey=item, ItemCount=count))
+        if line.has(r'\w+'):
+            self.actions.append(action('OpenRewardPopup', RewardBundleId=gift_id(item, count), PopupRewardType='CustomNoSecondLine',
+                                       CustomTitleKey=line.next(), WaitForPopupClose=True))
+        else:
+            self.actions.append(action('OpenExplicitPopup', ItemKey=item, ItemCount=count))
