@@ -98,7 +98,9 @@ Owner<AbstractCommand> SeasonPassCommands::OpenSeasonPassMainPopupController(int
   return Make<SeasonPopupCommand<SeasonPassMainPopupController>>(
       "OpenSeasonPassMainPopupController", CommandType::USER_DRIVEN_HIGH_PRIORITY,
       [] { return IsMainPopupOpen() || IsSceneQueued(CommandType::LIVE_OPS_EVENT_END); },
-      &OpenPopupCommand::IsMapFree,
+      [] {
+        return OpenPopupCommand::IsMapFree() && !IsSceneQueued(CommandType::LIVE_OPS_EVENT_START);
+      },
       [=](SeasonPassMainPopupController& popup) {
         if (useCachedData && !ShownSeason::Current().IsFarewell()) return popup.OnCancel();
         popup.Init(newTier);

@@ -121,6 +121,7 @@ Task<> SeasonPassMainPopupController::ReplayProgress() {
     co_await Outcome(ActiveLevelsPanel()->AnimateLockBar());
   EndReplay();
   SetAnimating(false);
+  _hasReplayed = true;
   if (_newProgressTier != -1)
     ShowPopup<SeasonPassProgressInfoPopupController>(std::exchange(_newProgressTier, -1));
   if (SeasonPass()->Session().PlayUnlock) Events::Raise(SeasonPassPurchasedEvent());

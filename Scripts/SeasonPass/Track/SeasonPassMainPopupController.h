@@ -40,6 +40,8 @@ class SeasonPassMainPopupController : public PopupController {
   Ref<SeasonPassLevelsPanel> ActiveLevelsPanel() const;
   const Ref<SeasonPassProgressMeter>& ProgressMeter() const { return _progressNextLevel; }
   bool IsClaimingPrize() const { return _isClaimingPrize; }
+  /// What won levels have brought has been shown; a farewell shows nothing of it.
+  bool HasReplayed() const { return _hasReplayed || _season.IsFarewell(); }
 
  protected:
   void OnActivated() override;
@@ -75,6 +77,6 @@ class SeasonPassMainPopupController : public PopupController {
 
   ShownSeason _season;
   int _newProgressTier = -1;
-  bool _isClaimingPrize = false;
+  bool _isClaimingPrize = false, _hasReplayed = false;
   int _levelInSightAtClaim = 0;
 };

@@ -159,6 +159,8 @@ class BakingPassFTUEFindObject : public GraphAction {
   Task<> Find(Finisher finish) {
     double end = Clock::Unscaled() + PatienceWithPopup;
     co_await Until([=] { return PassTrack() || Clock::Unscaled() > end; });
+    // Badges fly over what it looks for.
+    co_await Until([] { return !PassTrack() || PassPopup()->HasReplayed(); });
     if (!PassTrack()) {  // it closes with its season
       DebugLog::LogWarning("A scene looks for something on the season pass, which is not open");
       Send("LOST");
