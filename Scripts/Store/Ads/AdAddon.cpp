@@ -93,13 +93,11 @@ void AdAddon::OnLevelSuccess(const LevelSuccessEvent&) { RequestAfter(SecondsAft
 
 void AdAddon::OnAdUpdated(const AdsManagerUpdateEvent& event) {
   using enum AdsManagerUpdateEvent::Status;
-  if (event.AdPlacement != placement) {
-    // All rewarded placements share what is loaded: this one's is used up too.
-    bool isUsedUp = event.AdStatus == CLOSED || event.AdStatus == ERROR_DISPLAY;
-    if (isUsedUp && event.AdPlacement != AdPlacement::POSTWIN_INTERSTITIAL)
-      RequestAfter(SecondsAfterAd);
-    return;
-  }
+  // All rewarded placements share what is loaded: this one's is used up too.
+  bool isUsedUp = event.AdStatus == CLOSED || event.AdStatus == ERROR_DISPLAY;
+  if (isUsedUp && event.AdPlacement != AdPlacement::POSTWIN_INTERSTITIAL)
+    RequestAfter(SecondsAfterAd);
+  if (event.AdPlacement != placement) return;
   _adEvent = event;
   if (event.AdStatus == READY) {
     _isReady = true;
@@ -124,7 +122,6 @@ void AdAddon::OnAdClosed() {
     else
       music->Play(musicId, true);
   }
-  RequestAfter(SecondsAfterAd);
   if (earned) OpenNextPopupOnRewarded(*earned);
 }
 
@@ -160,6 +157,7 @@ void AdAddon::OnCellMade(const Ref<ComponentController>& made) {
 
 void AdAddon::RemoveAd() {
   _isReady = false;
+  if (componentType == ComponentType::Delegate) return onAdGone();
   if (auto cell = std::exchange(_component, nullptr)) cell->Destroy();
 }
 

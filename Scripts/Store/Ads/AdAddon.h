@@ -33,7 +33,10 @@ class AdAddon : public Component {
   /// One is loaded.
   bool IsReady() const { return _isReady; }
 
-  Signal<const AdReward&> onAdReady;  ///< in place of a cell, with `Delegate`
+  // In place of a cell, with `Delegate`.
+  Signal<const AdReward&> onAdReady;
+  Signal<> onAdGone;  ///< it is being shown, or there is none
+
   /// It was watched to its end; the player may still look at it, or end the game there.
   Signal<const AdReward&> onAdRewarded;
   /// With a reward only when it was watched to its end.

@@ -75,14 +75,18 @@ int BoosterButtonComponent::Count() const {
 void BoosterButtonComponent::Refresh() {
   if (_boosterType == BoosterType::INVALID)
     return DebugLog::LogError("Bad booster type on button: " + Object()->Name());
+  ShowCount();
+  // So that one is ready when the last booster has gone.
+  if (Count() <= 1 && !_adReady && IsAdTheOnlyWay()) _bar->TryRequestAd();
+}
+
+void BoosterButtonComponent::ShowCount() {
   int count = Count();
   bool isEmpty = count < 1;
   _numberBackingImage->Object()->SetActive(!isEmpty);
   _boosterCountText->SetText(isEmpty ? "" : ToText(count));
   _plusSignImage->Object()->SetActive(isEmpty && !OffersAd());
   _adImage->Object()->SetActive(isEmpty && OffersAd());
-  // So that one is ready when the last booster has gone.
-  if (count <= 1 && !_adReady && IsAdTheOnlyWay()) _bar->TryRequestAd();
 }
 
 void BoosterButtonComponent::SetState(bool selected) {
@@ -140,6 +144,12 @@ void BoosterButtonComponent::OnAdReady(const AdReward& rewardMap) {
   _notEligibleAnymore = false;
   _adRewardMap = rewardMap;
   Refresh();
+}
+
+/// Asks for no other: as long as there is none, each answer would lead to the next request.
+void BoosterButtonComponent::OnAdGone() {
+  _adReady = false;
+  ShowCount();
 }
 
 void BoosterButtonComponent::OnNotEligibleAnymore() {

@@ -27,6 +27,7 @@ class BoosterButtonComponent : public ComponentController {
   bool BoosterStateOn() const { return _buttonOn; }
 
   void OnAdReady(const AdReward& rewardMap);
+  void OnAdGone();
   // Every button hears these; the one that was pressed last takes the reward.
   void OnAdRewarded(const AdReward& rewardMap);
   void OnAdClosed(const std::optional<AdReward>& rewardMap);
@@ -37,6 +38,7 @@ class BoosterButtonComponent : public ComponentController {
 
  private:
   int Count() const;
+  void ShowCount();
   void SetState(bool selected);
   void EnableButton(bool enable);
   bool Listens() const { return _boardListens && IsEnabled(); }

@@ -24,6 +24,7 @@ void BoosterSetWidget::OnCreated() {
     return [this, method](const auto&... reward) { this->ForEachButton(method, reward...); };
   };
   _adAdon->onAdReady.Add(toButtons(&BoosterButtonComponent::OnAdReady));
+  _adAdon->onAdGone.Add(toButtons(&BoosterButtonComponent::OnAdGone));
   _adAdon->onAdRewarded.Add(toButtons(&BoosterButtonComponent::OnAdRewarded));
   _adAdon->onAdClosed.Add(toButtons(&BoosterButtonComponent::OnAdClosed));
   _adAdon->onNotEligibleAnymore.Add(toButtons(&BoosterButtonComponent::OnNotEligibleAnymore));

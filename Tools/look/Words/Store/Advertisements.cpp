@@ -20,7 +20,11 @@ void OpenOfferAfterWin(Visit& visit, Arguments) {
 const Words advertisementWords(
     "Advertisements, of which there are none before the first of these; best said at the start",
     {
-        {"ads", "they are to be had from now on", [](Visit&, Arguments) { Kit().SetEmpty(false); }},
+        {"ads", "they are to be had from now on, and can be shown",
+         [](Visit&, Arguments) {
+           Kit().SetEmpty(false);
+           Kit().SetBroken(false);
+         }},
         {"no ads", "none is to be had any more", [](Visit&, Arguments) { Kit().SetEmpty(true); }},
         {"ads fail", "those that are loaded can't be shown from now on",
          [](Visit&, Arguments) { Kit().SetBroken(true); }},
