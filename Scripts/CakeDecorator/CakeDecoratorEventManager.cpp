@@ -282,7 +282,8 @@ void CakeDecoratorEventManager::ScheduleInfoPopup() {
 }
 
 void CakeDecoratorEventManager::TryScheduleTrackerPopup() {
-  if (EnoughCurrencyToCompleteWholeCurrentDessert() && EpisodeIndex() > 0)
+  if (EpisodeIndex() > 0 && CurrentEpisodeIsUnlocked() &&
+      EnoughCurrencyToCompleteWholeCurrentDessert())
     Queue<OpenCakeDecoratorTrackerPopupControllerCommand>(Exclusivity::KeepNewOnly);
 }
 

@@ -211,7 +211,7 @@ int CakeDecoratorEventManager::CountOfCurrencyEnoughToCompleteFtue2(
 }
 
 RewardMap CakeDecoratorEventManager::GetItemsLost() const {
-  if (!Config()) return {};
+  if (!Config() || EventCompleted()) return {};
   return {{ICON_KEY, PotentialCountOfCurrencyToEarnForNextLevel()}};
 }
 

@@ -39,7 +39,7 @@ float Progress(int dessertIndex, int doneLayers, int layers) {
 }  // namespace
 
 bool CakeDecoratorTrackerPopupController::AllCakesCompleted() const {
-  return !Cakes().CurrentEpisodeExists() || Cakes().CurrentEpisodeIsExpired();
+  return !Cakes().CurrentEpisodeIsUnlocked() || Cakes().CurrentEpisodeIsExpired();
 }
 
 void CakeDecoratorTrackerPopupController::Init() {

@@ -112,8 +112,8 @@ void CakeDecoratorEventNotice::OnTally(const ::TallyCollection&) {
 void CakeDecoratorEventNotice::OnButtonPressed() {
   if (!UIManager::Instance()->IsHUDClear() || !Cakes().HasConfig()) return;
   if (Cakes().IsCurrentEventUnlocked()) {
-    if (!Cakes().CurrentEpisodeExists()) return OpenTracker();
-    if (Cakes().CurrentEpisodeIsUnlocked()) return Cakes().LoadTrackerIcons(OpenTracker);
+    if (!Cakes().CurrentEpisodeIsUnlocked()) return OpenTracker();
+    return Cakes().LoadTrackerIcons(OpenTracker);
   }
   if (Cakes().IsCakePreviewActive() && Cakes().CurrentEpisodeExists()) OpenInvitation();
 }

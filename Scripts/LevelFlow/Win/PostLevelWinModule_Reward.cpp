@@ -34,9 +34,11 @@ constexpr float RewardFadeSeconds = 0.15f;
 
 PostLevelWinManager& Win() { return PostLevelWinManager::Instance(); }
 
-int CakeCurrency() {
-  return GameManager::Instance()->CakeDecoratorEventManager().AltCurrencyCount();
+const CakeDecoratorEventManager& Cakes() {
+  return GameManager::Instance()->CakeDecoratorEventManager();
 }
+
+int CakeCurrency() { return Cakes().AltCurrencyCount(); }
 
 int EarnedBadges() {
   auto season = PlayerEventManager::Get<SeasonPassEventManager>();
@@ -56,8 +58,9 @@ bool PostLevelWinModule_Reward::CanRunModule() const {
   return !MetaGameModeUtils::IsLadderEventOnScene();
 }
 
+/// In the kitchen, the event is on also when there is nothing left to earn sugar for.
 bool PostLevelWinModule_Reward::ShowAlternativeCurrency() {
-  return MetaGameModeUtils::ShouldCakeDecoratorEventBeActive();
+  return MetaGameModeUtils::ShouldCakeDecoratorEventBeActive() && !Cakes().EventCompleted();
 }
 
 // Before it is shown.
