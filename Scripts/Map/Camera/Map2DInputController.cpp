@@ -164,7 +164,9 @@ void Map2DInputController::AddItemSelectTimer(Vector2 screenPosition) {
       }));
 }
 
+/// A popup that has come meanwhile is not covered.
 void Map2DInputController::Open(const Choice& choice) {
+  if (!UIManager::Instance()->IsHUDClear()) return EndHold();
   _itemSelected = true;
   if (choice.group) return choice.group->EnablePropSelection(false, -1);
   ShowPopup<CharacterSelectPopupController>(choice.character, false, -1);

@@ -1,7 +1,10 @@
 #include "Scripts/Map/Characters/CharacterGreetingCommand.h"
 
+#include "Engine/Tasks/Waits.h"
+#include "Engine/Time/Clock.h"
 #include "Scripts/App/Commands/DialogSequenceEvent.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
+#include "Scripts/Map/Regions/RegionSectorManager.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
@@ -25,8 +28,22 @@ bool CharacterGreetingCommand::CanExecute() const {
          !QuestManager::Instance().InQuestSequence();
 }
 
-void CharacterGreetingCommand::Execute() {
-  CharacterManager::Instance()->SetCharacterBehavior(Characters::Diz, "GREET", length,
+void CharacterGreetingCommand::Execute() { _greeting = Greet(); }
+
+/// A soft restart takes away the clouds for which it may be waiting.
+void CharacterGreetingCommand::Terminate() {
+  _greeting.Stop();
+  TimedCommand::Terminate();
+}
+
+/// Not through clouds. The time that they take to part is taken from the greeting's.
+Task<> CharacterGreetingCommand::Greet() {
+  const double start = Clock::Now();
+  co_await Until(
+      [this] { return _popUpCancel || !RegionSectorManager::Instance()->AreCloudsParting(); });
+  if (_popUpCancel) co_return Complete();
+  const float left = length - static_cast<float>(Clock::Now() - start);
+  CharacterManager::Instance()->SetCharacterBehavior(Characters::Diz, "GREET", left,
                                                      [self = Ref(this)] {
                                                        if (!self) return;
                                                        self->StopListening();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Tasks/Task.h"
 #include "Scripts/App/Commands/TimedCommand.h"
 
 struct DialogSequenceEvent;
@@ -13,6 +14,7 @@ class CharacterGreetingCommand : public TimedCommand {
   CommandType Type() const override { return CommandType::CHARACTER_GREETING; }
   bool CanExecute() const override;
   void Execute() override;
+  void Terminate() override;
 
  private:
   static constexpr float length = 5;  // in seconds
@@ -21,6 +23,8 @@ class CharacterGreetingCommand : public TimedCommand {
   void OnDialogSequence(const DialogSequenceEvent&) { Cancel(); }
   void Cancel();
   void StopListening();
+  Task<> Greet();
 
   bool _popUpCancel = false;
+  Task<> _greeting;
 };

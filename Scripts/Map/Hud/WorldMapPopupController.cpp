@@ -28,7 +28,9 @@ void WorldMapPopupController::Init() {
   for (const Ref<Button>& pin : _mapButtons) RegisterInteractableElement(pin);
   RegisterInteractableElement(_cakeDecoratorButton);
   SetInteractablesEnabled(true);
-  _mapButtons[MapController::Instance()->CurrentMapId() - 1]->SetInteractable(false);
+  // Land that belongs to no map any more has no pin.
+  auto current = static_cast<std::size_t>(MapController::Instance()->CurrentMapId() - 1);
+  if (current < _mapButtons.size()) _mapButtons[current]->SetInteractable(false);
   PopupController::Init();
 
   bool isRevealing = QuestManager::Instance().InQuestSequence();

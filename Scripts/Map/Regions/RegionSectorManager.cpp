@@ -246,6 +246,11 @@ void RegionSectorManager::UnloadAll(Sectors& sectors) {
   for (const Ref<SceneObject>& sector : std::exchange(sectors, {})) sector->Destroy();
 }
 
+bool RegionSectorManager::AreCloudsParting() const {
+  return std::ranges::any_of(_loadingLayers,
+                             [](const auto& clouds) { return clouds->IsParting(); });
+}
+
 Ref<CloudLayer> RegionSectorManager::CloudsOver(const std::string& sector) const {
   auto found = std::ranges::find(_loadingLayers, sector,
                                  [](const auto& clouds) { return clouds->Object()->Name(); });

@@ -37,6 +37,8 @@ class RegionSectorManager : public SceneSingleton<RegionSectorManager> {
   /// Makes the land of a map anew; 0 for the last that the player has reached.
   void RefreshLoadedSectors(int mapId, std::function<void()> onComplete);
   bool IsSectorLoaded(const std::string& name) const;
+  /// Clouds part over land that has just come.
+  bool AreCloudsParting() const;
 
   /// An event's scene takes the land's place, or gives it back. False, and the map stays, when
   /// there is no such scene.

@@ -16,6 +16,7 @@ class CloudLayer : public Component {
   void Hide();
   /// Away to both sides, when the sector has arrived.
   void DriftApart();
+  bool IsParting() const { return _drift.IsRunning(); }
 
  protected:
   void OnCreated() override;

@@ -201,9 +201,12 @@ void QuestManager::AnnounceNewQuests(const std::vector<std::string>& openBefore)
   if (display) display->NotifyNewQuests(unlocked);
 }
 
+/// It has cost nothing: the display has the stars again that have flown to it.
 void QuestManager::DropOngoingQuest() {
   Events::RemoveListener(this, &QuestManager::OnQuestSequenceComplete);
-  _ongoingQuestId.clear();
+  if (std::exchange(_ongoingQuestId, "").empty()) return;
+  Ref<MapHUD> display = UIManager::Exists() ? UIManager::Instance()->MapHUD() : nullptr;
+  if (display && HasPlayer()) display->UpdateStars();
 }
 
 // The graph.

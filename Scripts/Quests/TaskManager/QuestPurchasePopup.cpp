@@ -47,7 +47,7 @@ void QuestPurchasePopup::OnCancel() {
       QuestManager::PlaySequence(bought);
     else
       ShowCharacters(true);
-    if (onComplete) onComplete();
+    if (*onComplete) (*onComplete)();
   });
 }
 

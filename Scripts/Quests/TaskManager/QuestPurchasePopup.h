@@ -25,10 +25,13 @@ class QuestPurchasePopup : public PopupController {
   void TransitionIn(PopupAnimationState state) override;
   void OnDestroyed() override;
 
-  std::function<void()> _onCloseComplete;
+  /// Also what is asked for while it is leaving.
+  void WhenClosed(std::function<void()> callback) { *_onCloseComplete = std::move(callback); }
 
  private:
   Ref<CanvasGroup> _canvasGroup;
   Ref<StarFlight> _starFlight;
   Asset<Template> _questTemplate;  // of the quest that was bought, until it plays
+  std::shared_ptr<std::function<void()>> _onCloseComplete =
+      std::make_shared<std::function<void()>>();
 };

@@ -167,7 +167,7 @@ void TaskManagerPopupController::OnCancel() {
 }
 
 void TaskManagerPopupController::OnCloseRequest(const CloseTaskManagerPopupEvent& event) {
-  _onCloseComplete = event.callback;
+  if (event.callback) WhenClosed(event.callback);
   if (event.delay > 0)
     Timers::After(event.delay, Bind([this] { OnCancel(); }));
   else

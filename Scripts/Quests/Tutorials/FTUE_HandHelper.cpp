@@ -49,7 +49,8 @@ class FTUE_HandHelper : public Component {
 
   /// The player goes on by himself.
   void OnDialogSequence(const DialogSequenceEvent& event) {
-    if (event.Type != DialogSequenceEvent::EventType::SequenceStepComplete) return;
+    using enum DialogSequenceEvent::EventType;
+    if (event.Type != SequenceStepComplete && event.Type != SequenceStepSkip) return;
     _doHelper = false;
     _hand->SetActive(false);
   }

@@ -1,8 +1,11 @@
 #include "Scripts/Services/Popups/TOSPopupController.h"
 
+#include <algorithm>
+
 #include "Engine/App/Device.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Elements.h"
+#include "Engine/Interface/Rectangle.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/Analytics/App/AppAnalytics.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
@@ -16,6 +19,24 @@ namespace {
 
 void ShowCharacters(bool visible) {
   if (CharacterManager::Exists()) CharacterManager::Instance()->ShowCharacters(visible, 0.5f);
+}
+
+/// The nearest one, for a fingertip is larger than a line.
+std::string LinkNear(const Text& text, Vector2 screen) {
+  float reach = 60;
+  std::string nearest;
+  Vector2 point =
+      Elements::FromScreen(*text.Object(), screen) - text.Get<Rectangle>()->Area().Low();
+  for (const TextLayout::Link& link : text.GetLayout().Links()) {
+    for (const Rect& box : link.boxes) {
+      Vector2 edge{std::clamp(point.x, box.x, box.Right()), std::clamp(point.y, box.y, box.Top())};
+      float distance = (point - edge).Length();
+      if (distance >= reach) continue;
+      reach = distance;
+      nearest = link.id;
+    }
+  }
+  return nearest;
 }
 
 }  // namespace
@@ -42,8 +63,7 @@ void TOSPopupController::OnCancel() {
 }
 
 void TOSPopupController::OnFingerClick(const Finger& finger) {
-  const SceneObject& text = *_tosText->Object();
-  std::string link = _tosText->LinkAt(text.ToWorld(Elements::FromScreen(text, finger.point)));
+  std::string link = LinkNear(*_tosText, finger.point);
   if (link == "terms") Device::OpenLink(ExperimentManager::Instance().ToSLink());
   if (link == "privacy") Device::OpenLink(ExperimentManager::Instance().PrivacyPolicyLink());
 }

@@ -3,6 +3,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
+#include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Notices/NoticesController.h"
 
 using NoticeEvent = NoticesController::FacebookNoticeEvent;
@@ -26,6 +27,10 @@ void FacebookOfferPopup::OnFacebookButton() {
 
 void FacebookOfferPopup::OnCancel() {
   SetInteractablesEnabled(false);
-  Events::Raise(NoticeEvent{.Enable = true});
   PopupController::OnCancel();
+}
+
+void FacebookOfferPopup::OnDestroyed() {
+  PopupController::OnDestroyed();
+  if (UIManager::Exists()) Events::Raise(NoticeEvent{.Enable = true});
 }

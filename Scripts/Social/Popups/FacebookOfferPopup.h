@@ -21,6 +21,7 @@ class FacebookOfferPopup : public PopupController {
   const char* BundleId() const { return _bundleId; }
   virtual void Prepare() = 0;
   virtual void Accept() = 0;
+  void OnDestroyed() override;
 
  private:
   bool IsOffered() const;

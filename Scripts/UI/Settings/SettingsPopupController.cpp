@@ -76,8 +76,13 @@ void SettingsPopupController::OnAuthEvent(const AuthEvent& event) {
 
 void SettingsPopupController::OnCancel() {
   RecordSettingsClosed();
-  EnableFacebookNotice(true);
   PopupController::OnCancel();
+}
+
+/// However it was closed, the map may ask again: a login can fail.
+void SettingsPopupController::OnDestroyed() {
+  PopupController::OnDestroyed();
+  if (UIManager::Exists()) EnableFacebookNotice(true);
 }
 
 void SettingsPopupController::OnEditProfile() { ShowPopup<EditProfilePopupController>(); }

@@ -28,6 +28,9 @@ class SettingsPopupController : public PopupController {
   void OnSoundBtn(bool isOn);
   void OnDeleteAccountBtnClicked();
 
+ protected:
+  void OnDestroyed() override;
+
  private:
   void Refresh();
   void ShowClientInfo();

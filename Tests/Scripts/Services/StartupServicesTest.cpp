@@ -122,8 +122,9 @@ TEST_F(StartupServicesTest, EachLinkOfTheTermsOpensItsPage) {
   const ExperimentManager& remote = ExperimentManager::Instance();
   Device::NoteLinks(&opened);
   for (auto [link, page] : {std::pair{0, remote.ToSLink()}, {1, remote.PrivacyPolicyLink()}}) {
-    Vector2 inBox = text->GetLayout().Links().at(link).boxes.at(0).Center();
-    Fingertip(game).Tap(Elements::ToScreen(*text->Object(), area.Low() + inBox));
+    Rect box = text->GetLayout().Links().at(link).boxes.at(0);
+    Vector2 beside{box.Right() + 10, box.Center().y};
+    Fingertip(game).Tap(Elements::ToScreen(*text->Object(), area.Low() + beside));
     EXPECT_EQ(opened, page);
     Fingertip(game).Tap("Choices/Close");
     game.StepSeconds(0.5);  // or a tap at its place would be taken for a second one
