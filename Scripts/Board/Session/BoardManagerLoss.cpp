@@ -68,9 +68,11 @@ Task<> BoardManager::ShowLoss(bool quit) {
 }
 
 BoosterType BoardManager::CanShowLossAdvicePopup() const {
+  constexpr int Interval = Constants::LossAdviceSurfaceInterval;
   int beyondFirst = _lossStreakCount - Constants::LossAdviceSurfaceAt;
-  if (beyondFirst < 0 || beyondFirst % Constants::LossAdviceSurfaceInterval != 0 ||
-      MetaGameModeUtils::IsLadderEventOnScene() || !ThePlayer().HasLives())
+  bool isDueAgain = beyondFirst > 0 && Interval != 0 && beyondFirst % Interval == 0;
+  if (!(beyondFirst == 0 || isDueAgain) || MetaGameModeUtils::IsLadderEventOnScene() ||
+      !ThePlayer().HasLives())
     return BoosterType::INVALID;
   std::vector<BoosterType> candidates = LevelManager::Instance().AllLevelInfos()->PrelevelBoosters;
   std::erase_if(candidates, std::not_fn(IsWorthSuggesting));

@@ -135,8 +135,9 @@ void VFXManager::Teleport(Piece obj, Ref<Portal> entryPortal, Ref<Portal> exitPo
                           Ref<Slot> destination, Side inletDirection, Side outletDirection,
                           Done onComplete) {
   auto moveOver = [=] {
-    obj->Object()->SetPosition(destination->Object()->Position());
-    obj->ShowIn(destination);
+    obj->ComeInto(destination);
+    obj->Object()->SetPosition(
+        BoardManager::GetOffsetPiecePosition(obj->Info, destination->Object()->Position()));
   };
   if (!obj->HasAnimation()) {
     moveOver();

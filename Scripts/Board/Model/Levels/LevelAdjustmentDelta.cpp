@@ -15,7 +15,11 @@ void LevelAdjustmentDelta::ApplyAdjustment(SingleLevelProfile& variant) const {
   ObjectiveCounts& objectives = board.BoardObjectives.Objectives;
   for (const auto& [id, amount] : Goals) {
     int* count = objectives.Find(id);
-    if (count && (*count += amount) < 1) objectives.Remove(id);
+    if (!count) continue;
+    *count += amount;
+    // The last one stays: a level without a goal is won before its first move.
+    if (objectives.Size() == 1) *count = std::max(*count, 1);
+    if (*count < 1) objectives.Remove(id);
   }
 
   for (std::size_t i = 0; i < std::min(ColorWeights.size(), board.ColorWeights.size()); ++i)

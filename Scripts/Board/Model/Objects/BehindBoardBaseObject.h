@@ -13,7 +13,7 @@ class BehindBoardBaseObject : public BoardObject {
   virtual void Init(Ref<Board> board, const BehindBoardPieceInfo& info);
   /// Takes it off the board.
   virtual Task<> Matched(float visualDelay);
-  /// A falling piece comes into its cell.
+  /// A piece comes into its cell.
   virtual void OnPieceEntered() {}
   int CurrentLayer() const { return _currentLayer; }
 

@@ -62,6 +62,8 @@ class BoardBaseObject : public BoardObject {
   const Ref<Slot>& ShownIn() const { return _shownIn; }
   /// Hangs it into a cell, or with none takes it out of its cell; it stays where it is.
   void ShowIn(Ref<Slot> slot);
+  /// The same for one that comes from another cell: what lies under it stirs.
+  void ComeInto(const Ref<Slot>& slot);
 
   // The look.
   virtual void ShowSprite(bool show);
@@ -123,7 +125,6 @@ class BoardBaseObject : public BoardObject {
   void MoveAlongWaypoints();
   bool MustWaitFor(const Slot& slot) const;
   Vector3 RestingPlaceIn(const Slot& slot) const;
-  void EnterTargetSlot();
   void Fall();
   void Teleport();
   void JumpThroughPortal();

@@ -43,6 +43,12 @@ void BoardBaseObject::ShowIn(Ref<Slot> slot) {
   if (_shownIn) _shownIn->ShownPieces.push_back(this);
 }
 
+void BoardBaseObject::ComeInto(const Ref<Slot>& slot) {
+  ShowIn(slot);
+  if (auto behind = GameBoard->GetBehindBoardPiece(slot->Info.Row, slot->Info.Column))
+    behind->OnPieceEntered();
+}
+
 void BoardBaseObject::LeaveShownCell() {
   if (Ref<Slot> slot = std::exchange(_shownIn, nullptr))
     std::erase(slot->ShownPieces, Ref<BoardBaseObject>(this));
@@ -123,14 +129,8 @@ Vector3 BoardBaseObject::RestingPlaceIn(const Slot& slot) const {
   return place + along * (Constants::SlotWidth / 2.f);
 }
 
-void BoardBaseObject::EnterTargetSlot() {
-  ShowIn(TargetSlot);
-  if (auto behind = GameBoard->GetBehindBoardPiece(TargetSlot->Info.Row, TargetSlot->Info.Column))
-    behind->OnPieceEntered();
-}
-
 void BoardBaseObject::Fall() {
-  if (_shownIn != TargetSlot) EnterTargetSlot();
+  if (_shownIn != TargetSlot) ComeInto(TargetSlot);
   float haste = Haste();
   _velocity = std::min(_velocity + haste * Constants::FallAcceleration * Clock::Delta(),
                        haste * Constants::VelocityLimit);
@@ -167,7 +167,7 @@ void BoardBaseObject::JumpThroughPortal() {
   _shownIn->Tunnel->Portal->Emit();
   TargetSlot->Tunnel->Portal->Emit();
   LeavePassengerBehind();
-  EnterTargetSlot();
+  ComeInto(TargetSlot);
   _fallLook->LeapTo(RestingPlaceIn(*TargetSlot));
   ReachTarget();
   DelayCall(

@@ -43,7 +43,7 @@ float ClimbingCollectible::Climb(Ref<BoardBaseObject> abovePiece) {
   Ref<Slot> own = GameBoard->GetSlot(Info.Row, Info.Column);
   Ref<Slot> above = GameBoard->GetSlot(abovePiece->Info.Row, abovePiece->Info.Column);
   GameBoard->Swap(abovePiece, this);
-  ShowIn(above);
+  ComeInto(above);
   MoveDoors("CloseUp");
   PlaySound(AudioIdentifier::CC_ELEVATOR_UP);
 

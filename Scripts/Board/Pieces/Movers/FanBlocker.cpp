@@ -80,7 +80,7 @@ void FanBlocker::MoveOn(const Ref<BoardBaseObject>& piece) {
   BoardPieceUtilities::LockSlots(Slots{current, next}, PushDuration);
   piece->AnimationStop();
   GameBoard->MovePieceTo(piece, next->Info.Row, next->Info.Column);
-  piece->ShowIn(next);
+  piece->ComeInto(next);
   Motions::MoveTo(piece->Object(), next->Object()->Position(), PushDuration).Ease(Easing::OutQuad);
 }
 

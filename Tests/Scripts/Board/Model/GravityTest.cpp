@@ -41,6 +41,9 @@ TEST(Gravity, BringsPiecesToRest) {
       {"through a portal, past the free cell below",
        LevelSketch({"R # .", "B # .", ". # oo"}).Portal(1, 0, 2, 2),
        {". # R", ". # B", ". # oo"}},
+      {"one of two cells through a portal",
+       LevelSketch({"giant # #", "+ # #", ". # oo"}).Portal(2, 0, 1, 0),
+       {". # #", "giant # #", "+ # oo"}},
       {"into the hole below a blocked portal from aside",
        LevelSketch({"R # # #", "[G]1 B # #", "k1 G . oo"})
            .Spawner(2, 0)

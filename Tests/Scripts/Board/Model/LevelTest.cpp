@@ -57,6 +57,13 @@ TEST(LevelAdjustment, ADeltaKeepsOneMoveAndIsUndoneForEachVariant) {
   EXPECT_EQ(LevelDataParser::GetLevelString(level), before);
 }
 
+TEST(LevelAdjustment, ADeltaLeavesTheLastGoal) {
+  LevelProfile level =
+      LevelSketch({"R"}).Objective("RED_PIECE", 5).Objective("BLUE_PIECE", 9).Profile();
+  level.ApplyConfigAdjustment({.Goals = {{"RED_PIECE", -12}, {"BLUE_PIECE", -9}}});
+  EXPECT_EQ(level[BASE].GetTotalTargets(), (ObjectiveCounts{{"RED_PIECE", 1}}));
+}
+
 TEST(LevelAdjustment, OneThatAFileOnlyNamesIsNotUndone) {
   LevelProfile level = LevelDataParser::ParseLevelString(
       R"({"LD": {"M": 12, "RemoteConfigAdjustment": {"M": 3}, "LB": [{"LO": {"Ob": {"A": 4}}}]}})");
