@@ -58,8 +58,8 @@ void Print(const Entry& entry) {
   std::string line = Prefixes[static_cast<int>(entry.kind)] + entry.text + '\n';
   std::lock_guard lock(Shared().mutex);
   Keeper* keeper = Shared().keeper;
-  if (keeper) keeper->Keep(line);
-  if (!keeper || entry.kind != Kind::Message) std::fwrite(line.data(), 1, line.size(), stderr);
+  bool isKept = keeper && keeper->Keep(line);
+  if (!isKept || entry.kind >= Kind::Error) std::fwrite(line.data(), 1, line.size(), stderr);
 }
 
 /// A listener does not hear what is logged while it runs; so listeners that log come to an end.

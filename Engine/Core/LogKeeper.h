@@ -8,11 +8,12 @@ namespace Log {
 class Keeper {
  public:
   virtual ~Keeper() = default;
-  /// One whole line at a time, on the thread that logs it. It must not log itself.
-  virtual void Keep(std::string_view line) = 0;
+  /// One whole line at a time, on the thread that logs it. It must not log itself. False when the
+  /// line is not kept.
+  virtual bool Keep(std::string_view line) = 0;
 };
 
-/// While there is one, plain messages stay off the standard error stream. Null for none.
+/// Of what it keeps, only errors also go to the standard error stream. Null for none.
 void SetKeeper(Keeper* keeper);
 
 }  // namespace Log

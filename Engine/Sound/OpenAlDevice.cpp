@@ -1,10 +1,12 @@
 #include <chrono>
+#include <cstdlib>
 #include <map>
 #include <thread>
 #include <utility>
 
 #include <AL/alc.h>
 #include <AL/alext.h>
+#include <dlfcn.h>
 
 #include "Engine/Core/Log.h"
 #include "Engine/Sound/OpenAlVoice.h"
@@ -100,6 +102,17 @@ class OpenAlDevice : public SoundDevice {
   bool _allPaused = false, _isResting = false;
 };
 
+void Ignore(const char* file, int line, const char* function, int code, const char* format, ...) {}
+
+/// On a machine without sound, OpenAL and the library below it would fill the terminal with
+/// complaints.
+void Hush() {
+  setenv("ALSOFT_LOGLEVEL", "0", false);
+  void* alsa = dlopen("libasound.so.2", RTLD_LAZY);
+  void* setHandler = alsa ? dlsym(alsa, "snd_lib_error_set_handler") : nullptr;
+  if (setHandler) reinterpret_cast<int (*)(decltype(&Ignore))>(setHandler)(Ignore);
+}
+
 std::unique_ptr<SoundDevice> OpenOutput() {
   ALCdevice* device = alcOpenDevice(nullptr);
   if (!device) return nullptr;
@@ -114,6 +127,7 @@ std::unique_ptr<SoundDevice> OpenOutput() {
 }  // namespace
 
 std::unique_ptr<SoundDevice> OpenSoundDevice() {
+  Hush();
   if (auto output = OpenOutput()) return MakeSteadySoundDevice(std::move(output), OpenOutput);
   Log::Message("This machine plays no sound; the game goes on without");
   return MakeSilentSoundDevice();

@@ -16,12 +16,14 @@ LogFile::LogFile(std::uint64_t mostBytes)
 
 LogFile::~LogFile() { Log::SetKeeper(nullptr); }
 
-void LogFile::Keep(std::string_view line) {
+bool LogFile::Keep(std::string_view line) {
   std::string dated = Dates::SecondOf(Clock::Utc()).append(" ").append(line);
   if (dated.size() > _mostBytes) dated.replace(_mostBytes - 1, dated.npos, "\n");
   if (_bytes + dated.size() > _mostBytes) BeginAnew();
   _file.clear();  // a disk that was full may have room again
-  if (_file << dated << std::flush) _bytes += dated.size();
+  if (!(_file << dated << std::flush)) return false;
+  _bytes += dated.size();
+  return true;
 }
 
 void LogFile::BeginAnew() {

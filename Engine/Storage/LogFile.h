@@ -6,8 +6,9 @@
 
 #include "Engine/Core/LogKeeper.h"
 
-/// While it lives, the log goes to "Game.log" in the player's folder, and only warnings and errors
-/// to the terminal as well. A full file takes the place of "Game.log.old", and a new one begins.
+/// While it lives, the log goes to "Game.log" in the player's folder; the terminal gets only errors
+/// and what the disk does not take. A full file takes the place of "Game.log.old", and a new one
+/// begins.
 class LogFile : Log::Keeper {
  public:
   explicit LogFile(std::uint64_t mostBytes = 1 << 20);
@@ -15,7 +16,7 @@ class LogFile : Log::Keeper {
   LogFile(const LogFile&) = delete;
 
  private:
-  void Keep(std::string_view line) override;
+  bool Keep(std::string_view line) override;
   void BeginAnew();
 
   const std::string _path;

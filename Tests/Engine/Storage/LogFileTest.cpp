@@ -10,17 +10,26 @@ namespace {
 using testing::EndsWith;
 using testing::MatchesRegex;
 
-TEST(LogFileTest, TakesAllLinesAndLeavesTheTerminalThoseThatWarn) {
+TEST(LogFileTest, TakesAllLinesAndLeavesTheTerminalThoseThatMatter) {
   TemporaryFolder folder;
   testing::internal::CaptureStderr();
   {
     LogFile file;
-    Log::Message("plain");
     Log::Warning("odd");
+    Log::Error("wrong");
   }
   Log::Message("later");
-  EXPECT_EQ(testing::internal::GetCapturedStderr(), "Warning: odd\nlater\n");
-  EXPECT_THAT(*Files::Read("Game.log"), MatchesRegex("[^ ]+ plain\n[^ ]+ Warning: odd\n"));
+  EXPECT_EQ(testing::internal::GetCapturedStderr(), "Error: wrong\nlater\n");
+  EXPECT_THAT(*Files::Read("Game.log"), MatchesRegex("[^ ]+ Warning: odd\n[^ ]+ Error: wrong\n"));
+}
+
+TEST(LogFileTest, LeavesTheTerminalWhatItCannotTake) {
+  TemporaryFolder folder;
+  Files::Write("Game.log/in its way", "");
+  testing::internal::CaptureStderr();
+  LogFile file;
+  Log::Warning("odd");
+  EXPECT_EQ(testing::internal::GetCapturedStderr(), "Warning: odd\n");
 }
 
 TEST(LogFileTest, StaysWithinItsSizeOverManyStarts) {
