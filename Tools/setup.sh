@@ -119,6 +119,10 @@ build_content() {
   follow 'Making pictures and sounds' flock build/content /usr/bin/python3 Tools/content/build.py "$@"
 }
 
+if ! type dpkg-query apt-get &>/dev/null; then
+  echo 'This needs Debian 12 or 13, whose packages it installs' >&2
+  return 1
+fi
 missing=$(find_missing "${to_compile[@]}")
 if [[ $missing ]]; then
   follow 'Installing packages' install_packages $missing
