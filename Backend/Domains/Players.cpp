@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Backend/Calendar/Calendar.h"
 #include "Backend/Domains/Purchases.h"
 #include "Backend/Neighbours/Neighbours.h"
 #include "Backend/Server/CloudFunctions.h"
@@ -164,8 +165,19 @@ Value ResetPlayerData(const Request& request) {
   return record;
 }
 
+/// He has seen how the events began that have run for a day or more.
+void AddKnownEvents(const Request& request, Value& record) {
+  const Value& known = request.data["knownEvents"];
+  for (const CalendarRun& run : request.cloud.Schedule().Between(request.now, request.now)) {
+    const Value& scenes = known[run.Family()];
+    if (!scenes.IsNone() && request.now - run.start >= TimeSpan::Days(1).milliseconds)
+      record["activeEvents"][run.Id()]["eventFtues"] = scenes;
+  }
+}
+
 void SetUp(const Request& request) {
   Value record = request.data["record"];
+  AddKnownEvents(request, record);
   if (const Value& days = request.data["daysSinceInstall"]; !days.IsNone())
     record[Begun] = request.now - TimeSpan::Days(days.ToReal()).milliseconds;
   Store(request, record);
