@@ -149,6 +149,7 @@ void RegularPlayer::LookAgain() {
   _diary.NoteStep("looks again");
   _visit.StartAgain(Visit::Ending::Closed);
   _accounts.GoOn(false);
+  if (!_news.empty()) Suffer(_news);
   Sit(0);
   auto now = Announcements::All();
   for (const auto& [notice, told] : seen) {
@@ -173,6 +174,7 @@ void RegularPlayer::Rest(double seconds) {
 void RegularPlayer::BeginAnew() {
   Judge(_visit.Watch().TakeFaults());
   _isCutOff = _hasNews = false;
+  _news.clear();
   if (std::exchange(_isElsewhere, false)) _accounts.NoteOtherBackend();
   _end.clear();
   if (_lot.isUnlucky && _chance() % StartsBetweenMisfortunes == 0)
@@ -194,6 +196,7 @@ void RegularPlayer::Suffer() {
   bool isHomeReady = Behaviour::IsAtHome(Handle::All()) && !GameManager::IsGameOffline();
   if (_misfortune->moment == Home && !isHomeReady) return;
   bool isNews = _misfortune->moment == News;
+  _hasNews |= isNews;
   Strike(*std::exchange(_misfortune, nullptr));
   if (isNews) Suffer(_chance() % 3 == 0 ? "hide 20s" : "hide 9h");
 }
@@ -205,9 +208,10 @@ void RegularPlayer::Strike(const Misfortune& misfortune) {
     _accounts.NoteOtherBackend();
   }
   _isCutOff |= misfortune.cutsOff;
-  _hasNews |= misfortune.moment == Misfortune::Moment::News;
   if (!misfortune.end.empty()) _end = misfortune.end;
-  Suffer(misfortune.Draw(_chance));
+  const std::string script = misfortune.Draw(_chance);
+  if (misfortune.moment == Misfortune::Moment::News) _news = script;
+  Suffer(script);
 }
 
 void RegularPlayer::Suffer(const std::string& script) {

@@ -55,6 +55,7 @@ class RegularPlayer {
   bool _isCutOff = false;                   // has been since the game's last start
   bool _isElsewhere = false;                // at another back end
   bool _hasNews = false;                    // which the open game may not know
+  std::string _news;                        // the last; the next start forgets an edit
   std::mt19937 _chance;
   Diary _diary;
   Bookmark _bookmark;
