@@ -10,14 +10,13 @@
 void ReportSecondAnswer();
 void AnswerLater(std::function<void()> answer);
 
-/// A callback that answers exactly once. A second answer is dropped and logged; when the last copy
-/// goes without an answer, the fallback is answered through the main thread's queue, so nobody
-/// waits for ever.
+/// A callback that is called exactly once. A second call is dropped and logged. If the last copy is
+/// destroyed without a call, the fallback is posted to the main thread, so nobody waits forever.
 template <class T>
 class Completion {
  public:
   Completion() = default;
-  /// `ifDropped` is what counts as failure: false, none, an empty result.
+  /// `ifDropped` is the fallback: false, none or an empty result.
   Completion(std::function<void(T)> then, T ifDropped = T()) {
     if (then) _once = std::make_shared<Once>(std::move(then), std::move(ifDropped));
   }

@@ -6,8 +6,8 @@
 #include "Engine/Tasks/Scheduler.h"
 #include "Engine/Tasks/Task.h"
 
-/// A fair lock for tasks: `auto guard = co_await _opening.Take();`. It opens when the guard goes,
-/// for the one who has waited longest.
+/// A fair lock for tasks: `auto guard = co_await _opening.Take();`. Releasing the guard passes the
+/// lock to the task that has waited longest.
 class Lock {
   struct State {
     bool taken = false;

@@ -29,8 +29,7 @@ bool MainThread::Call(const std::function<void()>& work) {
     work();
     return true;
   }
-  // Shared, because the engine may end and let the caller go while the work still stands in the
-  // queue.
+  // `done` is shared: at the engine's end the caller returns while the work is still queued.
   auto done = std::make_shared<bool>(false);
   std::unique_lock lock(mutex);
   if (!open) return false;
@@ -70,12 +69,12 @@ void MainThread::Close() {
   moved.notify_all();
 }
 
-/// Again and again, for a completion that is dropped posts its failure, which may hold the next.
+/// Loops because a dropped completion posts its failure, which may hold another completion.
 void MainThread::Clear() {
   while (true) {
     std::vector<std::function<void()>> dropped;
     std::lock_guard lock(mutex);
-    dropped.swap(posted);  // destroyed after the lock has gone
+    dropped.swap(posted);  // destroyed after the unlock
     if (dropped.empty()) return;
   }
 }

@@ -6,16 +6,16 @@
 namespace MainThread {
 
 bool IsCurrent();
-/// Runs `work` at the beginning of the next frame, in the order of posting. From any thread.
+/// Runs `work` at the start of the next frame, in the order of posting. Any thread may post.
 void Post(std::function<void()> work);
-/// Runs `work` at once on the main thread; elsewhere waits until the next frame has run it. False
-/// when the engine ended meanwhile and it never ran.
+/// Runs `work` at once on the main thread; on another, waits until the next frame has run it. False
+/// if the engine ended before that.
 bool Call(const std::function<void()>& work);
 
 // For the frame loop.
 void RunPosted();
-void Open();   ///< this thread is the main one from now on
-void Close();  ///< releases all who wait in `Call`
-void Clear();  ///< drops what was posted
+void Open();   ///< makes this the main thread
+void Close();  ///< releases threads that wait in `Call`
+void Clear();  ///< drops posted work
 
 }  // namespace MainThread

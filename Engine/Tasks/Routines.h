@@ -4,14 +4,12 @@
 
 #include "Engine/Tasks/TaskState.h"
 
-/// The tasks that end with something: with a component's object, or with whatever else keeps such a
-/// list.
+/// Tasks that stop with their owner: a component, or anything else that keeps such a list.
 class Routines {
  public:
   ~Routines() { StopAll(); }
 
-  /// The next task that begins within this scope belongs to the list, from before its first step
-  /// on.
+  /// Adds the next task that begins in this scope to the list, before the task's first step.
   class Beginning {
    public:
     explicit Beginning(Routines& owner);
@@ -22,11 +20,11 @@ class Routines {
     Routines* _outer;
   };
 
-  /// A task that has begun already.
+  /// Adds a task that has already begun.
   void Add(const TaskRef& task);
   void StopAll();
 
-  /// For promises: every new task asks whom it belongs to.
+  /// Promises call this: a new task joins the list that `Beginning` names.
   static void Adopt(const TaskRef& task);
 
  private:

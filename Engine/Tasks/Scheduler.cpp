@@ -10,10 +10,10 @@
 
 namespace {
 
-constexpr double Early = 1e-6;  // or sums of frame lengths make 0.1 s now 6 frames, now 7
+constexpr double Early = 1e-6;  // without it, rounding makes a wait of 6 frames take 7
 
 struct Sleeper {
-  std::uint64_t order = 0;  // in which the waits began
+  std::uint64_t order = 0;  // earlier waits resume first
   std::int64_t frame = 0;
   TaskRef task;
   Until* condition = nullptr;
@@ -36,7 +36,7 @@ struct Queues {
 
   std::vector<Sleeper> untilNextFrame, untilEndOfFrame, untilCondition;
   TimeQueue untilTime, untilUnscaledTime;
-  std::vector<Sleeper> due;  // in `ResumeDue`, which keeps its memory from frame to frame
+  std::vector<Sleeper> due;  // used in `ResumeDue`; kept to reuse its memory
 };
 Queues queues;
 
@@ -68,7 +68,7 @@ void Merge(std::vector<Sleeper>& due, std::vector<Sleeper> more) {
 StepScope::StepScope() { ++queues.depth; }
 
 StepScope::~StepScope() {
-  // Most steps release nobody.
+  // Most steps have nothing to finish.
   bool isPending = !queues.discarded.empty() || !queues.goingOn.empty() || !queues.released.empty();
   if (isPending && queues.depth == 1) Scheduler::FinishStep();
   --queues.depth;

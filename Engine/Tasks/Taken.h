@@ -4,8 +4,8 @@
 
 #include "Engine/Tasks/Task.h"
 
-/// Waits for a task that nobody else holds and takes its result, where a plain `co_await` copies
-/// it: `std::string bytes = co_await Taken(Download(name));`
+/// Moves out the result of a task that nobody else holds, where a plain `co_await` copies it:
+/// `std::string bytes = co_await Taken(Download(name));`
 template <class T>
 class Taken : public TaskWait {
  public:

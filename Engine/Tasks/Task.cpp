@@ -37,7 +37,7 @@ Task<> All(std::vector<Task<>> tasks) {
   TaskOutcome result;
   for (const Task<>& task : tasks) {
     TaskOutcome outcome = co_await Outcome(task);
-    if (!outcome.IsDone() && !result.error) result = outcome;  // a failure counts more than a stop
+    if (!outcome.IsDone() && !result.error) result = outcome;  // a failure outranks a stop
   }
   if (result.error) std::rethrow_exception(result.error);
   if (!result.IsDone()) throw Stopped();

@@ -6,7 +6,7 @@
 
 #include "Engine/Tasks/TaskState.h"
 
-// A task is a coroutine of the game: it starts at once, runs to its first real wait and goes on in
+// A task is a coroutine of the game. It starts at once, runs to its first real wait and resumes in
 // the frame in which that wait ends.
 //
 //   Task<bool> Board::Settle() {
@@ -14,8 +14,8 @@
 //     co_return true;
 //   }
 //
-// A handle that is dropped stops nothing. Errors travel to whoever awaits; those that nobody awaits
-// are logged.
+// Dropping the handle does not stop the task. An error is thrown in the tasks that await this one,
+// and logged if there are none.
 
 template <class T = void>
 class Task;
@@ -34,14 +34,14 @@ class TaskHandle {
     if (_state) _state->DropHolder();
   }
 
-  /// False for no task and for a stopped one.
+  /// False if empty or stopped.
   explicit operator bool() const {
     return _state && _state->GetStatus() != TaskState::Status::Stopped;
   }
   bool IsRunning() const { return _state && !_state->HasEnded(); }
   bool IsDone() const { return _state && _state->GetStatus() == TaskState::Status::Done; }
   bool HasFailed() const { return _state && _state->GetStatus() == TaskState::Status::Failed; }
-  /// It never goes on; its locals go when the running step is over. Whoever awaits it ends too.
+  /// Ends the task and those that await it. Its locals are destroyed after the running step.
   void Stop() {
     if (_state) TaskRef(_state)->Stop();
   }
@@ -69,7 +69,7 @@ class TaskWait {
   }
 
  protected:
-  /// Passes on a failure or a stop.
+  /// Throws if the task failed or was stopped.
   void Check();
 
   TaskRef _awaited;
@@ -97,7 +97,7 @@ class TaskAwaiter : public TaskWait {
   }
 };
 
-/// How a task ended, for those who must go on in any case: `co_await Outcome(task)`.
+/// How a task ended. `co_await Outcome(task)` returns it and never throws.
 struct TaskOutcome {
   TaskState::Status status = TaskState::Status::Done;
   std::exception_ptr error;
@@ -116,7 +116,7 @@ inline OutcomeAwaiter Outcome(const TaskHandle& task) {
   return OutcomeAwaiter(TaskRef(task.State()));
 }
 
-/// What every task's promise shares. Made for a member, it keeps the object's memory.
+/// Base of all tasks' promises. That of a member task keeps its object's memory.
 class TaskPromise {
  public:
   TaskState& State() { return *_state; }
@@ -178,7 +178,7 @@ template <>
 class Task<void> : public TaskHandle {
  public:
   Task() = default;
-  /// Any task is also one without a result.
+  /// Any task converts to one without a result.
   template <class T>
   Task(const Task<T>& other) : TaskHandle(other) {}
   TaskAwaiter<void> operator co_await() const { return TaskAwaiter<void>(_state); }
@@ -198,7 +198,7 @@ inline Task<void> TypedPromise<void>::get_return_object(std::source_location pla
   return Task<void>(_state.Get());
 }
 
-/// Ends when all have ended; then passes on the first failure.
+/// Ends when all tasks have ended, then throws the first failure.
 Task<> All(std::vector<Task<>> tasks);
 template <class... Tasks>
 Task<> All(const Task<>& first, const Tasks&... others) {
@@ -208,12 +208,12 @@ Task<> All(const Task<>& first, const Tasks&... others) {
 /// A task that has ended already.
 Task<> DoneTask();
 
-/// References and views, whose target the caller may have dropped when a task uses them.
+/// Whether T is a reference or a view, whose target may be gone when a task uses it.
 template <class T>
 constexpr bool IsBorrowed = std::is_reference_v<T> || std::ranges::enable_borrowed_range<T>;
 
-/// What a task may take along: no borrowed values, and no lambda, whose captures go with it. The
-/// object of a member task comes first; its memory is kept.
+/// Whether a task may take these parameters: nothing borrowed except, first, a `Counted` object,
+/// whose memory the task keeps. This also rules out lambdas.
 template <class... Args>
 constexpr bool AreTaskParameters = true;
 template <class First, class... Others>

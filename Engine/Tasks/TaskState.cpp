@@ -7,8 +7,8 @@ namespace {
 
 TaskState* newest = nullptr;
 std::uint64_t lastNumber = 0;
-/// While the locals of a stopped task go: the last task that began before. What their destructors
-/// begin themselves is not taken along.
+/// While a stopped task's locals are destroyed: the newest task that may stop with it. Tasks that
+/// their destructors begin go on.
 std::uint64_t lastTakenAlong = 0;
 
 }  // namespace
@@ -72,12 +72,12 @@ void TaskState::DestroyFrame() {
   lastTakenAlong = lastNumber;
   frame.destroy();
   lastTakenAlong = 0;
-  _object = Keeper();  // only now: what the object holds is not taken along
+  _object = Keeper();  // only now, so tasks that the object holds go on
 }
 
 void Scheduler::Clear() {
   ReportUnseenErrors();
-  // What goes may begin new tasks; a few rounds, or one that always does would never let go.
+  // Destructors may begin new tasks. The limit stops one that always does.
   for (int round = 0; newest && round < 10; ++round) {
     StepScope step;
     while (newest) newest->Stop();

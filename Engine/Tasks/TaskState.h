@@ -9,11 +9,11 @@
 
 #include "Engine/Core/Counted.h"
 
-/// Thrown into whoever awaits a task that was stopped. No std::exception on purpose: game code
-/// catches `const std::exception&`, and so lets this pass.
+/// Thrown in tasks that await a stopped one. It is no std::exception on purpose: game code catches
+/// `const std::exception&`, which lets this pass.
 struct Stopped {};
 
-/// What is known of a running or ended coroutine. It lies apart from the coroutine's frame, because
+/// The state of a running or ended coroutine. It is separate from the coroutine's frame because
 /// compilers put the frames of calls that finish at once on the caller's stack. Main thread only.
 class TaskState {
  public:
@@ -31,22 +31,22 @@ class TaskState {
   // For promises.
   void KeepObject(const Counted* object) { _object = Keeper(object); }
   void SetPlace(const std::source_location& place) { _place = place; }
-  /// Ends with the error that is being handled.
+  /// Ends the task with the error being handled.
   void Fail();
   void EndOfBody();
 
   // For waits.
-  /// The coroutine sleeps from now on, until the scheduler resumes it.
+  /// Puts the coroutine to sleep until the scheduler resumes it.
   void Sleep(std::coroutine_handle<> frame);
   void AddWaiter(TaskState& waiter);
-  /// Somebody takes the error if there is one, so it is not logged.
+  /// Keeps an error from being logged, because somebody awaits it.
   void ExpectError() { _errorExpected = true; }
 
   void AddRef() { ++_refs; }
   void Release() {
     if (--_refs == 0) delete this;
   }
-  /// Handles that callers hold; a stopped task takes along those that only it held.
+  /// Counts handles. A task that only a stopped task holds stops with it.
   void AddHolder() { ++_holders; }
   void DropHolder();
 
@@ -56,11 +56,11 @@ class TaskState {
   void DestroyFrame();
 
   std::coroutine_handle<> _frame;  // while it sleeps
-  Keeper _object;                  // whose member runs
+  Keeper _object;                  // of a member task
   std::source_location _place;
   std::exception_ptr _error;
   std::vector<class TaskRef> _waiters;
-  TaskState *_previous = nullptr, *_next = nullptr;  // all running tasks, for the end of the engine
+  TaskState *_previous = nullptr, *_next = nullptr;  // all running tasks, for `Clear`
   std::uint64_t _number;
   std::uint32_t _refs = 0;
   std::uint32_t _holders = 0;
@@ -68,7 +68,7 @@ class TaskState {
   bool _errorExpected = false;
 };
 
-/// Keeps a task's state, without being one of its holders.
+/// Keeps a task's state without counting as a holder.
 class TaskRef {
  public:
   TaskRef() = default;

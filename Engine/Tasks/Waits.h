@@ -26,22 +26,22 @@ class Wait {
   double _seconds;
 };
 
-/// Goes on in a frame with a higher number.
+/// Resumes in a frame with a higher number.
 inline Wait NextFrame() { return Wait(Wait::Kind::NextFrame); }
-/// Goes on when this frame has been laid out; in the next one if that is over.
+/// Resumes after this frame's layout, or the next one's if that is past.
 inline Wait EndOfFrame() { return Wait(Wait::Kind::EndOfFrame); }
 
-/// Game time, as routines wait: even 0 seconds last until the next frame.
+/// Waits in game time. Even 0 seconds last until the next frame.
 inline Wait Seconds(double seconds) { return Wait(Wait::Kind::Time, seconds); }
-/// The same on the clock that no time scale slows.
+/// Like `Seconds`, but without the time scale.
 inline Wait RealSeconds(double seconds) { return Wait(Wait::Kind::UnscaledTime, seconds); }
 
-/// Game time, as asynchronous work waits: 0 and less cost no frame.
+/// Like `Seconds`, but 0 and less cost no frame.
 inline Wait Delay(double seconds) {
   return seconds > 0 ? Seconds(seconds) : Wait(Wait::Kind::Ready);
 }
 
-/// Tests once at once, then in each frame.
+/// Tests the condition at once, then in each frame.
 class Until {
  public:
   explicit Until(std::function<bool()> condition) : _condition(std::move(condition)) {}
@@ -58,7 +58,7 @@ class Until {
 
  private:
   friend class Scheduler;
-  /// A condition that fails wakes the task with its error.
+  /// A condition that throws resumes the task with its error.
   bool Test();
 
   std::function<bool()> _condition;

@@ -15,7 +15,7 @@ struct Order {
   std::function<void()> work, done;
 };
 
-/// A few threads that take orders in turn.
+/// A few threads that share one queue.
 class Crew {
  public:
   ~Crew() { Stop(); }

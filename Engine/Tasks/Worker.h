@@ -9,25 +9,24 @@
 #include "Engine/Tasks/Scheduler.h"
 #include "Engine/Tasks/Task.h"
 
-/// The threads behind `OnWorker`. Tests run their work inline, so that frames decide when it is
-/// over.
+/// The threads behind `OnWorker`. Tests run the work inline, so it always ends in the same frame.
 namespace Workers {
 
 /// Runs `work` on another thread, then `done` on the main thread.
 void Run(std::function<void()> work, std::function<void()> done);
 void SetInline(bool inlined);
-/// Waits for what is running and drops the rest.
+/// Waits for running work and drops the rest.
 void Stop();
 
 }  // namespace Workers
 
-/// Whether nothing of the task's own can go while another thread still uses it.
+/// Whether the function and its values stay valid on another thread.
 template <class Function, class... Values>
 constexpr bool IsWorkerTask =
     (std::is_empty_v<Function> || std::is_function_v<std::remove_pointer_t<Function>>) &&
     !(std::is_pointer_v<Values> || ...) && !(IsBorrowed<Values> || ...);
 
-/// A call on another thread, as `co_await OnWorker` waits for it.
+/// The awaitable that `OnWorker` returns.
 template <class Function, class... Values>
 class WorkerTask {
   using Result = std::invoke_result_t<Function, Values...>;

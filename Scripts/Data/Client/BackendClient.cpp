@@ -87,7 +87,7 @@ void BackendClient::QueueRequest(const Request& request) {
   if (GameManager::Exists() && !AuthManager::Instance().AuthToken().empty())
     return TryNextRequest();
   ForceTokenRefresh([this, request](bool isRefreshed) {
-    // The answer to another call may have sent this one on its way meanwhile.
+    // Another call's reply may have sent this request meanwhile.
     bool isWaiting = request != _currentRequest && std::ranges::count(_requestQueue, request) > 0;
     if (isWaiting && !isRefreshed) return Finish(request, {});
     TryNextRequest();
@@ -122,7 +122,7 @@ void BackendClient::SendRequest(const Request& request) {
   });
 }
 
-/// What its caller did with the answer, it would do to whoever plays now.
+/// A reply must not reach another account than the one that asked.
 bool BackendClient::IsOfAnotherAccount(const BackendRequest& request) const {
   if (request.MadeFor == CurrentAccount()) return false;
   DebugLog::LogWarning("[Transaction] The account has changed, which ends " + request.Name);
@@ -139,7 +139,7 @@ void BackendClient::OnReply(const Request& request, FunctionReply reply) {
   if (GameManager::Exists()) GameManager::Instance()->AssertInternetReachability();
 }
 
-/// A queued call keeps its place, and the others wait.
+/// A queued request keeps its place in the queue.
 void BackendClient::ResendWithFreshToken(const Request& request) {
   ++request->Resends;
   ForceTokenRefresh([this, request](bool isRefreshed) {
@@ -161,7 +161,7 @@ void BackendClient::Finish(const Request& request, TransactionResult result) {
   TryNextRequest();
 }
 
-// In whose name.
+// The account.
 
 void BackendClient::ForceTokenRefresh(std::function<void(bool)> onComplete) {
   DebugLog::LogWarning("[Transaction] Null auth token, forcing refresh");

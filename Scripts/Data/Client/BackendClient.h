@@ -11,10 +11,9 @@
 struct FunctionReply;
 struct ResetPlayerEvent;
 
-/// The road that every call of `PlayerTransactionManager` takes. Functions that remote
-/// configuration lists wait in a queue, to go out one at a time and some time apart. A call that is
-/// refused for its token is sent again with a fresh one, but never in another account's name. Once
-/// the account has changed, it has failed.
+/// Sends all calls of `PlayerTransactionManager`. Functions that remote configuration lists are
+/// queued and go out one at a time, some time apart. A call refused for its token is sent again
+/// with a fresh one. A call fails if the account changes before its reply.
 class BackendClient : public SingletonObject<BackendClient> {
  public:
   using Callback = PlayerTransactionManager::Callback;
@@ -23,7 +22,7 @@ class BackendClient : public SingletonObject<BackendClient> {
   ~BackendClient() override;
 
   void Call(const std::string& functionName, ValueMap data, Callback callback);
-  /// Past the queue and without a token. The reply may name the region for all later calls.
+  /// Bypasses the queue and needs no token. The reply may set the region of all later calls.
   void FetchServerTime(Callback callback);
 
  private:
@@ -53,8 +52,8 @@ class BackendClient : public SingletonObject<BackendClient> {
   Account CurrentAccount() const;
   void OnPlayerReset(const ResetPlayerEvent&) { ++_resets; }
 
-  std::deque<Request> _requestQueue;  // a call stays in it until it is answered
-  Request _currentRequest;            // its head, while that is on its way
+  std::deque<Request> _requestQueue;  // a request stays here until it is answered
+  Request _currentRequest;            // the one that awaits its reply
   std::int64_t _lastRequestUtc = 0;
   int _resets = 0;
 };

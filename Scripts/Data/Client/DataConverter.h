@@ -4,17 +4,17 @@
 
 #include "Engine/Data/Records.h"
 
-/// Turns replies of the back end into the game's records. Unlike files, a reply replaces each
-/// member that it names as a whole: what is null, or cannot be converted, becomes 0, false or
-/// empty, whatever the member held. The latter is logged. For .cpp files only.
+/// Turns replies of the back end into the game's records. Unlike a file, a reply replaces every
+/// member that it names: null, or a value that cannot be converted, leaves it 0, false or empty.
+/// Failed conversions are logged. For .cpp files only.
 namespace DataConverter {
 
-/// Fills the members that the reply names; the others keep their values. Throws when a map would
-/// get the same key twice.
+/// Fills the members that the reply names; the others keep their values. Throws if a map would
+/// get a key twice.
 template <Record T>
 void FromDictionary(T& target, const Value& source);
 
-/// A new record, or list or map of them. What an absent reply would fill is as in a fresh one.
+/// Returns a new record, list or map. Members that the reply lacks keep their defaults.
 template <class T>
 T ToObject(const Value& source);
 
@@ -30,7 +30,7 @@ class ValueReading : public Reading {
   const std::type_info& _target;
 };
 
-/// How values become members, by the members' types.
+/// Converts values to the types of members.
 class Conversion {
  public:
   template <class T>

@@ -1,4 +1,4 @@
-// The name and the keys of each function of the back end. Their spelling is what it expects.
+// The names and keys of the back end's functions, spelt as it expects them.
 
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 
@@ -50,7 +50,7 @@ void CallOnMember(Text functionName, Text teamId, Text targetUserId, Callback ca
   Call(functionName, {{"teamId", teamId}, {"targetUserId", targetUserId}}, callback);
 }
 
-/// The social network's token goes under `tokenKey`, after the other values.
+/// Adds the social network's token to `data` as `tokenKey`.
 void CallWithAccessToken(Text operation, Text functionName, ValueMap data, Text tokenKey,
                          Callback callback) {
   const auto& access = HostedServices::Instance().Social().AccessToken();

@@ -16,19 +16,19 @@ struct ValidateTransactionResult;
 /// The answer to one call of the back end.
 struct TransactionResult {
   bool Success = false;
-  std::string DataString;  ///< the error, when the back end has named one
-  ValueMap DataObject;     ///< the reply's data; empty when it had none
+  std::string DataString;  ///< the error, if the back end named one
+  ValueMap DataObject;     ///< the reply's data, if any
 };
 
 ENUM(ErrorContext, GameData, Player, Economy)
 
-/// Data that the game cannot do without could not be had.
+/// Data that the game needs could not be loaded.
 struct TransactionErrorEvent : GameEvent {
   ErrorContext Context = ErrorContext::GameData;
 };
 
-/// The one way to the back end's functions. Every call is answered exactly once: while the game is
-/// offline at once, with a failure. Tests steer the other side through `LocalBackend`.
+/// All calls to the back end's functions. Every call is answered exactly once; offline, it fails at
+/// once. Tests control the back end through `LocalBackend`.
 namespace PlayerTransactionManager {
 
 using Callback = Completion<TransactionResult>;
@@ -42,20 +42,21 @@ void CallBackendFunction(Text functionName, Callback callback);
 void GetPlayerData(Callback callback);
 /// `playerData` is the record as JSON.
 void DataSync(Text playerData, Callback callback);
-/// A sync or the check of a receipt is under way. Each is over before its callback hears of it.
+/// Whether a sync or a receipt check is running. Each counts as over when its callback runs.
 bool DataSyncOngoing();
-/// Runs the action as soon as neither is under way and their callbacks have run.
+/// Runs the action once no sync or receipt check is running, after their callbacks.
 void AfterDataSync(std::function<void()> action);
 void ResetPlayer(Callback callback);
 void FindPlayerData(Text filterBy, Text value, Callback callback);
 
 // Start-up and the device.
+/// Loads `TurboStartData`. The hashes name the data that the device already has.
 void TurboStart(const std::optional<std::string>& economyHash,
                 const std::optional<std::string>& gameDataHash,
                 const std::optional<std::string>& eventHash, Callback callback);
-/// The login calendar that `TurboStart` asks for: "SEVENDAY" unless its manager says otherwise.
+/// Sets the login calendar that `TurboStart` asks for, "SEVENDAY" by default.
 void SetCalendarType(Text calendarType);
-/// Also tried while the game is offline. The reply's "serverTime" is in milliseconds since 1970.
+/// Is sent even while the game is offline. The reply's "serverTime" is in milliseconds since 1970.
 void FetchServerTime(Callback callback);
 void SetPushToken(Text pushToken, Callback callback = {});
 void SetToSAndPrivacyPolicyAccepted(Callback callback = {});
@@ -64,7 +65,7 @@ void SendClientErrors(Value::List errorData, Callback callback = {});
 void GetLevelCurve(int levelId, Text levelVariant, int initialMoves, int initialObjectives,
                    Callback callback);
 
-/// A receipt that is being checked already is dropped: the first call's answer is the only one.
+/// Does nothing for a receipt that is already being checked: only the first call is answered.
 void ValidatePendingTransaction(Text receipt,
                                 std::function<void(const ValidateTransactionResult&)> callback);
 
@@ -89,7 +90,7 @@ void ClaimFacebookRequests(Text requestIds, Callback callback);
 // Teams.
 void TeamCreate(Text name, Text symbolId, int minLevel, bool requiresJoinApproval, Text description,
                 Text language, Callback callback);
-/// What is empty or none stays as it is, but for a description, which may be emptied.
+/// Empty and none leave a value unchanged, except that a description can be emptied.
 struct TeamChanges {
   std::string name, language, symbolId;
   std::optional<std::string> description;
@@ -98,7 +99,7 @@ struct TeamChanges {
   std::optional<Texts> blockedUsers;
 };
 void TeamUpdate(Text teamId, const TeamChanges& changes, Callback callback);
-/// The player's own team for an empty id.
+/// An empty id stands for the player's own team.
 void TeamGetData(Text teamId, Callback callback);
 void TeamSearch(int currentLevelId, std::optional<int> maxResultCount, Text term,
                 Callback callback);

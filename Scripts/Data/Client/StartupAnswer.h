@@ -3,14 +3,14 @@
 #include <cstdint>
 #include <memory>
 
-/// Whether the back end has answered this start, and of what day it has told.
+/// Tracks the back end's answers to `TurboStart`.
 namespace StartupAnswer {
 
-/// It is awaited for as long as somebody holds this, or until the game is started over.
+/// The answer counts as awaited while the result is held, until the next call.
 std::shared_ptr<void> Await();
 bool IsAwaited();
 
-/// It has answered what was asked then; 0 before the first answer.
+/// `askedAt` is when the request was sent. 0 before the first answer.
 void NoteAnswer(std::int64_t askedAt);
 std::int64_t LastAnswer();
 

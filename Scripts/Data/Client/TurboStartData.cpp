@@ -33,7 +33,7 @@ void AskForTerms(const std::string& country) {
                                                  CommandQueue::ExclusivityType::KeepNewOnly);
 }
 
-/// None without a cache, after an error line for one that cannot be read.
+/// None without a readable cache. An unreadable one is logged.
 Value ReadCache() {
   std::optional<std::string> text = FileStorage::TryGetCachedData(Constants::TurboStartPath);
   if (IsBlank(text)) return {};
@@ -73,13 +73,13 @@ std::optional<TurboStartData> TurboStartData::Load() {
   if (cached.IsNone()) return std::nullopt;
   TurboStartData record;
   isLoading = true;
-  record.Take(cached.Entries());  // which does not throw
+  record.Take(cached.Entries());  // does not throw
   isLoading = false;
   record._cachedHashes = record.Hashes();
   return record;
 }
 
-/// The rest of the cache has been taken already, and the events with their remote changes.
+/// Uses only the cache's hashes: `Load` would hand out its old members again.
 void TurboStartData::Refresh() {
   const auto known = DataConverter::ToObject<TurboStartData>(ReadCache());
   PlayerTransactionManager::TurboStart(

@@ -12,11 +12,11 @@
 
 class Counted;
 
-/// What the back end tells at every start. It is cached, so that the next start need not wait for
-/// it. Each member goes to whoever owns that part of the game the moment it is read, from the cache
-/// and again from the reply.
+/// The back end's reply to every start of the game, cached so that the next start need not wait for
+/// it. Each member is handed to its subscribers as soon as it is read, first from the cache, then
+/// from the reply.
 struct TurboStartData {
-  /// Tell the back end what is known here already.
+  /// Identify the data that the device already has.
   std::optional<std::string> EconomyHash, GameDataHash, EventHash;
   int LeagueTier = 0;
   std::optional<std::string> PlayerCountry;
@@ -24,27 +24,27 @@ struct TurboStartData {
   std::optional<std::string> RegionHashes, LevelHashes, GameDataVersions;
   std::optional<std::vector<StoreItem>> Bundles;
   Value Events;
-  /// Only handed on, never cached.
+  /// Never cached.
   Value PendingTeamRequests, Team, TeamEventConfig, DailyLogin;
 
-  /// Hands a member's values to its owner for as long as that lives, the last one at once:
+  /// Passes each value of a member to `onValue` while `owner` lives, the last one at once:
   ///   TurboStartData::Subscribe("LevelHashes", this, [this](const Value& table) { ... });
   static void Subscribe(std::string_view member, Counted* owner,
                         std::function<void(const Value&)> onValue);
 
-  /// Hands out what is cached; none without a cache that can be read.
+  /// Hands out the cached members. None without a readable cache.
   static std::optional<TurboStartData> Load();
-  /// Asks anew, for much of it tells of the player, and another one has come.
+  /// Asks the back end again, because another account has signed in.
   static void Refresh();
-  /// What the owners are just being handed is the cache's, and may be outdated.
+  /// Whether subscribers are being given cached values, which may be outdated.
   static bool IsLoading();
-  /// Replaces the members that the map names. One that fails is logged, and the others are taken.
+  /// Replaces the members that the map names. A member that fails is logged and skipped.
   void Take(const ValueMap& members);
-  /// Only when it is valid and a hash has changed.
+  /// Caches this if it is valid and a hash has changed.
   void SaveAsync() const;
   bool IsValid() const;
 
-  // The back end writes all of them with a small first letter, and so do the makers.
+  // The back end's replies and `TurboStart.json` start these names with a small letter.
   RECORD(Named(EconomyHash, "EconomyHash").Old("economyHash"),
          Named(GameDataHash, "GameDataHash").Old("gameDataHash"),
          Named(EventHash, "EventHash").Old("eventHash"),

@@ -7,11 +7,11 @@
 #include "Engine/Data/Enum.h"
 #include "Engine/Data/Fields.h"
 
-/// What the back end makes of the receipt of a purchase.
+/// The back end's verdict on the receipt of a purchase.
 struct ValidateTransactionResult {
   INNER_ENUM(Error, NetworkError = -1, CorruptReceipt, InternalServerError, ExternalServerError)
 
-  std::optional<Error> error;  ///< when it could not be checked
+  std::optional<Error> error;  ///< why the check failed, if it did
   std::vector<std::string> validTransactions, invalidTransactions;
 
   RECORD(error, validTransactions, invalidTransactions)

@@ -12,13 +12,13 @@
 
 class SalesManager;
 
-/// The catalogue has been loaded, or loaded anew.
+/// The catalogue has been loaded or reloaded.
 struct EconomyDataLoadedEvent : GameEvent {};
 
-/// The catalogue of all bundles, and purchases that are paid with items of the inventory. These
-/// happen on the device alone; the next sync carries them to the back end.
+/// The catalogue of all bundles, and purchases paid with items of the inventory. Purchases happen
+/// on the device; the next sync reports them to the back end.
 ///
-/// A bundle that a lookup answers is good until the catalogue next changes: keep its id, or a copy.
+/// A bundle that a lookup returns is valid until the catalogue changes: keep its id or a copy.
 class EconomyManager : public SingletonObject<EconomyManager> {
  public:
   using Action = std::function<void()>;
@@ -26,34 +26,34 @@ class EconomyManager : public SingletonObject<EconomyManager> {
   EconomyManager();
   ~EconomyManager() override;
 
-  /// Builds the catalogue anew, with the overrides on top.
+  /// Rebuilds the catalogue and applies the overrides.
   void LoadEconomyData(const std::vector<StoreItem>& bundles,
                        const std::function<void(bool)>& onComplete = {});
   bool IsLoaded() const { return !_gameBundles.empty(); }
-  /// Adds a JSON list of `StoreItemOverride`s. Throws for a text that is no JSON.
+  /// Adds a JSON list of `StoreItemOverride`s. Throws if the text is no JSON.
   void SetEconomyOverride(const std::string& json);
-  /// What they have changed stays until the next load.
+  /// Changes already made stay until the next load.
   void ClearEconomyOverrides() { _economyOverrides.clear(); }
   ::SalesManager& SalesManager() { return *_salesManager; }
 
   bool BundleExists(const std::string& bundleId) const { return Find(bundleId) != nullptr; }
-  /// None, after an error line, for an unknown one.
+  /// Logs an unknown id and returns none.
   const StoreItem* GetBundleInfo(const std::string& bundleId) const;
   const StoreItem* FindIapBundleInfo(const std::string& productId) const;
   bool IapBundleExists(const std::string& bundleId) const;
   bool IsOneTimeBundleOwned(const std::string& bundleId) const;
   std::vector<StoreItem> GetBundles(ItemTag tag) const;
   std::vector<StoreItem> GetDisplayableIAPBundles() const;
-  /// The profile pictures that a region unlocks; none when it has none.
+  /// The profile pictures that a region unlocks, if any.
   const StoreItem* GetProfileBundle(int zoneId) const;
-  /// -1 when no region that the player has reached unlocks the picture.
+  /// -1 if no region that the player has reached unlocks the picture.
   int GetProfileUnlockRegion(const std::string& picId) const;
-  /// Whether any bundle costs or gives the item; an error line when none does.
+  /// Whether any bundle costs or gives the item. Logs an error if none does.
   bool ItemExists(const std::string& itemId) const;
 
   bool CanAffordBundle(const std::string& bundleId) const;
   bool CanAffordBundle(const StoreItem* bundle) const;
-  /// Takes the cost and pays the reward. The player is told of a refusal.
+  /// Takes the cost and gives the reward. Tells the player if it refuses.
   void PurchaseBundle(const std::string& bundleId, const Action& onPurchaseSuccess = {},
                       const Action& onPurchaseFail = {}, bool requireNetworkConnection = true,
                       bool raiseInventoryUpdatedEvent = true);

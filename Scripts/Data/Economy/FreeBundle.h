@@ -4,6 +4,6 @@
 
 struct StoreItem;
 
-/// Pays a bundle that costs nothing, such as a prize, and records it. Answers none, and pays
-/// nothing, if the catalogue lacks it. The caller saves.
+/// Gives the player a free bundle, such as a prize, and reports it to the analytics. Returns none
+/// if the catalogue lacks it. The caller saves.
 const StoreItem* GiveFreeBundle(const std::string& bundleId, int bonusCoins = 0);

@@ -21,9 +21,9 @@ struct StoreItem {
   int MinRequiredVersion = 0;  ///< the first build that offers it
 
   bool HasTag(ItemTag tag) const;
-  /// Under which the platform's store sells it; empty for a bundle that it does not.
+  /// The bundle's id in the platform's store; empty if it is not sold there.
   std::string GetProductId() const;
-  /// It gives coins and nothing else.
+  /// Whether it gives coins and nothing else.
   bool IsCoinPack() const;
   bool IsSubscriptionProduct() const { return Id.find("SUB") != std::string::npos; }
   int GetBundleCurrencyCost(const std::string& currency, bool logError = false) const;
@@ -34,7 +34,7 @@ struct StoreItem {
          Named(Reward, "Reward").Always().Naming("item"), MinRequiredVersion)
 };
 
-/// What remote configuration changes of a bundle; each part that it names is replaced whole.
+/// A remote change to a bundle. Each member that is set replaces the bundle's.
 struct StoreItemOverride {
   std::string id;
   std::optional<int> minRequiredVersion;

@@ -5,13 +5,13 @@
 
 #include "Scripts/Data/Record/ThePlayer.h"
 
-// What the player has behind him.
+// What the player has completed.
 
 inline bool IsQuestCompleted(const std::string& questId) {
   return std::ranges::count(PlayerRecord().completedQuests, questId) > 0;
 }
 
-/// A lesson, or anything else that is shown but once: its name is noted among theirs.
+/// Whether a lesson, or anything else that is shown only once, has been shown.
 inline bool IsFtueCompleted(const std::string& name) {
   return std::ranges::count(PlayerRecord().completedFtues, name) > 0;
 }

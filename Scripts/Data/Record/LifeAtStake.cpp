@@ -12,7 +12,7 @@ const Reset forgetLife([] { isLifeSpent = false; });
 
 void LifeAtStake::Note(bool isSpent) { isLifeSpent = isSpent; }
 
-/// Who has all his lives again gets none for a win.
+/// A win adds no life when all are full.
 bool LifeAtStake::Exists() {
   return isLifeSpent && !ThePlayer().HasInfiniteLives() && !ThePlayer().HasMaxLives();
 }

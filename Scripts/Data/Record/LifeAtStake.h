@@ -1,12 +1,12 @@
 #pragma once
 
-/// The life that the running attempt at a level has cost. None is spent while lives are endless,
-/// and those may have begun or ended since.
+/// The life that the running attempt at a level has cost. An attempt that began with endless lives
+/// cost none, even if they have ended since.
 namespace LifeAtStake {
 
-/// When an attempt begins.
+/// Called when an attempt begins.
 void Note(bool isSpent);
-/// Whether only a win brings it back.
+/// Whether a win gives the life back.
 bool Exists();
 
 }  // namespace LifeAtStake

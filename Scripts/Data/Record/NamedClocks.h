@@ -8,17 +8,17 @@
 
 class PlayerClock;
 
-/// Clocks of which at most one runs under each name.
+/// Named clocks. At most one runs under each name.
 class NamedClocks {
  public:
   NamedClocks() = default;
   NamedClocks(const NamedClocks&) = delete;
 
-  /// Takes the place of the clock of that name. An end that has passed calls back at once.
+  /// Replaces the clock of that name. If the end has passed, `onEnd` is called at once.
   void RunUntil(const std::string& name, std::int64_t endMs, std::function<void()> onEnd);
   void Stop(const std::string& name);
   void StopAll();
-  /// None when no clock of that name is held.
+  /// None if no clock of that name runs.
   std::shared_ptr<PlayerClock> Find(const std::string& name) const;
 
  private:

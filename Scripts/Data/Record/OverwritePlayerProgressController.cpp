@@ -46,7 +46,7 @@ void OverwritePlayerProgressController::Init(const PlayerData& localData,
 void OverwritePlayerProgressController::Choose(bool useCloud) {
   if (IsClosing()) return;
   if (!_verified) return Verify(useCloud);
-  // The back key stands for this device's side, also while the other one is being confirmed.
+  // The back key chooses this device's side, even while the other one awaits confirmation.
   if (!useCloud && !_componentLocal->Object()->IsActive()) return CancelVerify();
   if (auto callback = std::exchange(_callback, nullptr)) callback(useCloud);
   if (!useCloud) Events::Raise(NoticesController::FacebookNoticeEvent{.Enable = true});

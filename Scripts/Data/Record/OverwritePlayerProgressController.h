@@ -23,20 +23,20 @@ class OverwriteProgressComponent : public Component {
 };
 
 /// Asks which progress to keep when the linked account has one of its own. The first press on a
-/// side only names the choice; a second one decides.
+/// side selects it; a second one confirms.
 class OverwritePlayerProgressController : public PopupController {
   FIELDS(PopupController, _headerText, _messageText, _componentLocal, _componentCloud, _buttonClose)
   METHODS(Confirm, CancelVerify)
 
  public:
-  /// The callback hears true for the account's progress, false for that of this device.
+  /// The callback gets true for the account's progress, false for this device's.
   void Init(const PlayerData& localData, const PlayerCloudData& cloudData,
             std::function<void(bool)> callback);
-  /// The account's side.
+  /// Chooses the account's side.
   void Confirm() { Choose(true); }
-  /// This device's side.
+  /// Chooses this device's side.
   void OnCancel() override { Choose(false); }
-  /// Back to both sides.
+  /// Shows both sides again.
   void CancelVerify();
 
  private:

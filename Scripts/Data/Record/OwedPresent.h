@@ -5,18 +5,18 @@
 
 #include "Engine/Data/Value.h"
 
-/// A present of the signed-in user that waits for his tap, or what he buys and has not paid yet. It
-/// is kept on the device until then, for the game may end before.
+/// A present that the player has not taken yet, or a purchase that they have not paid. It is stored
+/// per user, because the game may end first.
 class OwedPresent {
  public:
-  /// The names lie in players' folders.
+  /// `name` is part of a stored key: never change it.
   explicit OwedPresent(std::string name) : _name(std::move(name)) {}
 
-  /// None when nothing is owed.
+  /// None if nothing is owed.
   Value Kept() const;
-  /// A map, in place of the one before. False when its "id" has been paid; one without gets an id.
+  /// Replaces what is kept by this map. False if its "id" was already paid; a missing id is added.
   bool Keep(Value present);
-  /// Pays what is kept, once.
+  /// Runs `pay` once, if anything is kept.
   void Pay(const std::function<void()>& pay);
 
  private:

@@ -28,9 +28,9 @@ struct PlayerCakeDecoratorData {
 
   void SetCakeDecoratorChoice(int episodeIndex, int dessertIndex, int layerIndex, int choiceIndex);
   void SetCakeDecoratorChoice(const CakePatternChoice& choice);
-  /// -1 for a layer without one.
+  /// -1 if the layer has none.
   int GetCakeDecoratorChoice(int episodeIndex, int dessertIndex, int layerIndex) const;
-  /// 0 for an episode that has not begun.
+  /// 0 if the episode has not begun.
   std::int64_t GetCakeDecoratorEpisodeUnlockTime(int episodeIndex) const;
   void SetCakeDecoratorEpisodeUnlockTime(int episodeIndex, std::int64_t value);
   bool operator==(const PlayerCakeDecoratorData&) const = default;

@@ -13,18 +13,18 @@
 #include "Scripts/Data/Record/PlayerLedger.h"
 #include "Scripts/Data/Record/SalesProgressData.h"
 
-/// The player's record: all that is saved of a player, here and at the back end. Members are stored
-/// under their names, whole numbers as wide as they are declared. Times are milliseconds since 1970
-/// on the server's clock, 0 when not set.
+/// The player's record: all that the device and the back end save about a player. Members are
+/// stored under their names, and whole numbers in their declared width. Times are milliseconds
+/// since 1970 on the server's clock, 0 if not set.
 ///
-/// A load or a reply replaces the record, so fetch it from its owner for each use.
+/// Loads and replies replace the record: call `PlayerRecord()` for each use.
 struct PlayerData {
   // Profile
   std::string playerName;
   int playerRank = -1;
   int playerIcon = -1;
   std::optional<std::string> playerIconId;
-  int maxSpend = 0;  ///< the highest price paid, which fades with time
+  int maxSpend = 0;  ///< the highest price paid, in cents; drops over time
   std::int64_t InstallTime = 0;
   std::optional<std::string> FacebookId;
   std::optional<std::string> AppleId;
@@ -38,7 +38,7 @@ struct PlayerData {
   int boosterLives = 0;
   std::int64_t nextLifeMs = 0;
   std::int64_t unlimitedLivesMs = 0;                        ///< when unlimited lives end
-  std::map<std::string, std::int64_t> unlimitedBoostersMs;  ///< the same by booster
+  std::map<std::string, std::int64_t> unlimitedBoostersMs;  ///< the same for each booster
 
   // Progress
   int maxLevelId = 0;
@@ -85,11 +85,11 @@ struct PlayerData {
 
   PlayerLedger Ledger;
 
-  /// Whole days; -1 when it is not known, or lies in the future.
+  /// Whole days; -1 if the install time is unknown or in the future.
   int DaysSinceInstall() const;
-  /// Also notes when a level has first taken many attempts, for it is then made easier.
+  /// Also notes when a level has taken many attempts: it is then made easier.
   void SetCurrentLevelAttempt(int attempt);
-  /// Many lines, for the log.
+  /// For the log.
   std::string ToString() const;
   bool operator==(const PlayerData&) const = default;
 
@@ -115,7 +115,7 @@ struct PlayerCloudData : PlayerData {
   RECORD_OF(PlayerData, lastLoginTime, lastSeen)
 };
 
-/// What only the running session needs to know; never saved.
+/// What only the running session needs; never saved.
 struct PlayerSessionData {
   // The quest completed just now, for the list's animation.
   std::string JustCompletedQuestId;

@@ -33,16 +33,16 @@ struct PlayerEventData {
   bool endOfSeasonFOMO = false;
   bool megaPrizeAvailable = false;
   bool coreMegaPrizeClaimed = false;
-  std::map<int, std::int64_t> unlockTimetamps;  ///< only carried along
-  /// When it was first found that no event needs this any more; 0 while one does.
+  std::map<int, std::int64_t> unlockTimetamps;  ///< stored but not used
+  /// Since when no event has needed this; 0 while one does.
   std::int64_t unneededSinceMs = 0;
 
-  /// The player has joined the event.
+  /// Whether the player has joined the event.
   static bool IsInitialized(const std::string& eventId);
-  /// The player's state of an event. Without one, and unless it is to be made, a blank that is not
-  /// saved.
+  /// The player's data for an event. If there is none and `autoCreate` is false, a blank that is
+  /// not saved.
   static PlayerEventData& GetEventData(const std::string& eventId, bool autoCreate = false);
-  /// Keeps them between none and the most, and tells of it.
+  /// Clamps the lives to 0..`maxEventLives` and raises an event.
   void AddLives(int delta);
   std::string ToString() const;
   bool operator==(const PlayerEventData&) const = default;

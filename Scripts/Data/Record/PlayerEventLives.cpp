@@ -1,5 +1,5 @@
-// The lives of the two ladder events. The ladder gives them back one by one; the ten-layer ladder
-// all at once, some time after the last has gone.
+// The lives of the two ladder events. The ladder refills them one by one; the ten-layer ladder all
+// at once, some time after the last is lost.
 
 #include <algorithm>
 
@@ -24,7 +24,7 @@ std::optional<std::string> ActiveId(const Ref<EventFamily>& family) {
   return family->BaseCurrentEvent()->Id;
 }
 
-/// None also when the player has reached the top.
+/// None also if the player has completed the event.
 std::optional<std::string> UnfinishedId(const Ref<EventFamily>& family) {
   return family && !family->HasPlayerCompletedEvent() ? ActiveId(family) : std::nullopt;
 }
@@ -51,7 +51,7 @@ std::int64_t MsToNextLife(const std::string& eventId) {
   return PlayerClockManager::TimeLeftUntil(StateOf(eventId).nextEventLifeMs).milliseconds;
 }
 
-/// A changed clock may have left the next life further off than any refill takes.
+/// A changed clock can put the next life further off than a refill takes.
 void LimitWait(const std::string& eventId, std::int64_t refillMs, std::string_view eventKind) {
   if (MsToNextLife(eventId) <= refillMs) return;
   DebugLog::LogError(Format(

@@ -8,7 +8,7 @@
 
 namespace {
 
-/// Whoever has as many as can be counted keeps them.
+/// Stops at the highest `int` instead of overflowing.
 int Added(int balance, int delta) {
   constexpr std::int64_t Highest = std::numeric_limits<int>::max();
   return static_cast<int>(std::min(std::int64_t(balance) + delta, Highest));

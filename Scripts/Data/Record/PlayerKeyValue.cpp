@@ -12,7 +12,7 @@ namespace PlayerKeyValue {
 namespace {
 
 constexpr Key OfTheUser[] = {
-    // What he has reached and seen
+    // Progress
     Key::SentRequests, Key::LastSeenFriendsCount, Key::FirstTimeNoLivesTriggered,
     Key::FreeLifeRefillTriggered, Key::LastPlayedLevelOverLevelAttemptTime,
     Key::LastPlayedLevelOverLevelAttemptThreshold,
@@ -27,13 +27,13 @@ constexpr Key OfTheUser[] = {
     Key::SinglePlayerLeagueQualifiedConfigId, Key::InfiniteStreakLeagueLastSeenLeaderboard,
     Key::InfiniteStreakLeagueQualifiedConfigId, Key::InfiniteStreakLeagueResetBeansOnRestart,
     Key::BakingPassSessionData, Key::BakingPassCachedPrizeData, Key::BakingPrizeCachedConfig,
-    // His team
+    // Team
     Key::TeamEventConfigs, Key::UnseenChatMessageCount, Key::LastSeenChatMessageTimestamp,
     Key::GuildOrderSuggestionDismissed, Key::GuildOrderSuggestionDismissedCount,
     Key::GlobalLeaderboardCachedEventId, Key::GlobalLeaderboardCachedScore};
 
-/// Of these, what he has been told, offered and given, whichever device it was on. The others are
-/// copies of what the back end knows, or tell what happens on this one.
+/// The user's keys that all their devices share: what the player was told, offered and given. The
+/// others copy what the back end knows or concern this device.
 constexpr Key OfAllDevices[] = {
     Key::FirstTimeNoLivesTriggered, Key::FreeLifeRefillTriggered,
     Key::LastPlayedLevelOverLevelAttemptTime, Key::LastPlayedLevelOverLevelAttemptThreshold,
@@ -46,14 +46,14 @@ constexpr Key OfAllDevices[] = {
     // Presents
     Key::LastReceivedCalendarRewardTime, Key::LastWelcomeBackRewardClaimTime};
 
-/// Under which a value is stored.
+/// The key in `Settings`.
 std::string NameOf(Key key) {
   std::string name(ToText(key));
   if (std::ranges::count(OfTheUser, key) == 0) return name;
   const auto& user = HostedServices::Instance().Auth().CurrentUser();
   if (!user) return name;
   std::string own = name + user->UserId;
-  // From before each had his own: it goes to the first who asks.
+  // Values from before users were kept apart go to the first user.
   Settings::Rename(name, own);
   return own;
 }

@@ -8,9 +8,9 @@
 #include "Engine/Data/Enum.h"
 #include "Engine/Data/Value.h"
 
-/// The game's small stored values, each under the name of its key. What tells of the player and not
-/// of the device is apart for each user (the table in the .cpp): who keeps such a value in memory
-/// reads it anew when the account changes. The player's record is apart.
+/// The game's small stored values, each under its key's name. Values about the player, not the
+/// device, are stored per user (the table in the .cpp): code that keeps one in memory reads it
+/// again when the account changes. The player's record is stored elsewhere.
 namespace PlayerKeyValue {
 
 ENUM(Key, LastPlayedTime, LastPlayedUserId, LastPlayedOffline, MusicDisabled, SoundDisabled,
@@ -33,7 +33,7 @@ ENUM(Key, LastPlayedTime, LastPlayedUserId, LastPlayedOffline, MusicDisabled, So
      InfiniteStreakLeagueQualifiedConfigId, InfiniteStreakLeagueResetBeansOnRestart,
      FreeLifeRefillTriggered, HasRequestedPushPermissionOnAndroid, HasSeenWrenfoldPromo)
 
-// Besides the keys, callers can use texts of their own, such as a key's name with a player's id.
+// Callers can also use keys of their own, such as a key's name with a player's id.
 
 bool HasDataForKey(Key key);
 bool HasDataForKey(std::string_view textKey);
@@ -50,31 +50,30 @@ int GetIntValue(std::string_view textKey, int fallback);
 void SetIntValue(Key key, int value);
 void SetIntValue(std::string_view textKey, int value);
 
-/// Kept as 1 or 0; nothing but 1 is true.
+/// Stored as 1 or 0; only 1 is true.
 bool GetBoolValue(Key key);
 void SetBoolValue(Key key, bool value);
 
 float GetFloatValue(Key key, float fallback);
 void SetFloatValue(Key key, float value);
 
-/// Kept as a decimal text. None for a missing key and for a text that is no such number.
+/// Stored as decimal text. None if the key is missing or its text is no whole number.
 std::optional<std::int64_t> GetLongValue(Key key);
 void SetLongValue(Key key, std::int64_t value);
 
-/// What the player's other devices have to know too, or they would ask and offer once more.
+/// The values that the player's other devices need, so that they do not ask and offer again.
 Value NotesForOtherDevices();
-/// Those of the device that he has last played on, in place of this one's. None are from before
-/// they went along, and change nothing.
+/// Replaces this device's notes by those of the device last played on. Ignores none, which old
+/// records have.
 void TakeNotes(const Value& notes);
 
-/// Hands changes over to be written to the device at once.
+/// Starts writing changes to the device.
 void Save();
-/// They are on the disk when this returns: before somebody else forgets what only stands here.
+/// Writes changes before it returns, for values that nobody else will keep.
 void SaveNow();
-/// Deletes the device's values of all keys, but no user's, and none under texts of the callers'
-/// own.
+/// Deletes the device's values, but neither users' values nor callers' own keys.
 void Reset();
-/// Deletes the signed-in user's, also those under texts of the callers' own that end with his id.
+/// Deletes the signed-in user's values, including callers' own keys that end with the user's id.
 void ResetUser();
 
 }  // namespace PlayerKeyValue

@@ -6,24 +6,23 @@
 
 #include "Engine/Data/Fields.h"
 
-/// Keeps the record in step with others who know of what the player gets: the back end, the
-/// platform's store, his other devices.
+/// Keeps the record consistent with the back end, the platform's store and the player's other
+/// devices.
 struct PlayerLedger {
-  /// The kind of what is bought with real money.
+  /// The kind in `Paid` for purchases with real money.
   static constexpr const char* Purchases = "Purchases";
 
-  /// When each thing was paid that somebody may tell of again, by its kind and id.
+  /// When each mail, present or purchase was paid, by kind and id, so that none is paid twice.
   std::map<std::string, std::map<std::string, std::int64_t>> Paid;
-  /// Purchases that went to another device's record, in whose place the back end has put this one:
-  /// the product by the transaction's id.
+  /// Purchases still to be granted, because the record that had them was replaced by this one: the
+  /// product by transaction id.
   std::map<std::string, std::string> Owed;
-  /// In which offer each bundle was last bought with real money; it may be granted weeks later.
+  /// The offer in which each bundle was last bought with real money. It may be granted weeks later.
   std::map<std::string, std::string> Offers;
-  /// The same of what has been granted, by the transaction's id: another record may come to owe it.
+  /// The offers of granted purchases by transaction id: another record may come to owe one.
   std::map<std::string, std::string> GrantedOffers;
 
-  /// The back end numbers the records that it takes. From which one this was made, and the device
-  /// that had sent that.
+  /// The back end's number of the record that this one continues, and the device that sent it.
   std::int64_t Number = 0;
   std::string Device;
 

@@ -10,7 +10,7 @@
 
 namespace {
 
-// The clock of an unlimited item bears the item's id.
+// Clocks of unlimited items are named after the item's id.
 constexpr const char* RefillClock = "refill";
 constexpr std::int64_t RefillMs = Constants::LifeRefillInterval.milliseconds;
 
@@ -90,7 +90,7 @@ void PlayerPersistenceManager::ClearCurrentLifeRefillClock() {
   _playerData.nextLifeMs = 0;
 }
 
-// Unlimited lives and boosters. The stored end decides; the clocks only tell displays of it.
+// Unlimited lives and boosters. The stored end counts; the clocks only notify displays.
 
 bool PlayerPersistenceManager::HasInfiniteLives() const {
   return IsLoadedFor("Get HasInfiniteLives") && Now() < _playerData.unlimitedLivesMs;

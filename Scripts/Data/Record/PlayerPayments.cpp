@@ -1,4 +1,4 @@
-// What the player is given for something that he may be told of again.
+// Rewards that are paid once, however often their cause is reported.
 
 #include <algorithm>
 
@@ -8,8 +8,8 @@
 
 namespace {
 
-/// Another device may have asked for a mail, and hear only when it is next used that it has it.
-/// What was bought with real money is known for good: the back end would owe it again.
+/// Another device may report the same mail only when it is next used. Purchases with real money are
+/// remembered for good, or the back end would owe them again.
 constexpr std::int64_t KnownForMs = TimeSpan::Days(28).milliseconds;
 
 }  // namespace
@@ -40,7 +40,7 @@ void PlayerPersistenceManager::NotePaid(const std::string& kind,
   for (const std::string& id : ids) paid[id] = now;
 }
 
-/// What cannot be paid would come for ever, so it counts as paid too.
+/// A payment that throws counts as paid, or it would be tried forever.
 void PlayerPersistenceManager::PayUnsaved(const std::string& kind, const Action& pay) {
   bool isWithinAnother = std::exchange(_isPaying, true);
   try {

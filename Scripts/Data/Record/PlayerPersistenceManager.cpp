@@ -32,8 +32,8 @@ int RandomIndex(std::size_t count) {
   return RandomNumberManager::Instance().Range(0, static_cast<int>(count), false);
 }
 
-/// Whoever has deleted his account begins anew as the same user, also on his other devices: what
-/// these have kept for him tells of the old one, but for the notes that have come with the record.
+/// A deleted account begins again as the same user, on all devices. Each then drops what it kept
+/// for the old account, except the notes that came with the record.
 void ForgetDeletedAccount(const PlayerData& record, const std::string& userId) {
   const std::string key = "AccountBegun" + userId, begun = ToText(record.InstallTime);
   const std::string known = PlayerKeyValue::GetStringValue(key, begun);
@@ -46,7 +46,7 @@ void ForgetDeletedAccount(const PlayerData& record, const std::string& userId) {
   PlayerKeyValue::SetStringValue(key, begun);
 }
 
-/// Others may sync at the return too, and then nothing is left to send.
+/// Waits first, since another sync may leave nothing to send.
 Task<> SendWhatWasDoneOffline() {
   co_await NextFrame();
   co_await Until(
@@ -81,7 +81,7 @@ void PlayerPersistenceManager::OnAppEvent(const AppEvent& event) {
   using enum AppEvent::Type;
   if (event.EventType == Open && _hasPlayerData) {
     ReplayPlayerClocks();
-    DataSync();  // the player may have gone on with another device meanwhile
+    DataSync();  // the player may have used another device meanwhile
   }
   if (event.EventType == Close || event.EventType == Terminated) {
     SavePreferences();
@@ -117,7 +117,7 @@ void PlayerPersistenceManager::Load(Completion<bool> onLoaded) {
   _playerData = _savedData.value_or(::PlayerData());
   if (_hasPlayerData) {
     Events::Raise(LoadPlayerSaveDataEvent());
-    DataSync([onLoaded](bool) { onLoaded(true); });  // the file will do when the sync fails
+    DataSync([onLoaded](bool) { onLoaded(true); });  // if the sync fails, the file is enough
   } else if (GameManager::Instance()->IsOffline()) {
     DebugLog::LogError("Cannot load saved player data in offline mode");
     onLoaded(false);
@@ -147,7 +147,7 @@ void PlayerPersistenceManager::FillInInstallTime() {
 void PlayerPersistenceManager::FillInAvatar() {
   if (_playerData.playerIcon < 0 || _playerData.playerIcon >= Constants::PLAYER_ICON_COUNT)
     _playerData.playerIcon = RandomIndex(Constants::PLAYER_ICON_COUNT);
-  // Which pictures there are to choose from depends on the region.
+  // The available pictures depend on the region.
   if (_playerData.playerIconId.value_or("").empty())
     Events::AddListener(this, &PlayerPersistenceManager::OnRegionDataLoaded);
 }
@@ -167,7 +167,7 @@ void PlayerPersistenceManager::FillInRegionContentVariant() {
 
 // Saving.
 
-/// A record that is about to be replaced would come back.
+/// Saving would bring back a record that is about to be replaced.
 bool PlayerPersistenceManager::CanSave() const {
   return _hasPlayerData && IsSignedIn() && !IsRecordToBeReplaced();
 }

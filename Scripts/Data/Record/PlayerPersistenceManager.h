@@ -23,52 +23,52 @@ struct RegionDataLoadedEvent;
 struct ResetPlayerEvent;
 struct StoreItem;
 
-/// Owns the player's record: progress, lives and belongings, kept on the device and at the back
-/// end. Operations change the record in place and tell of it. What has changed is saved at the end
-/// of the frame, whoever did it; syncing is the caller's, unless they say otherwise. Each group of
-/// operations has a file of its own.
+/// Owns the player's record: progress, lives and belongings, stored on the device and at the back
+/// end. Operations change the record in place and raise events. Every change is saved at the end of
+/// the frame; callers sync, unless an operation says that it does. Each group of operations has its
+/// own .cpp file.
 class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager> {
   FIELDS(SceneSingleton<PlayerPersistenceManager>)
 
  public:
-  /// Any of them may be empty.
+  /// May be empty.
   using Action = std::function<void()>;
 
   // The record (PlayerPersistenceManager.cpp, PlayerSync.cpp)
 
   /// Begins a user's session: loads the record from the save file, or else from the back end.
   void Init(const std::string& userId, Completion<bool> onComplete);
-  /// Answers at once from a valid cache, which the back end's reply then refreshes.
+  /// Loads `TurboStartData`. Completes at once from a valid cache, which the reply then refreshes.
   void LoadGameStartupData(Completion<bool> onComplete);
   bool HasPlayerData() const { return _hasPlayerData; }
-  /// The same for who may run before there is a manager; false then.
+  /// The same, but false if there is no manager yet.
   static bool IsPlayerLoaded() { return Exists() && Instance()->HasPlayerData(); }
   /// Until a load has succeeded this is a blank record, which is neither saved nor sent.
   ::PlayerData& PlayerData() { return _playerData; }
   const ::PlayerData& PlayerData() const { return _playerData; }
   ::PlayerSessionData& PlayerSessionData() { return _playerSessionData; }
-  /// At once and on the disk: before the game goes, or something else forgets what the player has.
-  /// False when that has failed.
+  /// Writes the record before it returns, for when the game ends or others forget what the player
+  /// has. False on failure.
   bool SavePlayerData();
   void SavePreferences();
-  /// Sends the whole record and takes that of the reply, but for what has changed here meanwhile.
-  /// Answers true at once when offline, and when another sync runs: then one follows that.
+  /// Sends the record and merges the reply into it; changes made meanwhile win. Succeeds at once
+  /// while offline, and during another sync, after which it syncs again.
   void DataSync(Completion<bool> onComplete = {});
-  /// At once, if the record has changed since it was last sent: the player may go on with another
-  /// device from now on.
+  /// Syncs if the record has changed since it was last sent: the player may switch to another
+  /// device.
   void SendChanges();
-  /// The record of another device, on which the player has gone further, replaces this one as soon
-  /// as he is back on the map. What he does until then goes with it.
+  /// Whether the record of another device, on which the player got further, will replace this one.
+  /// It does so on the map; what the player does until then is lost.
   bool IsRecordToBeReplaced() const { return _furtherRecord.has_value(); }
-  /// Makes the record of a reply the player's, whole; false when it holds none.
+  /// Replaces the record with the reply's. False if the reply has none.
   bool ParsePlayerDataReturn(const ValueMap& reply);
 
-  // What somebody may tell of again: mail, a purchase, a present that is owed (PlayerPayments.cpp)
+  // Mail, purchases and presents, each paid only once (PlayerPayments.cpp)
 
-  /// Runs `pay`, unless all of these were paid before; what it changes and their ids are saved in
-  /// one write. Others may forget what it was for only when this answers true: the game may end
-  /// between any two writes. An id is known for four weeks, and longer until the next of its kind;
-  /// that of a purchase with real money for good.
+  /// Runs `pay` unless all ids were paid before, and saves its changes and the ids in one write.
+  /// Only if this returns true may the source (a mail, a receipt) be dropped: the game can end
+  /// between any two writes. Ids are kept for at least four weeks, those of purchases with real
+  /// money forever.
   bool PayOnce(const std::string& kind, const std::vector<std::string>& ids, const Action& pay);
   bool WasPaid(const std::string& kind, const std::string& id) const;
 
@@ -86,19 +86,19 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
   void ConsumeRegularLife();
   void IncreaseLife(int lifeDelta);
   void RefillAllLives();
-  /// For coins.
+  /// Buys a refill for coins.
   void RequestRefillAllLives(Action onFail);
-  /// None while no life is on its way.
+  /// None while no refill runs.
   std::shared_ptr<PlayerClock> PlayerLifeRefillClock() const;
   void StartALifeRefillClock();
   void ClearCurrentLifeRefillClock();
-  /// A time that is still running is extended.
+  /// Extends a time that is still running.
   void ActivateUnlimitedLives(TimeSpan duration);
   void ActivateUnlimitedBooster(const std::string& itemId, TimeSpan duration);
-  /// Gives what was earned while no clock ran, and runs the clocks to their stored ends.
+  /// Adds lives earned while no clock ran, and restarts the clocks.
   void ReplayPlayerClocks();
 
-  // Lives of the ladder events, which have their own (PlayerEventLives.cpp)
+  // Lives of the ladder events (PlayerEventLives.cpp)
 
   int GetEventLives(const std::string& eventId) const;
   int GetMaxEventLives(const std::string& eventId) const;
@@ -120,25 +120,26 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
   int GetItemBalance(const std::string& itemId) const;
   int HardCurrencyBalance() const { return GetItemBalance(Constants::HardCurrencyId); }
   int EnergyBalance() const { return GetItemBalance(Constants::EnergyItemId); }
-  /// Only of items that the catalogue knows.
+  /// Ignores items that the catalogue lacks.
   void ModifyItemBalance(const std::string& itemId, int delta);
-  /// The bonus is added to the bundle's coins; a bundle without coins gives none.
+  /// `bonusReward` is added to the bundle's coins, if it has any.
   void ApplyRewardFromBundle(const StoreItem* storeItem, int bonusReward);
   /// The amount of an unlimited item is a time in milliseconds.
   void ApplyRewardFromMap(const std::map<std::string, int>& rewardMap);
 
   // Spending (PlayerSpending.cpp)
 
-  /// After a purchase with real money; saves at once, and syncs.
+  /// Gives what was bought with real money. Saves at once and syncs.
   void ApplyRewardFromIapProduct(const std::string& productId);
   void SetLastMaxSpendUpdateTimeToCurrentTime();
-  /// Pays for a booster that the player has fired; gifts go before the inventory.
+  /// Uses up a fired booster, gifts before the inventory's.
   void RequestUseBooster(BoosterType boosterType);
   void RequestBuyBoosterPack(BoosterType boosterType, Action onSuccess, Action onError);
   /// The moves reach the board as a `SessionEvent`.
   void RequestBuyMovesBundle(bool outOfCoinsDealEnabled, bool seasonPassPurchased, bool free,
                              const std::string& bundleId, Action onSuccess, Action onError);
   void SendBoosterUsageAttributionEvent() const;
+  /// OOM: out of moves.
   void SendOOMPurchaseAttributionEvent() const;
 
   // Progress (PlayerProgress.cpp)
@@ -164,12 +165,12 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
   /// Gives the life back. Only the first win of a level pays its reward and calls `onSuccess`.
   void HandleLevelSuccess(int levelId, const std::string& log, int movesRemaining,
                           int bonusCoinReward, Action onSuccess);
-  /// For testers, a win in two halves: the progress, which hands over the level's bundle...
+  /// For testers: records the win, and passes on the level's bundle unpaid.
   void DebugHandleLevelSuccess(int levelId, const std::function<void(const StoreItem*)>& onSuccess);
-  /// ...and whatever reward they choose.
+  /// For testers: pays any reward for the last win.
   void DebugApplyLevelReward(const std::map<std::string, int>& rewardMap);
   void RequestCompleteRegion(int regionId, const std::string& rewardBundleId);
-  /// Takes the stars and gives the prop's configuration, if a prop is named; syncs.
+  /// Takes the stars, gives the configuration of the named prop, if any, and syncs.
   void RequestCompleteQuests(const std::string& questId, const std::string& propName, int configIdx,
                              bool noQuestData, bool saveData);
   void RequestCompleteFTUE(const std::string& ftueName, bool skipCampaign);
@@ -185,9 +186,9 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
   void RequestPurchaseAndSetCakePatternChoice(const CakePatternChoice& patternChoice,
                                               Action onSuccess, Action onFailure);
 
-  // Preferences, which lie on the device (PlayerPreferences.cpp)
+  // Preferences (PlayerPreferences.cpp)
 
-  // Setting sound or music tells of it.
+  // Setting sound or music raises an event.
   static bool SoundDisabled();
   static void SetSoundDisabled(bool disabled);
   static bool MusicDisabled();
@@ -225,12 +226,12 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
   void OnAppEvent(const AppEvent& event);
   void OnApplicationRestart(const ApplicationRestartEvent& event);
   void OnResetPlayer(const ResetPlayerEvent& event);
-  /// Warns of the access when there is no record yet.
+  /// Logs a warning with `access` if there is no record yet.
   bool IsLoadedFor(const char* access) const;
 
-  /// Nothing that was asked or started for the present record reaches the next one.
+  /// Cuts off all requests and clocks of this record before another replaces it.
   void LetGoOfRecord();
-  /// Tells later whether the record is still that of now.
+  /// The result tells whether the record is still this one.
   std::function<bool()> WatchRecord();
   void SyncAfterOngoing();
 
@@ -267,15 +268,15 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
 
   std::string _userId;
   ::PlayerData _playerData;
-  std::optional<::PlayerData> _savedData;      // as it lies in the file, or is on its way there
-  std::optional<::PlayerData> _sentData;       // as the back end has it, or is about to
-  Value _sentNotes;                            // which go along with it
+  std::optional<::PlayerData> _savedData;      // as written to the file, or about to be
+  std::optional<::PlayerData> _sentData;       // as the back end has it, or soon will
+  Value _sentNotes;                            // sent along with it
   std::optional<::PlayerData> _furtherRecord;  // waits until the player is on the map
   bool _hasPlayerData = false;
   bool _isLoading = false;
   int _recordGeneration = 0;
   bool _isSyncToFollow = false;
-  bool _isPaying = false;  // nothing is saved or sent before it is done
+  bool _isPaying = false;  // while true, nothing is saved or sent
   bool _isSyncToFollowPayment = false;
   NamedClocks _clocks, _eventLivesRefillClocksById;
 

@@ -1,4 +1,4 @@
-// The preferences that the player's manager offers by name.
+// Preferences that have accessors of their own.
 
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
@@ -62,11 +62,11 @@ void PlayerPersistenceManager::SetHasSeenWrenfoldCrossPromo(bool seen) {
   SetBoolValue(Key::HasSeenWrenfoldPromo, seen);
 }
 
-// One count is kept, with the event that it belongs to.
+// Only one count is stored, with the id of its event.
 
 namespace {
 
-/// Empty when no team event runs.
+/// Empty if no team event runs.
 std::string RunningTeamEventId() {
   Ref<TeamEventManager> teamEvents = PlayerEventManager::Get<TeamEventManager>();
   return teamEvents && teamEvents->CurrentEvent() ? teamEvents->CurrentEvent()->Id : "";

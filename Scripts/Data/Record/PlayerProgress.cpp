@@ -97,7 +97,7 @@ bool PlayerPersistenceManager::IsBeingPlayed(int levelId) const {
   return isExpected;
 }
 
-/// False for a level that was won before, or is not on offer.
+/// False if the level was won before or is not available.
 bool PlayerPersistenceManager::RecordFirstWin(int levelId) {
   if (levelId > HighestAvailableLevelId() || HasPlayerCompletedLevel(levelId)) return false;
   SetHighestCompletedLevelId(levelId);
@@ -150,7 +150,7 @@ void PlayerPersistenceManager::RequestCompleteQuests(const std::string& questId,
   DataSync();
 }
 
-/// Answers the item that was given.
+/// Returns the id of the item that it gave.
 std::string PlayerPersistenceManager::GiveQuestProp(const std::string& propName, int configIdx) {
   std::string itemId = PropUtils::GetInventoryItemName(propName, configIdx);
   ModifyItemBalance(itemId, 1);

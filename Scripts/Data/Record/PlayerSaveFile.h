@@ -5,17 +5,16 @@
 
 struct PlayerData;
 
-/// The record of each user on this device, in a file named by the user's id. An id that is no plain
-/// name has none.
+/// Stores each user's record in a file named after the user's id, which must be a plain name.
 namespace PlayerSaveFile {
 
-/// None for a missing file, and after an error line for one that cannot be read.
+/// None if the file is missing or cannot be read; the latter is logged.
 std::optional<PlayerData> Read(const std::string& userId);
 /// The old file stays until the new one is complete. A failure raises `SaveFailedEvent`.
 bool Write(const std::string& userId, const PlayerData& record);
 /// The same in the background.
 void WriteLater(const std::string& userId, const PlayerData& record);
-/// Keeps the file, if there is one, under another name: support may still make sense of it.
+/// Renames the file, if there is one: support may still be able to read it.
 void SetAside(const std::string& userId);
 
 }  // namespace PlayerSaveFile

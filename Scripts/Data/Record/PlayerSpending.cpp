@@ -1,4 +1,4 @@
-// What the player buys and uses up, and what the game's makers learn from it.
+// What the player buys and uses up, and the analytics of it.
 
 #include <algorithm>
 
@@ -23,14 +23,14 @@ namespace {
 
 const ExperimentManager& Remote() { return ExperimentManager::Instance(); }
 
-/// The tier so many steps below that of `spend`; the lowest at least.
+/// The tier `steps` below that of `spend`, or the lowest.
 int TierBelow(int spend, int steps, std::vector<int> tiers) {
   std::ranges::sort(tiers);
   int reached = static_cast<int>(std::ranges::upper_bound(tiers, spend) - tiers.begin()) - 1;
   return tiers[std::max(reached - steps, 0)];
 }
 
-/// Tells of the first of two limits that the level lies below.
+/// Tracks the index of the first limit above the level, if any.
 void TrackEarlyLevel(int levelId, const std::vector<int>& limits, void (*track)(int tier)) {
   if (limits.size() < 2) return;
   if (levelId < limits[0])
@@ -39,7 +39,7 @@ void TrackEarlyLevel(int levelId, const std::vector<int>& limits, void (*track)(
     track(1);
 }
 
-/// The boosters that were granted during the running level; none outside of one.
+/// The boosters granted during the running level; none outside a level.
 std::map<BoosterType, int>* MidlevelBoosters() {
   Ref<BoardSessionManager> session =
       BoardManager::Exists() ? BoardManager::Instance()->CurrentSession() : nullptr;

@@ -1,4 +1,4 @@
-// The player's record and the start-up record on their way to and from the back end.
+// Exchanges the player's record and the start-up data with the back end.
 
 #include "Engine/App/Device.h"
 #include "Engine/Data/Json.h"
@@ -18,7 +18,7 @@
 
 namespace {
 
-/// None for an empty reply, and after an error line for one that cannot be converted.
+/// None if the reply is empty or cannot be converted; the latter is logged.
 std::optional<PlayerData> RecordOf(const Value& reply) {
   if (reply.Entries().IsEmpty()) return std::nullopt;
   try {
@@ -52,17 +52,17 @@ void KeepOwnNotes(const PlayerData& sent, const ValueMap& reply, PlayerData& rec
   }
 }
 
-/// Of two devices, the back end keeps the record of the one on which the player has gone further.
+/// Whether the back end kept another device's record, because the player got further there.
 bool IsOfAnotherDevice(const PlayerData& reply, const PlayerData& sent) {
   return reply.Ledger.Number != 0 && reply.Ledger.Device != sent.Ledger.Device;
 }
 
-/// Another device's record has taken the place of the one that was sent.
+/// Whether another device's record has replaced the one that was sent.
 bool IsReplacedSince(const PlayerData& sent, const PlayerData& current) {
   return current.Ledger.Number != 0 && current.Ledger.Device != sent.Ledger.Device;
 }
 
-/// Repeats on `reply` what has happened between `sent` and `local`; in maps entry by entry.
+/// Applies the changes from `sent` to `local` to `reply`, in maps entry by entry.
 void KeepLocalChanges(const Value& sent, const Value& local, Value& reply) {
   if (local == sent) return;
   if (!sent.IsMap() || !local.IsMap() || !reply.IsMap()) {
@@ -77,7 +77,7 @@ void KeepLocalChanges(const Value& sent, const Value& local, Value& reply) {
   }
 }
 
-/// What a device notes of the player beside his record goes along with that.
+/// The player's notes from `PlayerKeyValue` are sent inside the record.
 std::string WriteWithNotes(const PlayerData& record, const Value& notes) {
   Value sent = ToValue(record);
   sent[Ledger][Notes] = notes;
@@ -107,7 +107,7 @@ void PlayerPersistenceManager::LoadFromBackend(Completion<bool> onLoaded) {
         if (!result.Success) {
           DebugLog::LogError("Failed to load player data from the back end: " + result.DataString);
         } else if (std::optional<::PlayerData> record = RecordOf(result.DataObject)) {
-          PlayerSaveFile::SetAside(_userId);  // one that is there could not be read
+          PlayerSaveFile::SetAside(_userId);  // an existing file could not be read
           TakeNotes(result.DataObject);
           Replace(std::move(*record));
         } else {
@@ -122,7 +122,7 @@ void PlayerPersistenceManager::DataSync(Completion<bool> onComplete) {
     DebugLog::LogError("Null player data, cannot sync");
     return onComplete(false);
   }
-  // Another user has signed in, whose record is still to be loaded: this one would overwrite it.
+  // Another user has signed in: this record would overwrite theirs.
   if (!_userId.empty() && _userId != AuthManager::Instance().UserId()) return onComplete(false);
   if (IsRecordToBeReplaced()) return onComplete(false);
   if (GameManager::Instance()->IsOffline()) return onComplete(true);
@@ -187,7 +187,7 @@ bool PlayerPersistenceManager::TakeSyncReply(const ::PlayerData& sent, const Val
     ReplaceOnMap(std::move(*record));
     return true;
   }
-  // The back end has come to prefer this device's to the one that waits, which lies in the file.
+  // The back end now prefers this device's record. The save file still has the other one.
   if (std::exchange(_furtherRecord, std::nullopt)) _savedData.reset();
   Merge(sent, std::move(*record));
   return true;
@@ -206,10 +206,10 @@ void PlayerPersistenceManager::Merge(const ::PlayerData& sent, ::PlayerData reco
 
 // The record of another device.
 
-/// A level, or the scene of an event, is played to its end. Whoever closes the game there begins
-/// with the other record too.
+/// Waits until the player is back on the map. The save file gets the new record at once, in case
+/// the game ends first.
 void PlayerPersistenceManager::ReplaceOnMap(::PlayerData record) {
-  // The platform hands what is still to be paid back to this device.
+  // Purchases still to be granted come to this device, so it keeps their offers.
   record.Ledger.Offers.merge(std::map(_playerData.Ledger.Offers));
   PlayerSaveFile::Write(_userId, record);
   _furtherRecord = std::move(record);
@@ -218,7 +218,7 @@ void PlayerPersistenceManager::ReplaceOnMap(::PlayerData record) {
   });
 }
 
-/// The record of an account that has begun anew lies in the file already: the game starts over.
+/// For an account that has begun again, the game restarts with the record in the save file.
 void PlayerPersistenceManager::TakeFurtherRecord() {
   if (!_furtherRecord) return;
   if (!_isLoading && _furtherRecord->InstallTime != _playerData.InstallTime) {
@@ -228,7 +228,7 @@ void PlayerPersistenceManager::TakeFurtherRecord() {
   _sentData = _savedData = _furtherRecord;
   Replace(*std::exchange(_furtherRecord, std::nullopt));
   Events::Raise(RecordTakenOverEvent());
-  if (_isLoading) return;  // which ends with the rest
+  if (_isLoading) return;  // `FinishLoading` does the rest
   ReplayPlayerClocks();
   Events::Raise(PlayerDataLoadedEvent());
 }

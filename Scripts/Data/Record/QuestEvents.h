@@ -11,5 +11,5 @@ struct QuestCompletedEvent : GameEvent {
   std::string QuestId;
 };
 
-/// The player has pressed a tab of his quests, mail and friends.
+/// The player has pressed the tab of quests, mail or friends.
 struct TaskTabPressedEvent : GameEvent {};

@@ -4,7 +4,7 @@
 
 namespace {
 
-/// Lets a scripted sequence secure what the player has reached.
+/// Saves or syncs the player's record from a scripted sequence.
 class SavePlayerData : public GraphAction {
   FIELDS(GraphAction, _saveData, _syncData)
 

@@ -31,9 +31,9 @@ void SaveWatch::OnSaveFailed(const SaveFailedEvent&) {
   if (!std::exchange(_hasTold, true)) StartRoutine(&SaveWatch::TellPlayer);
 }
 
-// Not through the command queue, which waits for the map: one level may follow another for hours.
+// Bypasses the command queue, which waits for the map: levels may follow each other for hours.
 Task<> SaveWatch::TellPlayer() {
-  co_await NextFrame();  // the last save of all comes when the game ends
+  co_await NextFrame();  // there is none if the game is ending
   co_await Until(CanPlayerBeTold);
   ShowMessage({.MsgKey = "Msg_Save_Failed", .TitleKey = "Title_Save_Failed", .Persistent = true});
 }

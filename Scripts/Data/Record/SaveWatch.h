@@ -4,10 +4,10 @@
 #include "Engine/Time/Timers.h"
 #include "Scripts/App/Core/Events.h"
 
-/// The player's record could not be written: the folder is full, or may only be read.
+/// The player's record could not be written: the disk is full, or the folder read-only.
 struct SaveFailedEvent : GameEvent {};
 
-/// Tries a failed save again after a while, and tells the player once a start.
+/// Retries a failed save after a while, and tells the player once per start.
 class SaveWatch : public Component {
   FIELDS(Component)
 

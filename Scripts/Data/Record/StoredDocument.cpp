@@ -15,7 +15,7 @@ std::string ToBase64(const std::string& bytes) {
       .get();
 }
 
-/// Passes over what is none; the document that is left then is not whole.
+/// Skips invalid characters; `Read` then rejects the broken document.
 std::string FromBase64(std::string_view text) {
   gsize size = 0;
   std::unique_ptr<guchar, decltype(&g_free)> bytes(
