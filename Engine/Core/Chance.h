@@ -2,12 +2,12 @@
 
 #include <cstdint>
 
-/// The engine's own chance, for looks that nothing depends on: particles, blinking, idle moments.
-/// The game's seeded streams are apart from it.
+/// Random numbers of the engine, for looks that nothing depends on: particles, blinking, idle
+/// moments. The game's seeded streams are separate.
 namespace Chance {
 
 void Seed(std::uint64_t seed);
-/// How many numbers have been taken since the seed.
+/// How many numbers were drawn since the last `Seed`.
 std::int64_t Draws();
 /// From `from` up to, not including, `to`.
 int Range(int from, int to);

@@ -15,7 +15,7 @@ Life::Life() {
 }
 
 void Life::Forget() {
-  // A tool without threads need not pay for them; the standard library's counts do the same.
+  // Without threads, a plain count is enough and faster. The standard library does the same.
   std::uint32_t before = _remembered.load(std::memory_order_relaxed);
   if (__libc_single_threaded)
     _remembered.store(before - 1, std::memory_order_relaxed);

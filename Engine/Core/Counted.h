@@ -3,8 +3,8 @@
 #include "Engine/Core/Ref.h"
 
 /// Base of everything that `Ref`s can point to and that may have coroutine members: scene objects,
-/// components, and plain objects made with `Make`. Its life ends when its owner lets go; its memory
-/// stays while a task of its own runs.
+/// components, and plain objects made with `Make`. An object ends when its owner drops it; its
+/// memory stays while a task of the object runs.
 class Counted {
  public:
   Counted() : _life(new Life) {}
@@ -27,7 +27,8 @@ class Counted {
   Life* _life;
 };
 
-/// Keeps an object's memory, not its life. Tasks hold one for the object whose member they run.
+/// Keeps an object's memory, even after the object has ended. A task holds one for the object whose
+/// member it runs.
 class Keeper {
  public:
   Keeper() = default;
@@ -47,7 +48,7 @@ class Keeper {
   Counted* _object = nullptr;
 };
 
-/// The one owner of a plain counted object: its life ends with this.
+/// The only owner of an object made with `Make`. The object ends with its owner.
 template <class T>
 class Owner {
  public:
@@ -58,7 +59,8 @@ class Owner {
     requires std::is_convertible_v<U*, T*>
   Owner(Owner<U>&& other) noexcept : _object(other.LetGo()) {}
   Owner(Owner&& other) noexcept : _object(other.LetGo()) {}
-  /// What this held ends with `other`: a list can take some out while it still compares them.
+  /// Swaps, so that the old object lives as long as `other`: a list can be rearranged while its
+  /// objects are compared.
   Owner& operator=(Owner&& other) noexcept {
     std::swap(_object, other._object);
     return *this;

@@ -4,14 +4,13 @@
 #include <string>
 #include <string_view>
 
-/// What ids and secrets are made of: nobody can foresee it, but for a test or a tour, which has it
-/// repeat itself.
+/// Random texts for ids and secrets. They cannot be foreseen, unless a test or a tour sets a seed.
 namespace Entropy {
 
-/// So many of these letters. From any thread.
+/// `length` random letters out of `letters`. Any thread may call it.
 std::string Text(std::size_t length, std::string_view letters);
 
-/// The same texts each time, up to the engine's end.
+/// Makes the texts the same in every run, until the engine ends.
 void UseSeed(std::uint32_t seed);
 
 }  // namespace Entropy

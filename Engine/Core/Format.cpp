@@ -37,7 +37,7 @@ struct Decimal {
   int point = 0;
   bool negative = false;
 
-  /// Takes "-12.5" and "1.25e+20"; false for what is no number.
+  /// Reads texts like "-12.5" and "1.25e+20". False if the text is not a number.
   bool Read(std::string_view text) {
     negative = text.starts_with('-');
     if (negative) text.remove_prefix(1);
@@ -51,7 +51,7 @@ struct Decimal {
     return std::ranges::all_of(digits, [](char c) { return c >= '0' && c <= '9'; });
   }
 
-  /// Keeps so many digits after the point; halves go away from zero, as people round.
+  /// Rounds to `places` digits after the point, halves away from zero.
   void Round(int places) {
     int keep = point + places;
     if (keep >= static_cast<int>(digits.size())) return;
@@ -75,8 +75,8 @@ struct Decimal {
   bool IsZero() const { return digits.find_first_not_of('0') == std::string::npos; }
 };
 
-/// '0' is a digit that is always shown, '#' one that may be missing, ',' between them parts
-/// thousands; what stands around them is kept.
+/// In `form`, '0' is a digit that is always shown, '#' one that is shown if needed, and ',' between
+/// them separates thousands. Text around them is kept.
 std::string InPattern(Decimal number, std::string_view form) {
   std::size_t start = form.find_first_of("0#");
   if (start == std::string_view::npos) return std::string(form);
@@ -108,7 +108,7 @@ std::string InPattern(Decimal number, std::string_view form) {
   return result.append(form.substr(stop));
 }
 
-/// "x4": at least four hexadecimal digits.
+/// At least `width` hexadecimal digits.
 std::string InHex(long long number, int width) {
   char text[16];
   auto end = std::to_chars(text, text + sizeof text, static_cast<unsigned long long>(number), 16);

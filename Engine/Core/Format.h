@@ -22,7 +22,7 @@ std::string ToText(T value) {
     return ToText(static_cast<unsigned long long>(value));
 }
 
-/// False, and `into` unchanged, for a text that is not wholly a number.
+/// False if the text is not wholly a number; `into` then stays unchanged.
 bool ParseNumber(std::string_view text, long long& into);
 bool ParseNumber(std::string_view text, int& into);
 bool ParseNumber(std::string_view text, double& into);
@@ -43,8 +43,8 @@ class FormatArg {
     requires std::is_enum_v<T>
   FormatArg(T value) : _text(ToText(value)) {}
 
-  /// In the form after the colon: "00", "0.##", "#,##0", hexadecimal "x4"; the plain text without
-  /// one.
+  /// The value in the form that follows the colon in a format text: "00", "0.##", "#,##0",
+  /// hexadecimal "x4". The plain text if `form` is empty.
   std::string InForm(std::string_view form) const;
 
  private:
@@ -54,8 +54,8 @@ class FormatArg {
 
 std::string FormatAll(std::string_view text, const FormatArg* args, std::size_t count);
 
-/// Fills "{0}", "{1:00}", "{0:0.##}"; "{{" and "}}" stand for the braces themselves. A place
-/// without a value and a broken brace stay as they are; nothing throws.
+/// Replaces "{0}", "{1:00}" or "{0:0.##}" by the values, "{{" and "}}" by single braces. Places
+/// without a value and broken braces stay as they are. Never throws.
 template <class... Args>
 std::string Format(std::string_view text, const Args&... args) {
   const FormatArg list[] = {FormatArg(args)..., FormatArg("")};

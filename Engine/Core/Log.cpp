@@ -46,7 +46,7 @@ const Reset resetLog([] {
 
 bool OnMainThread() { return gettid() == getpid(); }
 
-/// The stack from where the log was called.
+/// The call stack without the log's own functions.
 std::string CallersStack() {
   std::string stack = CallStack();
   std::size_t own = stack.rfind("\nLog::");
@@ -62,7 +62,7 @@ void Print(const Entry& entry) {
   if (!isKept || entry.kind >= Kind::Error) std::fwrite(line.data(), 1, line.size(), stderr);
 }
 
-/// A listener does not hear what is logged while it runs; so listeners that log come to an end.
+/// Does not call a listener for what is logged while it runs, or one that logs would never end.
 void Tell(const Entry& entry) {
   std::unique_lock lock(Shared().mutex);
   auto listeners = Shared().listeners;

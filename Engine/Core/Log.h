@@ -6,8 +6,8 @@
 #include <string_view>
 
 /// The program's log, for all threads. Lines also go to the standard error stream, or to a
-/// `LogFile`. Listeners run on the main thread; what a listener logs itself goes only to the
-/// others.
+/// `LogFile`. Listeners run on the main thread; what a listener logs goes only to the other
+/// listeners.
 namespace Log {
 
 enum class Kind { Message, Warning, Error, Exception };
@@ -21,17 +21,17 @@ struct Entry {
 void Message(std::string_view text);
 void Warning(std::string_view text);
 [[clang::not_tail_called]] void Error(std::string_view text);  // the caller stays on the stack
-/// An error that escaped game code; `place` says from where ("Board.Tick", "listener of
-/// PopupEvent").
+/// Logs an error that escaped game code. `place` says where: "Board.Tick", "listener of
+/// PopupEvent".
 void Exception(std::string_view place, const std::exception& error);
-/// The same for the error now being handled; meant for the last `catch` around game code.
+/// Logs the error that is being handled. Meant for the last `catch` around game code.
 void CurrentException(std::string_view place);
 
 using Listener = std::function<void(const Entry&)>;
-/// A number to take the listener off with.
+/// Returns the number for `StopListening`.
 int Listen(Listener listener);
 void StopListening(int number);
-/// Tells the listeners what other threads have logged; the frame loop calls it.
+/// Passes what other threads have logged to the listeners. The frame loop calls it.
 void Deliver();
 
 }  // namespace Log

@@ -4,16 +4,17 @@
 
 namespace Log {
 
-/// Where the log's lines are kept.
+/// Stores the log's lines.
 class Keeper {
  public:
   virtual ~Keeper() = default;
-  /// One whole line at a time, on the thread that logs it. It must not log itself. False when the
-  /// line is not kept.
+  /// Gets one whole line, on the thread that logs it. Must not log. False if the line was not
+  /// stored.
   virtual bool Keep(std::string_view line) = 0;
 };
 
-/// Of what it keeps, only errors also go to the standard error stream. Null for none.
+/// Of the lines that the keeper stores, only errors also go to the standard error stream. Null for
+/// no keeper.
 void SetKeeper(Keeper* keeper);
 
 }  // namespace Log

@@ -12,8 +12,7 @@ char Lower(char letter) {
   return static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
 }
 
-/// How many letters have to be changed, added or left out. Half of one for upper and lower case, so
-/// that all are counted twice.
+/// Counts 2 for each letter to change, add or leave out, but 1 if only its case differs.
 int Distance(std::string_view from, std::string_view to) {
   std::vector<int> row(to.size() + 1);
   std::iota(row.begin(), row.end(), 0);

@@ -4,12 +4,12 @@
 #include <string>
 #include <string_view>
 
-/// For messages about names that there are not: the one that was probably meant.
+/// Finds the name that was probably meant, for messages about unknown names.
 namespace Nearest {
 
-/// Empty when none is alike.
+/// Empty if none is similar.
 std::string_view Find(std::string_view name, std::span<const std::string_view> among);
-/// The same as the end of a message, ". Is it NAME?"
+/// The end of a message, ". Is it NAME?", or nothing.
 std::string Hint(std::string_view name, std::span<const std::string_view> among);
 
 }  // namespace Nearest

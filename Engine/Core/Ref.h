@@ -11,13 +11,13 @@
 
 class Counted;
 
-/// What is known of an object for as long as anybody remembers it: whether it lives, and whether
-/// its memory is there. Shared by all `Ref`s to it; outlives it.
+/// The state of an object, shared by all `Ref`s to it. Outlives the object, until the last `Ref` is
+/// gone.
 class Life {
  public:
   enum class State : std::uint8_t {
     Alive,
-    Marked,   ///< destroyed by somebody, still usable until the frame's removals
+    Marked,   ///< `Destroy` was called; usable until the frame's removals
     Leaving,  ///< its `OnDestroyed` calls are running
     Gone,
   };
@@ -41,15 +41,15 @@ class Life {
   State _state = State::Alive;
 };
 
-/// Reports the use of an object that has gone (or never was), as an error that names its type.
+/// Throws the error for using an object that is gone or never existed. The error names the type.
 [[noreturn]] void ThrowGone(const std::type_info& refType);
 /// A type's name as it is written in code.
 std::string ReadableName(const char* typeName);
 
-/// How code keeps an object that it does not own. False from `Destroy` on, yet usable until the
-/// removal; after that any use throws an error that names the type, and freed memory is never
-/// touched. Needs only a forward declaration, can be a key (its identity outlives the object) and
-/// may travel to other threads, where it is not to be used.
+/// Refers to an object without owning it. Tests false from `Destroy` on, but the object stays
+/// usable until its removal; after that, any use throws an error that names the type. Needs only a
+/// forward declaration, and can be a key even after the object is gone. Other threads may hold a
+/// `Ref`, but not use it.
 template <class T>
 class Ref {
  public:
@@ -77,17 +77,17 @@ class Ref {
   explicit operator bool() const { return _life && _life->Tests(); }
   T* operator->() const { return Get(); }
   T& operator*() const { return *Get(); }
-  /// The object, or an error when there is none or it has gone.
+  /// The object. Throws if there is none or it is gone.
   T* Get() const {
     if (!_life || !_life->IsUsable()) ThrowGone(typeid(Ref<T>));
     return _object;
   }
   /// The object, or null when this tests false.
   T* OrNull() const { return *this ? _object : nullptr; }
-  /// The object, an error when it has gone, or null when this never had one.
+  /// The object, or null if none was ever set. Throws if the object is gone.
   T* IfAny() const { return _life ? Get() : nullptr; }
 
-  /// Same object, whether it lives or not.
+  /// Whether both refer to the same object, even if it is gone.
   friend bool operator==(const Ref& a, const Ref& b) { return a._life == b._life; }
   friend bool operator==(const Ref& a, std::nullptr_t) { return !a; }
   friend std::strong_ordering operator<=>(const Ref& a, const Ref& b) {

@@ -6,7 +6,7 @@
 
 namespace {
 
-/// A deque, because what is cleared may still make a static with a reset of its own.
+/// A deque, because a reset may create a static that registers a reset of its own.
 std::deque<std::function<void()>>& Resets() {
   static auto& resets = *new std::deque<std::function<void()>>;
   return resets;

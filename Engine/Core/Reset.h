@@ -2,13 +2,13 @@
 
 #include <functional>
 
-/// Clears something that lives as long as the program, whenever an engine ends: neither tests nor a
-/// new start see what was before. Plain singletons and static flags have one beside them:
+/// Clears something that lives as long as the program when an engine ends, so that tests and new
+/// starts begin clean. Plain singletons and static flags have one beside them:
 ///   static const Reset resetSessions([] { sessions.clear(); });
 class Reset {
  public:
   explicit Reset(std::function<void()> clear);
 
-  /// For the engine's end.
+  /// Called when the engine ends.
   static void All();
 };

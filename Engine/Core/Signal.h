@@ -8,15 +8,15 @@
 
 #include "Engine/Core/Log.h"
 
-/// Who wants to hear of something that one object does: clicks, changes of a value, the end of a
-/// motion. Listeners may come and go while it is raised; those that come hear the next one. What
-/// escapes a listener is logged, and the others hear it all the same.
+/// The listeners to one event of one object: a click, a changed value, the end of a motion. They
+/// may be added and removed during a call; new ones are first called the next time. Errors that
+/// escape a listener are logged, and the other listeners are still called.
 template <class... Args>
 class Signal {
  public:
   using Listener = std::function<void(Args...)>;
 
-  /// A number to take the listener off with.
+  /// Returns the number for `Remove`.
   int Add(Listener listener) {
     _listeners.push_back(std::make_shared<Entry>(Entry{++_last, std::move(listener)}));
     return _last;
@@ -27,7 +27,7 @@ class Signal {
     if (found == _listeners.end()) return;
     auto gone = std::move(*found);
     _listeners.erase(found);
-    gone->call = nullptr;  // last, for what it holds may remove others when it goes
+    gone->call = nullptr;  // last, because destroying the call may remove other listeners
   }
   void Clear() {
     for (const auto& entry : std::exchange(_listeners, {})) entry->call = nullptr;

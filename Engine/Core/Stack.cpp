@@ -20,8 +20,8 @@
 
 namespace {
 
-/// The functions of this program as its own file lists them. The dynamic linker knows only those
-/// that are exported, and the bodies of coroutines never are.
+/// This program's functions, from the symbol table of its file. The dynamic linker knows only
+/// exported ones, and the bodies of coroutines never are.
 class OwnFunctions {
  public:
   OwnFunctions() {
@@ -81,7 +81,7 @@ std::string FunctionAt(void* address) {
 }  // namespace
 
 std::string CallStack() {
-  // Never destroyed, for the last objects of the program may still ask.
+  // Never destroyed, because the last objects of the program may still log errors.
   static auto& names = *new std::unordered_map<void*, std::string>;
   static auto& mutex = *new std::mutex;
   constexpr int Depth = 40;
@@ -90,7 +90,7 @@ std::string CallStack() {
   std::string stack;
   std::lock_guard lock(mutex);
   for (int i = 1; i < count; ++i) {
-    void* call = static_cast<char*>(addresses[i]) - 1;  // it returns to behind the call
+    void* call = static_cast<char*>(addresses[i]) - 1;  // the call returns to just behind it
     auto [name, isNew] = names.try_emplace(call);
     if (isNew) name->second = FunctionAt(call);
     if (!name->second.empty()) stack += name->second + '\n';

@@ -2,5 +2,5 @@
 
 #include <string>
 
-/// The functions that are running on this thread, one a line, innermost first.
+/// The functions that are running on this thread, one per line, innermost first.
 std::string CallStack();

@@ -1,7 +1,7 @@
 #include "Engine/Math/Affine.h"
 
 Affine Affine::Make(const Vector3& position, const Quaternion& rotation, const Vector3& scale) {
-  if (rotation.x == 0 && rotation.y == 0) {  // as nearly everything; four zeros come out right too
+  if (rotation.x == 0 && rotation.y == 0) {  // the usual case; also right for four zeros
     float sine = 2 * rotation.z * rotation.w, cosine = 1 - 2 * rotation.z * rotation.z;
     return {{cosine * scale.x, sine * scale.x, 0},
             {-sine * scale.y, cosine * scale.y, 0},

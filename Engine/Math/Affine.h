@@ -10,7 +10,8 @@ struct Affine {
 
   Vector3 Point(const Vector3& p) const { return x * p.x + y * p.y + z * p.z + origin; }
   Vector3 Direction(const Vector3& d) const { return x * d.x + y * d.y + z * d.z; }
-  /// The way back; axes of length 0 stay 0, so a squashed object sends no infinities around.
+  /// Undoes this transformation. Axes of length 0 stay 0, so that squashed objects cause no
+  /// infinities.
   Affine Inverse() const;
 
   friend Affine operator*(const Affine& outer, const Affine& inner);

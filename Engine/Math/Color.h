@@ -7,7 +7,7 @@
 struct Color {
   float r = 1, g = 1, b = 1, a = 1;
 
-  /// White for a text that is no colour; `ok` tells.
+  /// White if the text is not a colour; `ok` is then false.
   static Color Parse(std::string_view text, bool* ok = nullptr);
   static constexpr Color Hex(unsigned rrggbb, float alpha = 1) {
     return {static_cast<float>(rrggbb >> 16 & 255) / 255,

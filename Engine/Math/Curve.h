@@ -5,9 +5,9 @@
 #include "Engine/Math/Color.h"
 #include "Engine/Math/Easing.h"
 
-/// A value over time through keys; the one curve of clips, tweens and values over a particle's
-/// life. In data `[[time, value], ...]`; a third entry names the easing that leads to the key
-/// (smooth when left out).
+/// A value that changes over time, given by keys. Clips, tweens and particles use it. In data
+/// `[[time, value], ...]`; a third entry names the easing that leads to the key (smooth if left
+/// out).
 class Curve {
  public:
   struct Key {
@@ -21,7 +21,7 @@ class Curve {
   Curve() = default;
   explicit Curve(std::vector<Key> keys);
 
-  /// The first key's value before it, the last one's after it, 0 without keys.
+  /// Constant before the first and after the last key; 0 without keys.
   float At(float time) const;
   float Length() const { return _keys.empty() ? 0 : _keys.back().time; }
   bool IsEmpty() const { return _keys.empty(); }

@@ -14,12 +14,13 @@ class Decimal {
   template <std::integral T>
   constexpr Decimal(T whole) : _millionths(static_cast<std::int64_t>(whole) * One) {}
   static constexpr Decimal OfCents(std::int64_t cents) { return OfMillionths(cents * One / 100); }
-  /// Of a text like "-1234.5", whatever the locale; none for any other, or with more places.
+  /// Reads a text like "-1234.5", in every locale. None for other texts and for more than six
+  /// places.
   static std::optional<Decimal> Parse(std::string_view text);
 
   std::string ToText() const;  ///< "-1234.5"
   double ToDouble() const { return static_cast<double>(_millionths) / One; }
-  /// To whole numbers, a half away from 0.
+  /// Rounds to a whole number, halves away from 0.
   Decimal Rounded() const;
 
   friend Decimal operator+(Decimal a, Decimal b) {
@@ -29,7 +30,7 @@ class Decimal {
     return OfMillionths(a._millionths - b._millionths);
   }
   friend Decimal operator*(Decimal a, Decimal b);
-  /// Not by 0.
+  /// `b` must not be 0.
   friend Decimal operator/(Decimal a, Decimal b);
   friend auto operator<=>(Decimal, Decimal) = default;
 

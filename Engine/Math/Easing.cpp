@@ -14,7 +14,7 @@ float Power(float t, int exponent) {
   return result;
 }
 
-/// Runs a motion that starts slowly, backwards: it ends slowly.
+/// Reverses an easing that starts slowly, so that it ends slowly.
 template <class In>
 float Out(In in, float t) {
   return 1 - in(1 - t);
@@ -52,7 +52,7 @@ float Elastic(float t, float strength, float period) {
   return -swing * std::exp2(10 * t - 10) * std::sin((t - 1) * turn - std::asin(1 / swing));
 }
 
-/// Swings about 0, at first as far as 1, and comes to rest at 0.
+/// Swings about 0 and comes to rest there.
 float Swing(float t, int swings, int damping, float strength) {
   return strength * Power(1 - t, damping) * std::sin(t * swings * 2 * Pi);
 }

@@ -27,7 +27,7 @@ struct Rect {
     return x < r.Right() && r.x < Right() && y < r.Top() && r.y < Top();
   }
   constexpr Rect Grown(float by) const { return {x - by, y - by, width + 2 * by, height + 2 * by}; }
-  /// The largest one in its middle that is as wide to its height as `size`.
+  /// The largest centred rectangle inside this one that has the proportions of `size`.
   constexpr Rect Fitted(Vector2 size) const {
     size *= std::min(width / size.x, height / size.y);
     return {x + (width - size.x) / 2, y + (height - size.y) / 2, size.x, size.y};

@@ -30,7 +30,7 @@ float FullTurnAngle(double radians) {
 }  // namespace
 
 Quaternion Quaternion::Euler(const Vector3& degrees) {
-  if (degrees.x == 0 && degrees.y == 0) {  // nearly everything turns on its plane only
+  if (degrees.x == 0 && degrees.y == 0) {  // the usual case: turned on the plane only
     auto half = static_cast<float>(degrees.z * Degree / 2);
     return {0, 0, std::sin(half), std::cos(half)};
   }
@@ -55,7 +55,7 @@ Vector3 Quaternion::Angles() const {
   Vector3 up = *this * Vector3(0, 1, 0);
   Vector3 ahead = *this * Vector3(0, 0, 1);
   double pitch = std::asin(std::clamp(-ahead.y, -1.f, 1.f));
-  // Looking straight up or down, turns about y and z are the same; all of it goes to y.
+  // When looking straight up or down, turns about y and z are the same: all of the turn goes to y.
   if (std::abs(ahead.y) > 0.99999f) {
     return {FullTurnAngle(pitch), FullTurnAngle(std::atan2(-right.z, right.x)), 0};
   }

@@ -2,12 +2,12 @@
 
 #include "Engine/Math/Vector.h"
 
-/// A rotation in space as a unit quaternion. Angles are in degrees, counter-clockwise about z.
-/// Four zeros, as some stored data hold them, count as no rotation everywhere.
+/// A rotation in space as a unit quaternion. Angles are in degrees, counter-clockwise about z. Four
+/// zeros, which some stored data have, count as no rotation.
 struct Quaternion {
   float x = 0, y = 0, z = 0, w = 1;
 
-  /// Turns about z, then x, then y, as the angles of a template's "rotation" are meant.
+  /// Turns about z, then x, then y, like the angles of "rotation" in templates.
   static Quaternion Euler(const Vector3& degrees);
   static Quaternion Euler(float x, float y, float z) { return Euler(Vector3(x, y, z)); }
   static Quaternion About(const Vector3& axis, float degrees);
