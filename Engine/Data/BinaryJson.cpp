@@ -29,7 +29,7 @@ enum Tag : unsigned char {
 
 class Writer {
  public:
-  /// False when it is nested too deeply to be read again.
+  /// False if the map is nested too deeply to be read again.
   bool WriteMap(const ValueMap& map, int depth) {
     return WriteDocument(depth, [&] {
       return std::ranges::all_of(map, [&](const ValueMap::Entry& entry) {
@@ -116,8 +116,7 @@ class Reader {
   }
 
  private:
-  /// Reads one document and calls `add` with the key of each element; it answers where its value
-  /// goes.
+  /// Reads one document. `add` gets the key of each element and returns where its value goes.
   template <class Add>
   bool ReadDocument(int depth, Add add) {
     std::int32_t length = 0;

@@ -12,7 +12,8 @@ namespace {
 
 struct Registry {
   std::map<std::string_view, const Class*> byName;
-  /// By address: classes of one name in the unnamed namespaces of two files count as equal.
+  /// Keyed by address, because classes of one name in the unnamed namespaces of two files count as
+  /// equal.
   std::unordered_map<const std::type_info*, std::unique_ptr<Class>> byType;
 };
 
@@ -21,7 +22,7 @@ Registry& Classes() {
   return registry;
 }
 
-/// Goes through the bases that the compiler notes for every class with virtual functions.
+/// Searches the base classes that the compiler records for every class with virtual functions.
 const Class* FindBase(const std::type_info& type) {
   std::vector<const std::type_info*> bases;
   if (auto* derived = dynamic_cast<const abi::__si_class_type_info*>(&type)) {

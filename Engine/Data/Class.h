@@ -29,26 +29,27 @@ class Class {
 
   std::string_view Name() const { return _facts.name; }
   std::uint32_t Hooks() const { return _facts.hooks; }
-  /// The nearest registered base, beyond those that are templates or not registered; or null.
+  /// The nearest registered base class, past templates and unregistered ones; or null.
   const Class* Base() const;
   bool Is(const Class& other) const;
   bool IsAbstract() const { return !_facts.make; }
 
-  /// A new object, not yet owned by anybody; null for an abstract class.
+  /// A new object without an owner; null for an abstract class.
   Counted* New() const { return _facts.make ? _facts.make() : nullptr; }
   const FieldTable& Fields() const;
-  /// As authors name it, with or without the leading underscore; null when there is none.
+  /// Finds a field by its name in data, with or without the leading underscore. Null if there is
+  /// none.
   const Field* FindField(std::string_view name) const;
-  /// Fills the fields that authors name, and reports names that it does not have.
+  /// Sets the fields that `fields` names, and reports names that the class lacks.
   void Fill(Counted& object, const Value& fields, Reading& reading) const;
   const Method* FindMethod(std::string_view name) const;
 
-  /// By simple name; null when there is none.
+  /// Finds a class by its simple name. Null if there is none.
   static const Class* Find(std::string_view name);
   static const Class* Find(const std::type_info& type);
-  /// Of the object's own, most derived class; an error that names it when it is not registered.
+  /// The object's most derived class. Throws if it is not registered.
   static const Class& Of(const Counted& object);
-  /// An error that names the class when it is not registered.
+  /// Throws if the class is not registered.
   template <class T>
   static const Class& Of() {
     static const Class& found = Require(typeid(T));
@@ -62,7 +63,7 @@ class Class {
   static const Class& Require(const std::type_info& type);
 
   Facts _facts;
-  // Looked up when first needed, maybe by a template that is read in the background.
+  // Filled when first needed, maybe by a template that is read in the background.
   mutable std::once_flag _baseFound, _fieldsListed, _methodsListed;
   mutable const Class* _base = nullptr;
   mutable FieldTable _fields;

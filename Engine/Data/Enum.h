@@ -22,7 +22,7 @@ class EnumNames {
 
   /// Empty for a number without a name.
   std::string_view NameOf(std::int64_t value) const;
-  /// By name exactly, then ignoring case, then as a number.
+  /// Tries the exact name, then ignoring case, then a number.
   std::optional<std::int64_t> Find(std::string_view text) const;
   const std::vector<Entry>& All() const { return _entries; }
 
@@ -30,7 +30,7 @@ class EnumNames {
   std::vector<Entry> _entries;
 };
 
-/// Takes the value of `Enumerator` in `(EnumEntry<E>)E::Name = 3`, dropping the assignment.
+/// Lets `(EnumEntry<E>)E::Name = 3` compile: keeps the value of `E::Name` and drops the assignment.
 template <class E>
 struct EnumEntry {
   E value;
@@ -55,13 +55,13 @@ struct EnumEntry {
 
 /// An enumeration whose names data can use: ENUM(Side, Left, Right = 4, Top)
 #define ENUM(Name, ...) ENUM_WITH(inline, Name, int, __VA_ARGS__)
-/// The same inside a class.
+/// Like `ENUM`, for enumerations inside a class.
 #define INNER_ENUM(Name, ...) ENUM_WITH(friend, Name, int, __VA_ARGS__)
 
 template <class E>
 concept NamedEnum = std::is_enum_v<E> && requires(E e) { NamesOf(e); };
 
-/// The name of a value, its number when it has none.
+/// The value's name, or its number if it has none.
 template <class E>
   requires std::is_enum_v<E>
 std::string ToText(E value) {

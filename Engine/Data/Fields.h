@@ -20,18 +20,17 @@
 // A class is registered by its simple name in its .cpp: REGISTER(RatePopupController) of
 // Engine/Data/Register.h.
 
-/// A member under another name than its own, and further ways in which data may name it or leave it
-/// out.
+/// A member of a field list that has another name in data, or other options.
 template <class T>
 struct NamedField {
   T& member;
   std::string_view name;
   std::string_view shortName =
-      {};                         ///< read as well, and written in its place by short-name writers
-  std::string_view oldName = {};  ///< read as well, never written
-  bool always = false;            ///< written also when it holds its default
+      {};  ///< also read; written instead of `name` with `Writing::shortNames`
+  std::string_view oldName = {};  ///< also read, never written
+  bool always = false;            ///< written even if unchanged
   bool hidden = false;            ///< read only, never written
-  std::string_view names = {};    ///< the kind of thing that its text names, if any
+  std::string_view names = {};    ///< the kind of content that the member's text names, if any
 
   constexpr NamedField Short(std::string_view text) const {
     return Changed([&](auto& f) { f.shortName = text; });
@@ -58,7 +57,7 @@ struct NamedField {
   }
 
  public:
-  /// Without a name of its own it has that in the brackets of the list's item, "ABundle(_prize)".
+  /// `name`, or else the name inside the list's item: "_prize" in "ABundle(_prize)".
   constexpr std::string_view NameIn(std::string_view item) const {
     if (!name.empty()) return name;
     item.remove_prefix(item.find('(') + 1);
@@ -71,16 +70,16 @@ constexpr NamedField<T> Named(T& member, std::string_view name) {
   return {member, name};
 }
 
-/// A member whose text names a thing of the content: a list names several, and a map by its texts,
-/// or else by its keys. Whoever checks the content looks whether there is one (`ContentNames`).
+/// A member whose text names something in the content. A list names several; a map names them by
+/// its texts, or else by its keys. The content check looks whether they exist (`ContentNames`).
 /// Each kind has a short form: RECORD(wins, ABundle(prize))
 template <class T>
 constexpr NamedField<T> Naming(T& member, std::string_view kind) {
   return NamedField<T>{member, {}}.Naming(kind);
 }
 
-/// A member that is neither read nor written. A record names it all the same, for tests take one
-/// that its list leaves out for forgotten: RECORD(score, Unsaved(isShown))
+/// A member that is neither read nor written. It is listed all the same, because tests report
+/// members that are missing from the list: RECORD(score, Unsaved(isShown))
 struct UnsavedField {
   const void* member;
   std::size_t size;
@@ -96,7 +95,7 @@ struct ClassAccess;
 #define VISIT_FIELD(item) visit(#item, item);
 #define VISIT_METHOD(name) visit.Method(#name, &std::remove_reference_t<decltype(*this)>::name);
 
-/// The fields of a class with a base. Leaves the class in its private part, as it found it.
+/// The fields of a class with a base. What follows in the class is private.
 #define FIELDS(Base, ...)              \
  public:                               \
   using Super = Base;                  \
@@ -121,15 +120,14 @@ struct ClassAccess;
                                         \
  private:
 
-/// The fields of a plain struct, at its end. Such records compare field by field when they default
-/// `operator==`.
+/// The fields of a plain struct. Stands at its end.
 #define RECORD(...)                    \
   template <class Visitor>             \
   void VisitFields(Visitor& visit) {   \
     FOR_EACH(VISIT_FIELD, __VA_ARGS__) \
   }
 
-/// A struct that adds fields to another one.
+/// The fields that a struct adds to those of its base.
 #define RECORD_OF(Base, ...)           \
   template <class Visitor>             \
   void VisitFields(Visitor& visit) {   \

@@ -76,7 +76,7 @@ class JsonReader {
 
   std::string_view Rest() const { return {_at, static_cast<std::size_t>(_end - _at)}; }
 
-  /// Over white space and comments; false for a comment without an end.
+  /// Skips white space and comments. False for a comment without an end.
   bool SkipSpace() {
     while (_at < _end) {
       if (*_at == ' ' || *_at == '\n' || *_at == '\r' || *_at == '\t') {
@@ -227,7 +227,7 @@ class JsonReader {
     return true;
   }
 
-  /// Of what begins here.
+  /// The origin of the key or value that begins here; 0 without a witness.
   std::uint32_t Origin() {
     if (!_witness) return 0;
     _line += static_cast<int>(std::count(_counted, _at, '\n'));
@@ -303,7 +303,7 @@ class JsonWriter {
     if (_indented) _text.append(1, '\n').append(2 * _depth, ' ');
   }
 
-  /// Keeps a point, so that a real number is one again when it is read.
+  /// Always writes a point or an exponent, so that the number is read as a real one again.
   void WriteReal(double value) {
     if (!std::isfinite(value)) {
       _text += "null";

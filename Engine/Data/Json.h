@@ -5,7 +5,7 @@
 
 #include "Engine/Data/Value.h"
 
-/// What a text could not be read for: "line 12, column 7: ...". Empty when all went well.
+/// Why a text could not be read: "line 12, column 7: ...". Empty if it could.
 struct JsonError {
   int line = 0, column = 0;
   std::string text;
@@ -13,21 +13,22 @@ struct JsonError {
   explicit operator bool() const { return !text.empty(); }
 };
 
-/// Hears where each value of a text is written.
+/// Is told where in a text each value is written.
 class JsonWitness {
  public:
   virtual ~JsonWitness() = default;
-  /// Answers the value's `Origin`. One with a key is written where that begins.
+  /// Returns the value's `Origin`. For a member of a map, gets the place of its key.
   virtual std::uint32_t OnValue(int line, std::size_t offset) = 0;
-  /// A map has this key already.
+  /// Called for a key that its map already has.
   virtual void OnRepeatedKey(const std::string& key, std::uint32_t origin) = 0;
 };
 
-/// Reads JSON, also with // and /* */ comments. None and an error for a broken text.
+/// Reads JSON, which may contain // and /* */ comments. For a broken text, returns none and sets
+/// `error`.
 Value ParseJson(std::string_view text, JsonError* error = nullptr, JsonWitness* witness = nullptr);
 std::string WriteJson(const Value& value, bool indented = false);
 
-/// Binary JSON as the player's record is stored: whole numbers keep the width of their value.
+/// Writes binary JSON, as the player's record is stored. Whole numbers keep their width.
 std::string WriteBinaryJson(const Value& map);
-/// None for bytes that are no such document; never reads beyond them.
+/// None if the bytes are not binary JSON. Never reads beyond them.
 Value ParseBinaryJson(std::string_view bytes);

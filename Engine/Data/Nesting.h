@@ -1,5 +1,5 @@
 #pragma once
 
-/// So deep may lists and maps nest in what is read or stored; a hostile text could exhaust the
-/// stack.
+/// How deep lists and maps may nest in data that is read or stored. A hostile text could otherwise
+/// exhaust the stack.
 constexpr int DeepestNesting = 200;

@@ -5,8 +5,8 @@
 #include <typeinfo>
 #include <vector>
 
-/// How a record lies in memory, so that a test finds the members that its list leaves out: these
-/// would never be stored, without a word.
+/// How a record lies in memory. A test uses this to find members that the record's list lacks: they
+/// would silently not be stored.
 struct RecordLayout {
   struct Member {
     std::string_view name;
@@ -20,7 +20,7 @@ struct RecordLayout {
   void (*make)(void* place) = nullptr;
   void (*destroy)(void* place) = nullptr;
 
-  /// Of all records that this program reads or writes.
+  /// The layouts of all records that this program reads or writes.
   static std::vector<RecordLayout> All();
   static bool Register(RecordLayout (*look)());
 };

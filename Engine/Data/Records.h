@@ -2,9 +2,9 @@
 
 #include "Engine/Data/Types.h"
 
-// Records from and to values, for the .cpp files that store, send or receive them.
+// Converts records from and to values, for the .cpp files that store, send or receive them.
 
-/// Fills the members that the value has; problems are logged with `place`.
+/// Sets the members that `from` has. Problems are logged with `place`.
 void ReadRecord(const FieldTable& fields, const Value& from, void* into, std::string_view place);
 
 template <Record T>

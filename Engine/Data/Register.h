@@ -10,7 +10,7 @@ struct ClassAccess {
   template <class Owner, class... Args>
   static Owner OwnerOf(void (Owner::*)(Args...));
 
-  /// Whether T has a hook of its own in place of the base's empty one.
+  /// Whether T has another hook than the empty one of `HookBase`.
 #define HAS_HOOK(name)                                                             \
   [] {                                                                             \
     if constexpr (requires { OwnerOf(&T::name); })                                 \

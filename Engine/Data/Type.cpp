@@ -35,7 +35,7 @@ const Field* FindBy(std::span<const Field> fields, std::string_view name, Same s
   return nullptr;
 }
 
-/// An exact name goes before one that differs in case, the present name before the old one.
+/// Prefers an exact name to one that differs in case, and the present name to the old one.
 const Value* FindValue(const ValueMap& values, const Field& field) {
   const std::string_view names[] = {field.name, field.shortName, field.oldName};
   for (std::string_view name : names) {
@@ -49,7 +49,7 @@ const Value* FindValue(const ValueMap& values, const Field& field) {
   return nullptr;
 }
 
-/// Adds the record's and the member's name to what a member reports.
+/// Begins each report with the place.
 class PlacedReading : public Reading {
  public:
   explicit PlacedReading(std::string_view place) : _place(place) {}

@@ -15,7 +15,7 @@
 
 namespace {
 
-/// Up to four floats of a value, with the letters that name them.
+/// Up to four numbers of a value, with their names.
 template <class T>
 struct ChannelsOf {
   static constexpr std::string_view names[] = {""};
@@ -74,15 +74,16 @@ struct ChannelsOf<Quaternion> {
   }
 };
 
-// How single values are read: false when the data are of the wrong kind.
+// These functions read single values. They return false if the data is of the wrong kind.
 
 bool ReadPlain(const Value& from, bool& into) {
-  if (from.ToBool(true) != from.ToBool(false)) return false;  // it answers only fallbacks
+  if (from.ToBool(true) != from.ToBool(false)) return false;  // it returned the fallbacks
   into = from.ToBool();
   return true;
 }
 
-/// What has been stored or sent is cut. Somebody who writes 1.99 has meant another number.
+/// Whether the content has a fraction, such as 1.99, where a whole number belongs. Only the content
+/// check refuses these; stored and sent numbers are cut.
 bool IsCut(const Value& from, std::int64_t whole) {
   return Proofreader::Present() && from.Origin() && from.ToReal() != static_cast<double>(whole);
 }
@@ -115,7 +116,7 @@ bool ReadPlain(const Value& from, Value& into) {
   return true;
 }
 
-/// From a list with as many numbers, from named members, or from one number for all.
+/// Reads a list of numbers, named members, or one number for all.
 template <class T>
   requires(ChannelsOf<T>::count > 1)
 bool ReadPlain(const Value& from, T& into) {

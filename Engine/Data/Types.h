@@ -15,8 +15,8 @@
 #include "Engine/Math/Rect.h"
 #include "Engine/Math/Rotation.h"
 
-// The types of fields, and how a field list becomes a table. Included by .cpp files only, through
-// Register.h and Records.h: it is what makes field lists cheap everywhere else.
+// The types of fields, and how a field list becomes a table. Only .cpp files include this, through
+// Register.h and Records.h, so that field lists cost little to compile everywhere else.
 
 /// The one description of a type. Specialise `TypeFor` for new kinds of values.
 template <class T>
@@ -27,7 +27,7 @@ const Type& TypeOf() {
   return type;
 }
 
-/// Turns a visit to a fresh record into its table.
+/// Makes the table of a record by visiting a fresh one.
 class FieldLister {
  public:
   explicit FieldLister(const void* record) : _record(static_cast<const char*>(record)) {}
@@ -103,7 +103,7 @@ const FieldTable& FieldsOf() {
   return table;
 }
 
-/// Gives a type's description typed operations in place of those on void pointers.
+/// Base of type descriptions, with typed operations in place of those on void pointers.
 template <class T>
 class TypedOperations : public Type {
  public:
@@ -122,8 +122,8 @@ class TypedOperations : public Type {
   virtual Value WriteFrom(const T& from, const Writing& writing) const = 0;
 };
 
-/// The base of most types: values are the same when they are equal. Records and what may hold them
-/// compare part by part instead.
+/// Base of most type descriptions: values are the same if they are equal. Records, and types that
+/// may hold them, compare part by part instead.
 template <class T>
 class TypedType : public TypedOperations<T> {
  public:
@@ -148,7 +148,7 @@ class TypeFor<T> : public TypedOperations<T> {
   }
 };
 
-/// A truth value, number or text; described once in Types.cpp.
+/// A type that is described in Types.cpp.
 #define PLAIN_TYPE(T)                                                           \
   extern template class TypedType<T>;                                           \
   template <>                                                                   \

@@ -97,7 +97,7 @@ bool operator==(const ValueMap& a, const ValueMap& b) {
 
 namespace {
 
-/// The whole part of a number, when the type can hold it.
+/// The whole part of a number, or `fallback` if the type cannot hold it.
 template <class Whole>
 Whole Cut(double value, Whole fallback) {
   // One more than the greatest value is exact as a double, the greatest value may not be.
@@ -228,7 +228,7 @@ const Value& Value::operator[](std::string_view key) const& {
   static const Value none;
   const Value* found = Entries().Find(key);
   if (!found) return none;
-  if (found->Origin()) {  // only while somebody checks the content
+  if (found->Origin()) {  // only while the content is checked
     if (Proofreader* proofreader = Proofreader::Present()) proofreader->OnMember(*found);
   }
   return *found;

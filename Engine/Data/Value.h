@@ -27,7 +27,7 @@ class ValueMap {
   /// The value of a key, or null when there is none.
   const Value* Find(std::string_view key) const;
   Value* Find(std::string_view key);
-  /// The value of a key, made when there is none.
+  /// The value of a key, which is added if there is none.
   Value& operator[](std::string_view key);
   bool Remove(std::string_view key);
 
@@ -41,7 +41,7 @@ class ValueMap {
   friend bool operator==(const ValueMap&, const ValueMap&);
 
  private:
-  static constexpr std::size_t Searched = 16;  ///< up to so many entries are searched one by one
+  static constexpr std::size_t Searched = 16;  ///< maps with more entries have an index
 
   std::size_t IndexSize() const;
   void MakeIndex();
@@ -52,8 +52,8 @@ class ValueMap {
 };
 
 /// Any value of data files, replies and settings. Whole numbers remember whether they are 32 or 64
-/// bits wide, because stored records do. The `To...` operations convert what can be converted and
-/// answer the fallback otherwise.
+/// bits wide, because stored records do. The `To...` functions convert if they can, and return the
+/// fallback otherwise.
 class Value {
  public:
   enum class Kind { None, Bool, Int, Long, Real, Text, List, Map };
@@ -95,10 +95,10 @@ class Value {
   /// The items or entries; empty ones for a value of another kind.
   const List& Items() const&;
   const ValueMap& Entries() const&;
-  /// Makes this a list or a map first if it is none.
+  /// Turns a value of another kind into an empty list or map first.
   List& Items() &;
   ValueMap& Entries() &;
-  // Loops may run over what a call returns.
+  // These return by value, so that loops can run over the result of a call.
   List Items() && { return std::move(Items()); }
   ValueMap Entries() && { return std::move(Entries()); }
 
@@ -110,20 +110,20 @@ class Value {
   Value operator[](std::string_view key) && { return std::as_const(*this)[key]; }
   Value operator[](std::size_t index) && { return std::as_const(*this)[index]; }
 
-  /// The place where a proofreader (`Proofreader.h`) has seen it written; 0 while nobody checks the
-  /// content. It goes with each copy, and is no part of the value.
+  /// Where a proofreader (`Proofreader.h`) has seen the value written; 0 unless the content is
+  /// being checked. Copies keep it, comparisons ignore it.
   std::uint32_t Origin() const { return _origin; }
   Value& WrittenAt(std::uint32_t origin) {
     _origin = origin;
     return *this;
   }
 
-  /// Numbers are equal when their values are, whatever their kind.
+  /// Numbers of different kinds are equal if their values are.
   friend bool operator==(const Value& a, const Value& b);
 
  private:
   [[no_unique_address]] std::variant<std::monostate, bool, std::int32_t, std::int64_t, double,
                                      std::string, List, ValueMap> _data;
-  std::uint32_t _origin = 0;  // in room that the other leaves
+  std::uint32_t _origin = 0;  // fits into padding of `_data`
 };
 static_assert(sizeof(Value) == 40);

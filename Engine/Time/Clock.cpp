@@ -12,7 +12,7 @@ constexpr double LongestFrame = 0.1;
 
 struct Times {
   double now = 0, unscaled = 0, sinceStart = 0;
-  double ago = 0;  // so far back stands what is told
+  double ago = 0;  // how far `TellAsOf` sets the clocks back
   float delta = 0, unscaledDelta = 0, scale = 1;
   std::int64_t frame = 0, pictures = 0;
   bool turned = false;   // by tests
@@ -22,7 +22,7 @@ struct Times {
 Times times;
 const Reset resetClock(Clock::UseMachineTime);
 
-/// The usual steady clock stands still while the machine sleeps.
+/// `std::chrono::steady_clock` stands still while the machine sleeps.
 double MachineSeconds() {
   std::timespec time{};
   clock_gettime(CLOCK_BOOTTIME, &time);

@@ -16,7 +16,7 @@ std::chrono::sys_days Midnight(std::int64_t utc) {
 
 std::int64_t UtcOf(Moment moment) { return moment.time_since_epoch().count(); }
 
-/// In the form, "0" stands for any digit.
+/// In `form`, "0" stands for any digit.
 bool HasForm(std::string_view text, std::string_view form) {
   return std::ranges::equal(text, form, [](char letter, char wanted) {
     return wanted == '0' ? letter >= '0' && letter <= '9' : letter == wanted;

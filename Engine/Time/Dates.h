@@ -14,7 +14,7 @@ std::optional<std::int64_t> Parse(std::string_view text);
 std::string DayOf(std::int64_t utc);
 /// "2027-03-01T18:30:05Z", for the lines of a log.
 std::string SecondOf(std::int64_t utc);
-/// The same day and time in another year; for a 29 February that it lacks, 1 March.
+/// The same day and time in another year; 1 March if that year has no 29 February.
 std::int64_t AddYears(std::int64_t utc, int years);
 
 }  // namespace Dates

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <functional>
 
-/// A call to come; can be taken back. The handle may be dropped, the call comes all the same.
+/// A handle to a planned call. The call comes even if the handle is dropped.
 class Timer {
  public:
   Timer() = default;
@@ -16,13 +16,13 @@ class Timer {
   std::uint64_t _number = 0;
 };
 
-/// Calls that come when game time or unscaled time has moved on. Made with `Bind` of a component, a
-/// call ends with it.
+/// Plans calls in game time or unscaled time. A call made with a component's `Bind` ends with the
+/// component.
 class Timers {
  public:
   static Timer After(double seconds, std::function<void()> call);
   static Timer AfterReal(double seconds, std::function<void()> call);
-  /// Again and again, until cancelled; at most once a frame.
+  /// Calls again and again until cancelled, at most once a frame.
   static Timer Every(double seconds, std::function<void()> call);
 
   // For the frame loop.

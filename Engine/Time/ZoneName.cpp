@@ -11,7 +11,7 @@
 
 namespace {
 
-/// The machine's, or else, when tests have turned the clock to another one, any with its offset.
+/// The machine's time zone, or one with the clock's offset if tests have set another.
 std::unique_ptr<icu::TimeZone> ZoneOfClock() {
   constexpr int MsPerMinute = 60'000;
   int offset = Clock::ZoneOffset(Clock::Utc()) * MsPerMinute;
