@@ -24,7 +24,7 @@ Task<> Component::StartRoutine(const std::function<Task<>()>& begin) {
   }
   Routines::Beginning beginning(_routines);
   Task<> routine = begin();
-  if (routine) _routines.Add(routine.State());  // it may have begun others first
+  if (routine) _routines.Add(routine.State());  // after those that it began itself
   return routine;
 }
 
@@ -34,7 +34,7 @@ void Component::RefreshActive() {
   if (!object.IsActive()) _routines.StopAll();
   if (_refreshing) return;
   _refreshing = true;
-  // A hook may change activity again: the next one comes when it has returned.
+  // A hook may change activity again. The next hook is called when it has returned.
   for (;;) {
     bool active = _enabled && object.IsActive();
     if (active == _heardActivated) break;

@@ -12,9 +12,9 @@ class Class;
 class Collider;
 class SceneObject;
 
-/// What gives a scene object its behaviour. Its class lists its fields, is registered, and
-/// overrides the hooks it needs. Constructors have no side effects; `OnCreated` is where life
-/// begins.
+/// Gives a scene object behaviour. Each class of components lists its fields, is registered, and
+/// overrides the hooks that it needs. Constructors must have no side effects; use `OnCreated`
+/// instead.
 class Component : public Counted {
  public:
   using Super = Counted;
@@ -23,12 +23,12 @@ class Component : public Counted {
   const Ref<SceneObject>& Object() const { return _object; }
   const Class& GetClass() const { return *_class; }
 
-  /// Switched on and off apart from its object.
+  /// The component's own switch, apart from its object's.
   bool IsEnabled() const { return _enabled; }
   void SetEnabled(bool enabled);
-  /// On an active object, and switched on.
+  /// Whether the object is active and the component is enabled.
   bool IsActive() const { return _heardActivated; }
-  /// Takes this component alone off its object, at the end of the frame.
+  /// Removes only this component from its object, at the end of the frame.
   void RemoveComponent();
 
   /// Runs a member task that ends when the object is hidden or destroyed:
@@ -38,7 +38,7 @@ class Component : public Counted {
     return StartRoutine(
         [&]() -> Task<> { return (static_cast<T*>(this)->*method)(std::forward<Args>(args)...); });
   }
-  /// Runs another object's or a free task as this component's routine:
+  /// Runs a free task, or one of another object, as this component's routine:
   ///   StartRoutine([&] { return Shake(camera); });
   Task<> StartRoutine(const std::function<Task<>()>& begin);
   void StopRoutines() { _routines.StopAll(); }
@@ -67,13 +67,14 @@ class Component : public Counted {
   void VisitFields(Visitor&) {}
   template <class Visitor>
   void VisitMethods(Visitor&) {}
-  /// Data, a clip or a tween has written fields; the engine's own components take the change over.
+  /// Called when data, a clip or a tween has set fields. The engine's own components then take over
+  /// the change.
   virtual void FieldsChanged() {}
 
  protected:
   Component() = default;
 
-  virtual void OnCreated() {}    ///< once, when the whole template is there, hidden or not
+  virtual void OnCreated() {}    ///< once, when the whole template is there, even if hidden
   virtual void OnActivated() {}  ///< active from now on; strictly in turn with `OnDeactivated`
   virtual void OnDeactivated() {}
   virtual void OnStarted() {}  ///< once, before its first frame
@@ -83,8 +84,8 @@ class Component : public Counted {
   virtual void OnDestroyed() {}  ///< once, if `OnCreated` ran
   virtual void OnAppPause(bool paused) {}
   virtual void OnAppQuit() {}
-  virtual void OnRectChanged() {}                  ///< the object's rectangle has another size
-  virtual void OnTouching(Ref<Collider> other) {}  ///< began to touch one of the object's colliders
+  virtual void OnRectChanged() {}                  ///< the object's rectangle changed size
+  virtual void OnTouching(Ref<Collider> other) {}  ///< `other` now touches a collider of the object
 
  private:
   friend class Making;
@@ -94,8 +95,8 @@ class Component : public Counted {
 
   enum class Stage : std::uint8_t {
     Built,
-    Created,  ///< `OnCreated` has its turn, or waits for that of the others
-    Awake,    ///< hears of its activity
+    Created,  ///< `OnCreated` was called, but others made with it may wait for theirs
+    Awake,    ///< gets `OnActivated` and `OnDeactivated`
     Leaving,
   };
 

@@ -6,7 +6,7 @@
 #include "Engine/Scene/Component.h"
 #include "Engine/Tasks/Scheduler.h"
 
-/// One call of a component's hook: a step of its own, whose errors are logged by class and hook.
+/// Calls a component's hook as a step of its own. Errors are logged with class and hook.
 template <class F>
 void CallHook(Component& component, const char* hook, F&& call) {
   StepScope step;

@@ -8,7 +8,7 @@
 namespace {
 
 bool HasTouchingHook(const Component& component) {
-  constexpr std::uint32_t OnTouching = 16;  // of Class::Hooks
+  constexpr std::uint32_t OnTouching = 16;  // a bit of Class::Hooks
   return component.GetClass().Hooks() & OnTouching;
 }
 

@@ -5,23 +5,23 @@
 
 class Component;
 
-/// Who has to be called in a frame. Most components of a game wait hidden in pools, and are to cost
-/// nothing there.
+/// The components that have to be called in a frame. Most components wait hidden in pools, where
+/// they must cost nothing.
 class HookLists {
  public:
   static constexpr int TickHooks = 3;  ///< `FixedTick`, `Tick` and `LateTick`
 
-  // A component's life.
+  // Called when a component is made, changes activity and is removed.
   static void Add(const Component& component);
   static void SetActive(Component& component, bool isActive);
   static void Remove(Component& component);
 
-  /// For one of many that have nothing to do for long: it is not called until it is woken, or
-  /// shown again.
+  /// Stops the ticks of a component until `Wake`, or until it is shown again. For components that
+  /// idle in great numbers.
   static void Rest(Component& component) { SetActive(component, false); }
   static void Wake(Component& component);
 
-  /// Calls `visit` with the active components that have the hook, in order of creation. It may
+  /// Calls `visit` with the active components that have the hook, in order of creation. `visit` may
   /// show and hide any of them.
   template <class Visit>
   static void ForEachActive(int hook, Visit visit) {
@@ -41,8 +41,8 @@ class HookLists {
   };
   struct List {
     std::vector<Entry> entries;
-    std::size_t next = 0;       // of the walk
-    std::uint32_t running = 0;  // the number at which it stands
+    std::size_t next = 0;       // the index that `ForEachActive` visits next
+    std::uint32_t running = 0;  // the number of the component that it visits now
   };
 
   static List _lists[TickHooks];

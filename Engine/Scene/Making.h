@@ -5,17 +5,18 @@
 
 #include "Engine/Scene/SceneObject.h"
 
-/// Makes a tree of objects whose hooks run only when all of it is there, fields and references
-/// filled.
+/// Makes a tree of objects. Their hooks run only when the whole tree is there, with fields and
+/// references filled.
 class Making {
  public:
-  /// `scene`: where objects without a parent belong; the active one when null.
+  /// Objects without a parent belong to `scene`, or to the active scene if it is null.
   explicit Making(Scene* scene = nullptr) : _scene(scene) {}
 
   SceneObject& NewObject(std::string_view name, SceneObject* parent);
   /// Null, and a log line, for an abstract class or one that is no component.
   Component* NewComponent(SceneObject& object, const Class& type);
-  /// `OnCreated` of all, hidden ones too; then `OnActivated` of those that are active after that.
+  /// Calls `OnCreated` of all components, even hidden ones, then `OnActivated` of those that are
+  /// active after that.
   void Wake();
 
  private:

@@ -12,8 +12,8 @@
 
 class Scene;
 
-/// One thing in a scene: a name, a place, children and components. Lives until somebody destroys it
-/// or its scene ends.
+/// One thing in a scene: a name, a place, children and components. Lives until it is destroyed or
+/// its scene ends.
 class SceneObject final : public Counted {
  public:
   /// An empty, active object; without a parent it belongs to the active scene.
@@ -27,12 +27,13 @@ class SceneObject final : public Counted {
   int Layer() const { return _layer; }
   void SetLayer(int layer, bool withChildren = false);
 
-  /// Its own switch, and whether it and all its parents are on.
+  /// `IsOn` is the object's own switch. `IsActive` tells whether all its parents are on too.
   bool IsOn() const { return _on; }
   bool IsActive() const { return _active; }
   void SetActive(bool on);
 
-  /// Marks it at once; it and what then hangs below it go at the end of the frame.
+  /// Marks the object at once. At the end of the frame it is removed, with all that is then below
+  /// it.
   void Destroy();
   void Destroy(double afterSeconds);
   bool IsMarked() const { return !GetLife()->Tests(); }
@@ -42,7 +43,8 @@ class SceneObject final : public Counted {
   /// Keeps the place in the world, or the place relative to the parent.
   void SetParent(const Ref<SceneObject>& parent, bool keepWorldPlace = true);
   std::vector<Ref<SceneObject>> Children() const;
-  /// Marked ones too, without a copy: for the engine's own walks, which leave the tree as it is.
+  /// All children, even marked ones, without a copy. For loops of the engine that do not change the
+  /// tree.
   const std::vector<SceneObject*>& AllChildren() const { return _children; }
   int ChildCount() const;
   Ref<SceneObject> Child(int index) const;
@@ -79,7 +81,7 @@ class SceneObject final : public Counted {
   unsigned PlaceVersion() const;
 
   // For layouts.
-  /// What has to run before places are read; null when nothing has.
+  /// Called before places are read; null if no layout waits.
   static inline void (*settlePlaces)() = nullptr;
   const Vector3& UnsettledPosition() const { return _position; }
   /// Counts how often the position was set.
@@ -117,8 +119,8 @@ class SceneObject final : public Counted {
   Ref<T> GetAbove() const {
     return static_cast<T*>(FindComponentAbove(Class::Of<T>()));
   }
-  /// The first component that also is a T, where T is no component class but what several of them
-  /// offer.
+  /// The first component that is also a T, where T is not a component class but an interface that
+  /// several of them have.
   template <class T>
   T* As() const {
     for (Component* component : _components) {

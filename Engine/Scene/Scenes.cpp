@@ -11,7 +11,7 @@ namespace {
 
 enum class Kind { LoadAlone, LoadBeside, Unload };
 
-/// What is to happen at the end of a frame, as soon as the scene's file has been read.
+/// A load or unload. Takes effect at the end of a frame, once the scene's file has been read.
 struct Change {
   Kind kind = Kind::Unload;
   std::string scene;
@@ -30,7 +30,7 @@ Task<> Await(Answer<bool> done, std::string scene) {
   if (!co_await done) throw std::runtime_error("There is no scene " + scene);
 }
 
-/// The change is kept here, apart from the task that awaits it and may be stopped.
+/// Keeps the change apart from the task that awaits it, because that task may be stopped.
 std::pair<ChangeRef, Task<>> Begin(Kind kind, const std::string& scene) {
   Answer<bool> done;
   Task<> waiter = Await(done, scene);
@@ -52,7 +52,7 @@ void TakeFile(const ChangeRef& change, std::shared_ptr<const SceneFile> file) {
   change->file = std::move(file);
   if (!change->file) {
     std::erase(underWay, change);
-    change->waiter->ExpectError();  // who has read the file has said what is wrong
+    change->waiter->ExpectError();  // the reader of the file has logged what is wrong
     change->done(false);
   } else if (change->kind == Kind::LoadAlone) {
     EndOtherLoads(change);
@@ -72,7 +72,7 @@ void RemoveAllScenes() {
   }
 }
 
-/// False when there is no such scene.
+/// False if there is no such scene.
 bool Perform(const Change& change) {
   if (change.kind == Kind::Unload) {
     Scene* scene = World::FindScene(change.scene);
@@ -106,11 +106,11 @@ bool Scenes::IsLoaded(std::string_view name) { return World::FindScene(name) != 
 bool Scenes::IsLoading() { return !underWay.empty(); }
 
 void Scenes::TakeEffect() {
-  StepScope step;  // who awaits a change goes on when all of them are over
+  StepScope step;  // tasks that await a change resume when all changes are over
   std::vector<ChangeRef> ready = underWay;
   std::erase_if(ready, [](const ChangeRef& change) { return !change->IsReady(); });
   for (const ChangeRef& change : ready) {
-    if (!std::erase(underWay, change)) continue;  // the hooks of another one have ended it
+    if (!std::erase(underWay, change)) continue;  // ended by a hook that another change called
     bool isDone = false;
     Scheduler::Step("scene " + change->scene, [&] { isDone = Perform(*change); });
     change->done(isDone);

@@ -6,19 +6,20 @@
 #include "Engine/Scene/World.h"
 #include "Engine/Tasks/Task.h"
 
-/// Loads scene files and unloads scenes. Both take effect at the end of a frame; who awaits them
-/// goes on after that. They happen also when nobody waits any more.
+/// Loads and unloads scenes. Both take effect at the end of a frame, even if no task awaits them
+/// any more. Tasks that await them resume after that.
 namespace Scenes {
 
 enum class Mode {
-  Alone,   ///< in place of all other scenes, but for what persists; it becomes the active one
-  Beside,  ///< the others
+  Alone,   ///< replaces all other scenes, except what persists; becomes the active scene
+  Beside,  ///< joins the other scenes
 };
 
-/// At the end of the running frame. Loading alone ends all loads under way; who awaits those ends
-/// too. A scene that is missing or broken is logged, changes nothing, and its task fails.
+/// Loads at the end of the running frame. Loading alone ends all other loads under way, and the
+/// tasks that await them. If the scene is missing or broken, this is logged, nothing changes, and
+/// the task fails.
 Task<> Load(std::string name, Mode mode = Mode::Alone);
-/// The same, but its file is read beside the frames.
+/// Like `Load`, but reads the file in the background.
 Task<> LoadInBackground(std::string name, Mode mode = Mode::Alone);
 Task<> Unload(std::string name);
 bool IsLoaded(std::string_view name);

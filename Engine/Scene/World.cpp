@@ -19,11 +19,11 @@ struct Contents {
   std::vector<Component*> toStart;
   std::vector<SceneObject*> markedObjects;
   std::vector<Component*> markedComponents;
-  bool wakes = true;  // whether what is made hears of it
+  bool wakes = true;  // whether the hooks of new objects are called
 };
 Contents world;
 
-/// Components count up in order of creation.
+/// Grows in order of creation.
 std::uint32_t NumberOf(const Component* component) { return component->GetLife()->Number(); }
 
 }  // namespace
@@ -63,14 +63,15 @@ std::vector<Scene*> World::Scenes() {
 }
 
 Scene* World::FindScene(std::string_view name) {
-  for (std::size_t i = 1; i < world.scenes.size(); ++i) {  // nobody loads or unloads the first
+  for (std::size_t i = 1; i < world.scenes.size(); ++i) {  // the first holds what persists
     if (world.scenes[i]->Name() == name) return world.scenes[i].get();
   }
   return nullptr;
 }
 
 void World::RemoveScene(Scene& scene) {
-  // What goes may make new objects. When that does not end, they no longer hear of their life.
+  // Objects may make new ones when they are removed. If that does not end, the new ones no longer
+  // get their hooks.
   for (int round = 0; !scene._roots.empty(); ++round) {
     if (round == 10) Log::Error("Objects of " + scene._name + " are made again whenever they go");
     world.wakes = round < 10;
@@ -92,7 +93,7 @@ void World::Clear() {
 
 namespace {
 
-/// Goes through active objects in the order of the tree until `isWanted` answers true.
+/// Visits active objects in the order of the tree until `isWanted` returns true.
 template <class IsWanted>
 SceneObject* FindActive(const std::vector<SceneObject*>& objects, const IsWanted& isWanted) {
   for (SceneObject* object : objects) {
@@ -111,7 +112,7 @@ Ref<SceneObject> FindActive(const IsWanted& isWanted) {
   return nullptr;
 }
 
-/// Calls `take` with the live components of a class until it answers false.
+/// Calls `take` with the live components of a class until it returns false.
 template <class Take>
 void ForEachLive(const Class& type, bool hiddenToo, Take take) {
   auto found = world.byClass.find(&type);
@@ -198,7 +199,7 @@ void World::Run(Hook hook) {
                                                     &Component::LateTick};
   auto index = static_cast<int>(hook);
   HookLists::ForEachActive(index, [index](Component& component) {
-    // What is made meanwhile waits for its start.
+    // Components made meanwhile first wait for `OnStarted`.
     if (component._started) CallHook(component, names[index], [&] { (component.*hooks[index])(); });
   });
 }
@@ -262,7 +263,8 @@ void World::RemoveMarked() {
   }
 }
 
-/// What leaves together: all of it can still be used while the hooks run.
+/// Objects and components that are removed together. All of them can still be used while the hooks
+/// run.
 struct World::Leaving {
   std::vector<SceneObject*> objects;
   std::vector<Component*> components;
@@ -272,7 +274,7 @@ struct World::Leaving {
     component.SetLife(Life::State::Leaving);
     components.push_back(&component);
   }
-  /// With all that hangs below it and is not here yet.
+  /// Adds the object and all below it, except what was added before.
   void Add(SceneObject& object) {
     if (!Has(object)) {
       object.SetLife(Life::State::Leaving);
@@ -294,7 +296,7 @@ void World::Remove(const std::vector<SceneObject*>& tops,
   for (SceneObject* top : tops) leaving.Add(*top);
   for (std::size_t ended = 0; ended < leaving.components.size();) {
     while (ended < leaving.components.size()) End(*leaving.components[ended++]);
-    for (SceneObject* top : tops) leaving.Add(*top);  // what the hooks have put there
+    for (SceneObject* top : tops) leaving.Add(*top);  // what the hooks have added
   }
 
   for (SceneObject* object : leaving.objects) {
@@ -322,7 +324,7 @@ void World::Forget(const Leaving& leaving) {
   std::erase_if(world.markedComponents, isGone);
   std::erase_if(world.toStart, isGone);
 
-  // The others are in order of creation: nobody who leaves stands before the oldest of them.
+  // The lists by class are in order of creation, so the search can begin at the oldest component.
   std::set<std::vector<Component*>*> lists;
   std::uint32_t oldest = ~0u;
   for (Component* component : leaving.components) {

@@ -7,7 +7,7 @@
 #include "Engine/Scene/Making.h"
 #include "Engine/Scene/SceneObject.h"
 
-/// A loaded scene: its name and what stands in it without a parent.
+/// A loaded scene: its name and its objects without a parent.
 class Scene {
  public:
   explicit Scene(std::string_view name) : _name(name) {}
@@ -22,25 +22,26 @@ class Scene {
   std::vector<SceneObject*> _roots;
 };
 
-/// All scenes and what lives in them; runs the hooks of the frame.
+/// All scenes and their objects. Runs the hooks of the frame.
 class World {
  public:
   static Scene& AddScene(std::string_view name);
-  /// Removes what stands in it, and the scene.
+  /// Removes the scene with all its objects.
   static void RemoveScene(Scene& scene);
   static std::vector<Scene*> Scenes();
   static Scene* FindScene(std::string_view name);
   static Scene& ActiveScene();
   static void SetActiveScene(Scene& scene);
-  /// Where objects stand that survive scene changes.
+  /// Holds the objects that survive scene changes.
   static Scene& PersistentScene();
 
-  /// Active objects, in the order of the tree.
+  /// These find active objects, in the order of the tree.
   static Ref<SceneObject> FindByName(std::string_view name);
   static Ref<SceneObject> FindByTag(std::string_view tag);
   static std::vector<Ref<SceneObject>> FindAllByTag(std::string_view tag);
 
-  /// Live components by class or base class; asked every frame, so answered from lists.
+  /// These find live components by class or base class. They use lists, because many callers ask
+  /// every frame.
   template <class T>
   static Ref<T> FindAny(bool hiddenToo = false) {
     return static_cast<T*>(FindComponent(Class::Of<T>(), hiddenToo));
@@ -52,17 +53,16 @@ class World {
   static Component* FindComponent(const Class& type, bool hiddenToo);
   static std::vector<Component*> FindComponents(const Class& type, bool hiddenToo);
 
-  // For the engine's own walks.
-  /// Marked, or below something marked.
+  // For other parts of the engine.
+  /// Whether the object or one above it is marked.
   static bool IsGoing(const SceneObject& object);
-  /// Changes whenever objects or components come, go or take another place in the tree.
+  /// Changes whenever objects or components are made, removed or moved in the tree.
   static unsigned TreeVersion() { return _treeVersion; }
-  /// Told when an object got other children, or children in another order or activity: layouts
-  /// follow it.
+  /// Set by layouts. Called when an object's children changed, or their order or activity.
   static inline void (*treeChanged)(SceneObject& parent) = nullptr;
-  /// For layouts: the component's rectangle has another size.
+  /// Called by layouts when the component's rectangle has changed size.
   static void TellRectChanged(Component& component);
-  /// For colliders: `other` began to touch `own`.
+  /// Called by colliders when `other` began to touch `own`.
   static void TellTouching(const Ref<Collider>& own, const Ref<Collider>& other);
 
   // For the frame loop.
@@ -73,7 +73,7 @@ class World {
   static void RemoveMarked();
   static void AppPause(bool paused);
   static void AppQuit();
-  /// Removes everything, what persists too.
+  /// Removes everything, even what persists.
   static void Clear();
 
  private:
