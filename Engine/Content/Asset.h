@@ -12,11 +12,11 @@ class Value;
 template <class T>
 class Asset;
 
-/// What is known of the assets of one kind beside how they are read.
+/// What holds for all assets of one kind.
 struct AssetTraits {
   std::function<bool(const std::string& key)> has;  ///< lets names be checked without loading
   bool kept = false;       ///< stays loaded without a holder: small data that are asked for often
-  bool anyThread = false;  ///< may be read beside the running frame
+  bool anyThread = false;  ///< may be read on another thread
 };
 
 /// How the assets of one kind are found and read. Each kind is described once, beside its class:
@@ -31,7 +31,7 @@ class AssetKindBase {
 template <class T>
 class AssetKind : public AssetKindBase {
  public:
-  /// `read` answers null for a key that is not there, or logs what is broken and answers null.
+  /// `read` returns null if the key does not exist, or if the asset is broken, which it logs.
   template <class F>
   AssetKind(std::string_view name, F read, AssetTraits traits = {})
       : AssetKindBase(
@@ -62,10 +62,10 @@ class AssetLoad {
   Task<std::shared_ptr<const void>> _task;
 };
 
-/// What has been loaded, for as long as somebody holds it.
+/// Loads assets, and shares each for as long as somebody holds it.
 class Assets {
  public:
-  /// Null, and one log line for each key, when there is none or it is broken.
+  /// Null if the asset is missing or broken, which is logged once for each key.
   static std::shared_ptr<const void> Get(std::type_index kind, const std::string& key);
   static bool Has(std::type_index kind, const std::string& key);
   template <class T>
@@ -76,27 +76,27 @@ class Assets {
   static bool Has(const std::string& key) {
     return Has(typeid(T), key);
   }
-  /// In the background where the kind allows it; what is loaded already answers in the same frame.
-  /// It stays for some seconds, so that it can be loaded ahead.
+  /// Loads in the background if the kind allows it. What is already loaded is returned in the same
+  /// frame. The asset stays for some seconds without a holder, so that it can be loaded ahead.
   static Task<std::shared_ptr<const void>> Load(std::type_index kind, std::string key);
   template <class T>
   static AssetLoad<T> Load(std::string_view key) {
     return AssetLoad<T>(Load(typeid(T), std::string(key)));
   }
-  /// Keeps `value` under a key of its own, as if a file held it: downloaded pictures, tests.
+  /// Keeps `value` under `key`, as if it came from a file. For downloaded pictures and tests.
   static void Put(std::type_index kind, const std::string& key, std::shared_ptr<const void> value);
   static void Forget(std::type_index kind, const std::string& key);
-  /// What has been read from files is read again when somebody next asks for it.
+  /// Drops what was read from files. It is read again when next asked for.
   static void ReadAnew();
   /// Forgets everything, added content files too.
   static void Clear();
-  /// Reports a key that is missing together with the place that names it. `reference` is the type
-  /// of the `Asset<...>`.
+  /// Reports a missing asset, with the place that names it. `reference` is the type of the
+  /// `Asset<...>`.
   static void Check(std::type_index reference, const Value& key, const std::string& place);
 };
 
-/// An asset as fields hold it: named by its key in data, loaded when first asked for, released with
-/// its last holder.
+/// An asset as fields hold it: named by its key in data, loaded when first used, released with its
+/// last holder.
 template <class T>
 class Asset {
  public:
@@ -105,16 +105,16 @@ class Asset {
   Asset(std::shared_ptr<const T> loaded) : _loaded(std::move(loaded)) {}
 
   const std::string& Key() const { return _key; }
-  /// Whether it names or holds anything.
+  /// Whether it has a key or a loaded asset.
   explicit operator bool() const { return _loaded || !_key.empty(); }
   bool IsLoaded() const { return _loaded != nullptr; }
-  /// Loads at once what is not loaded yet; null when it is missing.
+  /// Loads the asset at once if it is not loaded yet. Null if it is missing.
   const std::shared_ptr<const T>& Get() const {
     if (!_loaded && !_key.empty()) _loaded = Assets::Get<T>(_key);
     return _loaded;
   }
   const T* operator->() const { return Get().get(); }
-  /// Ahead, in the background.
+  /// Loads the asset ahead, in the background.
   AssetLoad<T> Load() const { return Assets::Load<T>(_key); }
   void Release() { _loaded = nullptr; }
 

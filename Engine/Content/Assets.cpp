@@ -47,12 +47,12 @@ const Kind* FindKind(std::type_index type) {
 }
 
 using Key = std::pair<std::type_index, std::string>;
-std::mutex mutex;  // of the entries; the kinds are complete before main
+std::mutex mutex;  // guards the entries; the kinds are complete before main
 std::map<Key, Entry> entries;
 const Reset resetAssets(Assets::Clear);
 
-/// What is known of an asset: null when it is known to be missing. What was read from content files
-/// holds until one of them changes, for a bundle may replace or take away any.
+/// What is known of an asset: null if it is missing, none if it has to be read. What was read from
+/// content files holds until one of them changes, because a bundle may replace or remove any.
 std::optional<Loaded> Find(const Key& key, const Kind* kind) {
   std::lock_guard lock(mutex);
   auto found = entries.find(key);
@@ -72,22 +72,22 @@ bool IsStandIn(const Key& key) {
   return found != entries.end() && found->second.isStandIn;
 }
 
-/// What was there before goes after the lock: its end may ask for assets.
+/// The old entry is destroyed after the lock, because its end may ask for assets.
 void Set(const Key& key, Entry entry) {
   {
     std::lock_guard lock(mutex);
     std::swap(entries[key], entry);
   }
-  // Templates hold components, which belong to the main thread.
+  // Templates hold components, which must be destroyed on the main thread.
   if (entry.kept && !MainThread::IsCurrent()) MainThread::Post([gone = std::move(entry.kept)] {});
 }
 
 std::set<Key> reportedMissing;
 
-/// Once for each key, with the place that asked first, if it is known.
+/// Reports each key once, with the place that asked first if it is known.
 void ReportMissing(const Kind* kind, const Key& key, const std::string& place = "Content",
                    const Value& culprit = {}) {
-  if (!ContentCheck::Running()) {  // which is told of each place
+  if (!ContentCheck::Running()) {  // a content check is told of each place
     std::lock_guard lock(mutex);
     if (!reportedMissing.insert(key).second) return;
   }
@@ -97,7 +97,7 @@ void ReportMissing(const Kind* kind, const Key& key, const std::string& place = 
   ContentFiles::Report(place, "there is no " + name, culprit);
 }
 
-/// What this thread is reading now, each for the one before it.
+/// The assets that this thread is reading. Each is needed by the one before it.
 thread_local std::vector<Key> underWay;
 
 Loaded Read(const Kind& kind, const Key& key) {
@@ -108,7 +108,7 @@ Loaded Read(const Kind& kind, const Key& key) {
   return kind.read(key.second);
 }
 
-/// Background loads go one after another, so that none reads what another one is reading.
+/// Background loads run one after another, so that no two read the same asset.
 std::recursive_mutex backgroundMutex;
 
 Loaded GetInBackground(std::type_index type, std::string key) {
@@ -116,7 +116,7 @@ Loaded GetInBackground(std::type_index type, std::string key) {
   return Assets::Get(type, key);
 }
 
-/// All files of each kind are read once, but for data, which are not all of one form.
+/// Reads all files of each kind, except those of data, which have many forms.
 const ContentRule assets("Assets", [](ContentCheck& check) {
   for (const auto& [type, named] : Kinds()) {
     const Kind& kind = named;
@@ -156,7 +156,8 @@ std::shared_ptr<const void> Assets::Get(std::type_index type, const std::string&
   if (!isThere) ReportMissing(kind, key);
 
   if (auto known = Find(key, kind); known && *known) return *known;  // another thread was faster
-  // What is there but cannot be read may only be unfinished: who asks again, tries again.
+  // An asset that is there but cannot be read may only be unfinished. It is read again when next
+  // asked for.
   Entry entry{.shared = read,
               .sources = std::move(sources),
               .isMissing = !read && !isThere,
@@ -190,7 +191,7 @@ Task<std::shared_ptr<const void>> Assets::Load(std::type_index type, std::string
     loaded = co_await OnWorker(GetInBackground, type, key);
   else
     loaded = Get(type, key);
-  // What is loaded ahead has no holder yet.
+  // An asset that is loaded ahead has no holder yet.
   if (loaded) Timers::AfterReal(5, [loaded] {});
   co_return loaded;
 }
@@ -200,7 +201,7 @@ void Assets::Put(std::type_index type, const std::string& key, std::shared_ptr<c
 }
 
 void Assets::Forget(std::type_index type, const std::string& key) {
-  Entry gone;  // its end may forget further assets
+  Entry gone;  // destroyed after the lock, because its end may forget further assets
   std::lock_guard lock(mutex);
   if (auto found = entries.find({type, key}); found != entries.end()) {
     std::swap(gone, found->second);
@@ -209,7 +210,7 @@ void Assets::Forget(std::type_index type, const std::string& key) {
 }
 
 void Assets::ReadAnew() {
-  std::vector<Entry> gone;  // after the lock: their end may ask for assets
+  std::vector<Entry> gone;  // destroyed after the lock, because their end may ask for assets
   std::lock_guard lock(mutex);
   std::erase_if(entries, [&](auto& entry) {
     if (entry.second.put) return false;

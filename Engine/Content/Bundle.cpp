@@ -23,7 +23,7 @@
 namespace {
 
 constexpr const char* Index = "index.json";
-constexpr std::int64_t MostBytes = 256 << 20;  // unpacked; more is no honest bundle
+constexpr std::int64_t MostBytes = 256 << 20;  // unpacked; no honest bundle has more
 constexpr std::int64_t MostIndexBytes = 4 << 20;
 
 /// Reads an archive in memory, file after file.
@@ -31,7 +31,7 @@ class ArchiveReader {
  public:
   explicit ArchiveReader(std::string_view bytes) : _bytes(bytes), _archive(archive_read_new()) {
     archive_read_support_format_zip(_archive.get());
-    archive_read_set_options(_archive.get(), "zip:ignorecrc32");  // the index has better ones
+    archive_read_set_options(_archive.get(), "zip:ignorecrc32");  // the index has better checksums
     Check(archive_read_open_memory(_archive.get(), bytes.data(), bytes.size()));
   }
 
@@ -48,7 +48,7 @@ class ArchiveReader {
     return path;
   }
 
-  /// The file's bytes, until the next one is read.
+  /// The file's bytes, which are valid until the next one is read.
   std::string_view Read(std::int64_t most) {
     _file.clear();
     const void* block = nullptr;
@@ -65,7 +65,7 @@ class ArchiveReader {
     }
   }
 
-  /// Where the archive has the same bytes; none when it has packed them.
+  /// Where the archive holds the file's bytes; none if they are compressed.
   std::optional<std::size_t> Place() const {
     auto offset = reinterpret_cast<std::uintptr_t>(_firstBlock) -
                   reinterpret_cast<std::uintptr_t>(_bytes.data());
@@ -140,7 +140,7 @@ std::shared_ptr<Bundle> Bundle::Open(const std::string& name, const std::string&
   return bundle;
 }
 
-/// What is not packed stays in the file, and is read when it is needed.
+/// Files that are not compressed stay in the archive and are read when needed.
 std::shared_ptr<Bundle> Bundle::OpenFile(const std::string& path) {
   auto stored = StoredFile::Open(path);
   if (!stored) {
@@ -202,7 +202,7 @@ std::string Bundle::Pack(const std::map<std::string, std::string>& files) {
     archive_entry_set_filetype(entry, AE_IFREG);
     archive_entry_set_perm(entry, 0644);
     archive_entry_set_size(entry, static_cast<la_int64_t>(bytes.size()));
-    if (path.ends_with(".png"))  // which packing makes no smaller
+    if (path.ends_with(".png"))  // compression makes them no smaller
       archive_write_zip_set_compression_store(writer);
     else
       archive_write_zip_set_compression_deflate(writer);

@@ -8,29 +8,29 @@
 #include <string_view>
 #include <vector>
 
-/// Content that comes after the game: an archive whose files join the packaged ones, and win over
-/// them, until it goes. It may be opened on another thread.
+/// Content that is delivered after the game: an archive whose files join the packaged ones, and win
+/// over them, until the bundle is destroyed. It may be opened on another thread.
 class Bundle {
  public:
-  /// None, and a log line, for bytes that are no bundle or not what its index says.
+  /// Null, after a log line, if the bytes are not a bundle or differ from its index.
   static std::shared_ptr<Bundle> Open(const std::string& name, const std::string& bytes);
   static std::shared_ptr<Bundle> OpenFile(const std::string& path);
   ~Bundle();
   Bundle(const Bundle&) = delete;
 
   const std::string& Name() const { return _name; }
-  /// Of its own files of one kind.
+  /// The keys of the bundle's own files in a folder.
   std::vector<std::string> Keys(std::string_view folder) const;
   bool Has(std::string_view folder, const std::string& key) const;
 
-  /// The archive for files by their paths below Content/.
+  /// Makes the archive. `files` holds bytes by their paths below Content/.
   static std::string Pack(const std::map<std::string, std::string>& files);
 
  private:
-  /// Hears each file, with its place in the archive if it stands there as it is.
+  /// Gets each file, with its place in the archive if it is stored there uncompressed.
   using TakeFile = std::function<void(const std::string& path, std::string_view bytes,
                                       std::optional<std::size_t> place)>;
-  /// Its files are yet to join the others.
+  /// Does not add the files to `ContentFiles` yet.
   static std::shared_ptr<Bundle> Read(const std::string& name, std::string_view archive,
                                       const TakeFile& take);
 

@@ -16,7 +16,7 @@ namespace {
 
 ContentCheck* running = nullptr;
 
-/// By their names, each with what has come under it.
+/// All that was registered, by name.
 template <class Entry>
 std::multimap<std::string, Entry, std::less<>>& Registered() {
   static std::multimap<std::string, Entry, std::less<>> all;  // made by the first one
@@ -29,7 +29,7 @@ auto RegisteredAs(std::string_view name) {
   return std::ranges::subrange(first, last);
 }
 
-/// Pictures, sounds and rigs that the build makes, or will have made when the game needs them.
+/// Pictures, sounds and rigs that the build makes, or will make when the game needs them.
 constexpr const char *ArtFile = "build/content/Names/art.json", *ArtSource = "art to come";
 
 void AddComingArt() {
@@ -44,7 +44,7 @@ void AddComingArt() {
 
 constexpr std::string_view Made = "build/", Missing = "there is no ", Needed = "it needs ";
 
-/// What is missing in several places is one mistake, told in the first of them.
+/// Joins the complaints about a thing that is missing in several places into the first of them.
 std::vector<ContentCheck::Complaint> JoinMissing(const std::set<ContentCheck::Complaint>& all) {
   std::vector<ContentCheck::Complaint> joined;
   std::map<std::string, std::size_t> told;  // by cause, its place in the list
@@ -63,8 +63,8 @@ std::vector<ContentCheck::Complaint> JoinMissing(const std::set<ContentCheck::Co
   return joined;
 }
 
-/// The line of the last word of a message that the file has in quotes: for readers that know no
-/// more of a value than its text.
+/// Finds the last word of a message that stands in quotes in the file, and returns its line. For
+/// readers that know only a value's text.
 int FindLine(std::string_view file, std::string_view message) {
   for (std::size_t end = message.size(); end != message.npos && end > 0;) {
     std::size_t before = message.find_last_of(" /.\"", end - 1);
@@ -88,7 +88,7 @@ void VisitAt(std::string_view path, const Value& value,
   for (const auto& [name, member] : value.Entries()) VisitAt(rest, member, visit);
 }
 
-/// Of a list, each item needs it. What is not there needs nothing.
+/// In a list, each item needs the member. A missing holder needs nothing.
 void Need(std::string_view member, const Value& holder) {
   for (const Value& item : holder.Items()) Need(member, item);
   if (holder.IsList() || holder.IsNone()) return;
@@ -174,7 +174,7 @@ void ContentCheck::NoteExtension(const Value& base, const Value& addition) {
   if (PlaceOf(base) && PlaceOf(addition)) _extensions[*PlaceOf(base)].insert(*PlaceOf(addition));
 }
 
-/// What all lack that extend a description is lacking there.
+/// Blames a base for what all its extensions lack.
 void ContentCheck::BlameBases() {
   std::map<std::string, std::map<Place, std::vector<Complaint*>>> lacking;  // by cause
   for (Doubtful& each : _doubtful) {
@@ -206,7 +206,8 @@ std::vector<ContentCheck::Complaint> ContentCheck::Verdict() {
     if (!HasMisread(each.culprit)) _complaints.insert(each.complaint);
   }
   _complaints.merge(_unreadable);
-  // Nobody can mend what the build has made, and most of what is wrong there has been told already.
+  // People cannot correct files that the build has made, and most mistakes in these have already
+  // been told where they come from.
   auto isMade = [](const Complaint& each) { return each.file.starts_with(Made); };
   if (!std::ranges::all_of(_complaints, isMade)) std::erase_if(_complaints, isMade);
   return JoinMissing(_complaints);
@@ -227,7 +228,7 @@ bool ContentCheck::Apart(const std::function<void()>& read) {
   if (!isWhole) {
     _complaints.clear();
     _doubtful.clear();
-    Assets::ReadAnew();  // what was built on it lacks a part, and would be blamed for that
+    Assets::ReadAnew();  // what was built on the unreadable file would be blamed for its gaps
   }
   _complaints.merge(before);
   std::ranges::move(doubtfulBefore, std::back_inserter(_doubtful));
@@ -333,7 +334,7 @@ void ContentCheck::Misread(const Value& culprit, std::string_view cause) {
   _complaints.insert(At(place, cause));
 }
 
-/// Or anything in it.
+/// Whether the value, or anything in it, was misread.
 bool ContentCheck::HasMisread(const Value& value) const {
   if (const Place* place = PlaceOf(value); place && _misread.contains(*place)) return true;
   return std::ranges::any_of(value.Items(), [&](const Value& item) { return HasMisread(item); }) ||
@@ -383,7 +384,7 @@ void ContentCheck::OnRecord(const FieldTable& fields, const Value& from) {
     if (!place) continue;
     if (const Field* field = fields.Find(name)) {
       _read.insert(*place);
-      // Others may read the same file by exact names.
+      // Other code may read the same file by exact names.
       const bool isExact =
           name == field->name || name == field->shortName || name == field->oldName;
       if (!isExact && place->file->starts_with("Content/Data/"))
@@ -403,7 +404,7 @@ void ContentCheck::NoteRead(const Value& map) {
 
 // Names.
 
-/// A number that is 0 names nothing.
+/// The number 0 names nothing.
 void ContentCheck::OnField(const Field& field, const Value& value) {
   if (!field.names.empty() && !IsMade(value) && value != 0) Expect(field.names, value);
 }
@@ -432,7 +433,7 @@ std::string ContentCheck::Hint(std::string_view kind, std::string_view name) {
   return Nearest::Hint(name, std::vector<std::string_view>(all.begin(), all.end()));
 }
 
-/// Kinds of assets are also known by their folders.
+/// The names of assets are also known from their folders.
 const ContentCheck::Names& ContentCheck::NamesOf(std::string_view kind) {
   if (auto known = _names.find(kind); known != _names.end()) return known->second;
   Names names;

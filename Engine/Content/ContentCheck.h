@@ -16,14 +16,14 @@
 
 struct Field;
 
-/// Finds what is wrong with the content before a player meets it. The game's own readers read all
-/// of it, as the `ContentRule`s have them do. What they refuse is a complaint, and so are members
-/// that none of them knows and names of things that there are not.
+/// Finds mistakes in the content before players meet them. `ContentRule`s let the game's own
+/// readers read all of it. The check complains of what they refuse, of members that none of them
+/// knows, and of names of things that do not exist.
 class ContentCheck : Proofreader, JsonWitness {
  public:
   struct Complaint {
-    std::string file;  ///< as it stands below the repository's root
-    int line = 0;      ///< 0 for one that concerns none
+    std::string file;  ///< path below the repository's root
+    int line = 0;      ///< 0 if it concerns no single line
     std::string cause;
 
     /// "Content/Data/Calendar.json:12: there is no bundle CAKE_PARTY"
@@ -31,53 +31,53 @@ class ContentCheck : Proofreader, JsonWitness {
     auto operator<=>(const Complaint&) const = default;
   };
 
-  /// All that is wrong, in the order of files and lines; or only what one rule finds.
+  /// All complaints, in the order of files and lines; or only those of one rule.
   static std::vector<Complaint> Run(std::string_view rule = "");
-  /// None while people play.
+  /// Null while people play.
   static ContentCheck* Running();
 
   // For rules.
 
-  /// About the line on which a value is written. If a part of that cannot be read, or nobody reads
-  /// it, this is told alone: the complaint may only come of it.
+  /// Complains of the line on which `culprit` is written. If a part of `culprit` cannot be read, or
+  /// nobody reads it, only that is told: this complaint may just follow from it.
   void Complain(const Value& culprit, std::string_view cause);
-  /// What is thrown, logged or complained of meanwhile concerns this value, unless it says more.
+  /// Runs `read`. What it throws, logs or complains of concerns `subject`, unless it has a place of
+  /// its own.
   void About(const Value& subject, const std::function<void()>& read);
-  /// A file that cannot be read is named alone: what else is found meanwhile may only come of it,
-  /// and is dropped. False then.
+  /// Runs `read`. If it meets a file that cannot be read, returns false and drops its other
+  /// complaints, which may just follow from that.
   bool Apart(const std::function<void()>& read);
-  /// Complains unless the kind has this name, or all of a list. A map names things by its texts, or
-  /// else by its keys.
+  /// Complains of names that the kind does not have. A list holds several; a map names things by
+  /// its texts, or else by its keys.
   void Expect(std::string_view kind, const Value& names);
-  /// True also when some names of the kind cannot be read.
+  /// Whether the kind has this name. Also true if some names of the kind cannot be read.
   bool Knows(std::string_view kind, const std::string& name);
   struct Names {
     std::set<std::string> all;
-    bool areWhole = true;  ///< or some cannot be read
+    bool areWhole = true;  ///< false if some cannot be read
   };
   const Names& NamesOf(std::string_view kind);
   /// ". Is it NAME?", for a name that the kind does not have.
   std::string Hint(std::string_view kind, std::string_view name);
-  /// Complains of members that nobody asks for by name, as those do who read a map without a
-  /// record.
+  /// Complains of members that no code reads by name. For maps that are read without a record.
   void ExpectRead(const Value& map);
   /// The JSON files of a folder, by their keys.
   static std::map<std::string, Value> Files(std::string_view folder);
-  /// Somebody else judges its members, such as the content build.
+  /// Counts all members as read, because something else checks them, such as the content build.
   void NoteRead(const Value& map);
-  /// Hands a value to all who read this kind (`ContentForm`). False when nobody does.
+  /// Passes a value to all readers of this kind (`ContentUse`). False if there are none.
   bool Read(std::string_view kind, const Value& value);
-  /// One description is laid over another one.
+  /// Notes that `addition` extends `base`.
   void NoteExtension(const Value& base, const Value& addition);
-  /// The text as which a value is handed on; whoever reads that again finds the value.
+  /// Writes a value as text. Parsing this text returns the value itself, with its places.
   std::string Write(const Value& value);
-  /// Whether the content build has written it, and not a person.
+  /// Whether the content build wrote the value, not a person.
   static bool IsMade(const Value& value);
 
-  // For who reads content.
+  // For readers of content.
 
   Value Parse(const ContentFile& file);
-  /// `place` is what its reader knows of where it stands.
+  /// `place` is where `culprit` stands, as far as its reader knows.
   void Complain(const Value& culprit, std::string_view cause, const std::string& place);
   void OnField(const Field& field, const Value& value);
 
@@ -88,7 +88,7 @@ class ContentCheck : Proofreader, JsonWitness {
     std::size_t offset = 0;
     auto operator<=>(const Place&) const = default;
   };
-  /// What may come of another mistake in its culprit.
+  /// A complaint that may just follow from another mistake in its culprit.
   struct Doubtful {
     Complaint complaint;
     Value culprit;
@@ -105,14 +105,14 @@ class ContentCheck : Proofreader, JsonWitness {
   std::uint32_t OnValue(int line, std::size_t offset) override;
   void OnRepeatedKey(const std::string& key, std::uint32_t origin) override;
 
-  /// What the build has made of a screenplay is told by the line of that.
+  /// If the build made the file of a screenplay, the complaint names the screenplay's line.
   Complaint At(const Place& place, std::string_view cause);
   void Misread(const Value& culprit, std::string_view cause);
   bool HasMisread(const Value& value) const;
   void ReadAllFiles();
   void BlameBases();
   std::vector<Complaint> Verdict();
-  /// Of all checks of this program, for who keeps a value keeps its origin.
+  /// The places of all checks of this program, because values that are kept keep their origins.
   static std::vector<Place>& Places();
   static const Place* PlaceOf(const Value& value);
 
@@ -131,7 +131,7 @@ class ContentCheck : Proofreader, JsonWitness {
   int _listening = 0;
 };
 
-/// Has the readers of one kind of content read all of it. It stands beside them:
+/// Lets the readers of one kind of content read all of it. Stands beside these readers:
 ///   const ContentRule calendar("Calendar", [](ContentCheck& check) { ... });
 class ContentRule {
  public:
@@ -139,15 +139,16 @@ class ContentRule {
   ContentRule(std::string_view name, Check check);
 };
 
-/// Names of one kind of thing, for fields that are `Naming` it. Several rooms may know some.
+/// The names that exist of one kind of thing, for fields that are `Naming` it. Several rooms may
+/// add some.
 class ContentNames {
  public:
   using List = std::set<std::string> (*)();
   ContentNames(std::string_view kind, List list);
 };
 
-/// Says what values of a kind name, by the paths of their members: for texts and numbers of which
-/// their record does not say it itself (`Naming`). A number that is 0 names nothing.
+/// Says which members of a kind's values name things. For texts and numbers whose record does not
+/// say so itself (`Naming`). The number 0 names nothing.
 ///   const ContentReferences ladder("ladderEventConfig", {{"LevelIds", "level"}});
 ///   const ContentReferences lastQuest("remote/maxAvailableQuest", {{"", "quest"}});
 /// "Bundles/Icon" is a member of each item of a list, "*/RewardType" of each member of a map.
@@ -159,15 +160,15 @@ class ContentReferences {
   ContentReferences(std::string_view kind, std::vector<Reference> references);
 };
 
-/// Members without which values of a kind are good for nothing: neither 0 nor empty. By paths, as
-/// above.
+/// Members that values of a kind need: neither 0 nor empty. Paths are written as in
+/// `ContentReferences`.
 ///   const ContentNeeds progress("progressEventConfig", {"ProgressRewards/RewardBundleId"});
 class ContentNeeds {
  public:
   ContentNeeds(std::string_view kind, std::vector<std::string_view> members);
 };
 
-/// Somebody who reads values of a kind that stand in another room's files, such as a remote value.
+/// A reader of one kind of values that stand in another room's files, such as remote values.
 class ContentUse {
  public:
   using Read = std::function<void(const Value& value)>;

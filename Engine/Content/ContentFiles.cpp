@@ -22,8 +22,8 @@ namespace fs = std::filesystem;
 namespace ContentFiles {
 namespace {
 
-/// Keeps large files in one without a name that goes with it: in memory, the pictures of bundles
-/// would take more than those that are shown.
+/// Keeps large files in one temporary file. In memory, the pictures of bundles would take more room
+/// than those that are shown.
 class Shelf {
  public:
   Shelf() : _file(std::tmpfile(), std::fclose) {}
@@ -40,7 +40,7 @@ class Shelf {
     return Place{std::exchange(_end, _end + bytes.size()), bytes.size()};
   }
 
-  /// From any thread.
+  /// Can be called on any thread.
   std::string Read(Place place) const {
     std::string bytes(place.size, '\0');
     for (std::size_t done = 0; done < place.size;) {
@@ -63,7 +63,7 @@ struct Source {
   std::map<std::string, std::map<std::string, ContentReader, std::less<>>, std::less<>> folders;
   std::vector<std::string> doubles;
 
-  /// `path` as it stands below the folder Content.
+  /// `path` is relative to Content/.
   void Add(const std::string& path, ContentReader file) {
     std::size_t end = path.find('/');
     if (end == std::string::npos) return;
@@ -104,7 +104,7 @@ void AddFolder(Source& source, const std::string& name) {
   }
 }
 
-/// The parts of the content build may leave a folder Content too, in the same form.
+/// Each part of the content build may have a folder Content too, in the same form.
 Source Packaged() {
   Source source;
   AddFolder(source, "Content");
@@ -120,9 +120,9 @@ std::set<std::string> reported;
 
 ContentSources::Change version = 1;
 
-/// When a folder and those of its files that somebody has asked for changed last.
+/// The versions at which a folder last changed, and those of its files that were asked for.
 struct Folder {
-  ContentSources::Change changed = 1;  // 0 is that of who has not looked yet
+  ContentSources::Change changed = 1;  // 0 means that nobody has looked yet
   std::map<std::string, ContentSources::Change, std::less<>> files;
 };
 std::map<std::string, Folder, std::less<>> knownFolders;
@@ -148,7 +148,7 @@ void NoteChange(const Source& source) {
       if (auto known = folder.files.find(key); known != folder.files.end()) known->second = next;
     }
   }
-  version = next;  // last: whoever sees it, on any thread, finds all that has changed
+  version = next;  // last: a thread that sees the new version finds all changes
 }
 
 const ContentReader* FindNewest(std::string_view folder, std::string_view key) {

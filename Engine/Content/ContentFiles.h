@@ -14,21 +14,21 @@ struct ContentFile {
   std::string place;
   std::string bytes;
 
-  /// None, and a log line with the place, for a broken text.
+  /// None if the text is broken, which is logged with the place.
   Value ParseJson() const;
 };
 
-/// Reads a file when it is called, on any thread, even if its source has gone by then.
+/// Reads a file when called. Works on any thread, even after the file's source was removed.
 using ContentReader = std::function<ContentFile()>;
 
-/// The files from which assets are read, by folder ("Templates", "Texts/en") and key, the file's
-/// name without its ending: those that come with the game and those that bundles and tests add. Any
-/// thread may ask.
+/// The files from which assets are read, by folder ("Templates", "Texts/en") and key, which is the
+/// file's name without its ending. Some come with the game, others are added by bundles and tests.
+/// Any thread may use these functions.
 namespace ContentFiles {
 
 bool Has(std::string_view folder, std::string_view key);
 std::optional<ContentFile> Read(std::string_view folder, std::string_view key);
-/// For a large file, to be read beside the frame. Empty when there is none.
+/// Finds a large file, to be read in the background. Empty if there is none.
 ContentReader Find(std::string_view folder, std::string_view key);
 std::vector<std::string> Keys(std::string_view folder);
 std::vector<std::string> Folders();
@@ -36,21 +36,21 @@ std::vector<std::string> Folders();
 std::vector<std::string> Doubles();
 std::vector<std::string> Languages();  ///< the folders below "Texts"
 
-/// Paths as they stand below Content/, with the files' bytes. Later sources win.
+/// Adds files: their paths below Content/, with their bytes. Later sources win.
 void Add(std::string_view source, std::map<std::string, std::string> files);
-/// The same with files that stay where they are, and are read there.
+/// Adds files that stay where they are, and are read when needed.
 void AddReaders(std::string_view source, std::map<std::string, ContentReader> files);
 void Remove(std::string_view source);
 /// Leaves only what comes with the game.
 void Clear();
-/// Grows whenever files come or go.
+/// Grows whenever files are added or removed.
 unsigned Version();
-/// Of one folder, for those who keep what they have read from it: most bundles bring nothing for
-/// it.
+/// The version of one folder, for code that keeps what it has read from there. Most bundles do not
+/// change it.
 unsigned Version(std::string_view folder);
 
-/// Logs a fault of the content, but each only once. Who checks the content is told of it instead,
-/// with the line of the value that is at fault.
+/// Logs a mistake in the content, each only once. While the content is checked, complains of
+/// `culprit` instead.
 void Report(const std::string& place, std::string_view problem, const Value& culprit = {});
 
 }  // namespace ContentFiles

@@ -3,7 +3,7 @@
 #include "Engine/Content/ContentCheck.h"
 #include "Engine/Data/Records.h"
 
-/// Says what values of a kind are read as, for who checks the content. For .cpp files:
+/// Checks the values of a kind by reading them as a T. For .cpp files:
 ///   const ContentForm<WelcomeBackFeature::Config> welcomeBackForm("remote/welcomeBack");
 template <class T>
 class ContentForm : ContentUse {
@@ -17,7 +17,7 @@ class ContentForm : ContentUse {
   }
 };
 
-/// Gives texts the names of an enumeration: they are read as such, though not by their fields.
+/// Makes the names of an enumeration a kind, for text fields that name its values:
 ///   const ContentEnum<CommandQueue::CommandType> commandTypes("type of command");
 template <NamedEnum E>
 class ContentEnum : ContentNames {

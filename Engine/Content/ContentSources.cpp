@@ -12,7 +12,7 @@ using Changes = std::vector<const ContentSources::Change*>;
 /// What this thread has looked at since the innermost `Of` began.
 thread_local Changes* noted = nullptr;
 
-/// While it lives, what is looked at goes to `changes`.
+/// While it lives, `Note` adds to `changes`.
 class Noting {
  public:
   explicit Noting(Changes* changes) : _outer(std::exchange(noted, changes)) {}
@@ -59,7 +59,7 @@ void ContentSources::Note(const Change& last) {
   if (noted) noted->push_back(&last);
 }
 
-/// Whoever relies on them is made of them too.
+/// A result that is made of this one depends on the same files.
 void ContentSources::NoteAll() const {
   if (noted) noted->insert(noted->end(), _changes.begin(), _changes.end());
 }

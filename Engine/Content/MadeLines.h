@@ -5,11 +5,11 @@
 
 #include "Engine/Data/Value.h"
 
-/// Where people have written what stands in files of the content build. A part of it that knows
-/// leaves a table, `build/content/PART/origins.json`.
+/// Finds the line that a person wrote for a place in a file of the content build. Parts of the
+/// build that know it leave a table, `build/content/PART/origins.json`.
 class MadeLines {
  public:
-  /// "Region1.story:12"; empty when nobody knows.
+  /// "Region1.story:12"; empty if it is not known.
   std::string Find(const std::string& file, std::size_t offset);
 
  private:

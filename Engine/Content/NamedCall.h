@@ -9,17 +9,17 @@
 #include "Engine/Data/Value.h"
 #include "Engine/Scene/SceneObject.h"
 
-/// A method that data name: "RatePopupController.OnRate", or {"call": ..., "with": an argument}.
+/// A method named in data: "RatePopupController.OnRate", or {"call": ..., "with": an argument}.
 /// Controls, clips and graphs call through it.
 class NamedCall {
  public:
   explicit NamedCall(const Value& notation);
   NamedCall(std::string_view method, Value argument);
 
-  /// What keeps it from ever working: an unknown class or method; empty when nothing does.
+  /// Why the call can never work: an unknown class or method. Empty if it can.
   std::string Problem() const;
-  /// Calls the method on the nearest component of the class, searching outwards from an object. The
-  /// call's own argument wins over a given one.
+  /// Calls the method on the nearest component of the class, searching outwards from `from`. The
+  /// call's own argument wins over `given`.
   void operator()(const SceneObject& from, const Value& given = {}) const;
 
  private:

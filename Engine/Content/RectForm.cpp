@@ -42,14 +42,14 @@ std::optional<Vector2> ToPoint(const Value& value) {
   return std::nullopt;
 }
 
-/// Takes away what an inherited rect says of an axis and what cannot hold beside the new words.
+/// Removes from an inherited `rect` what cannot hold beside the new words for an axis.
 void Yield(ValueMap& rect, const ValueMap& own, const Axis& axis, bool hasAnchor) {
   bool low = own.Find(axis.low), high = own.Find(axis.high), shift = own.Find(axis.shift);
   if (low && high) {
     rect.Remove(axis.size);
     rect.Remove(axis.shift);
   }
-  if (!own.Find(axis.size) && !rect.Find(axis.size)) return;  // stretched: each word stands alone
+  if (!own.Find(axis.size) && !rect.Find(axis.size)) return;  // stretched: no word excludes another
   bool wasStretched = rect.Find(axis.low) && rect.Find(axis.high);
   if (high || shift || hasAnchor || wasStretched) rect.Remove(axis.low);
   if (low || shift || hasAnchor || wasStretched) rect.Remove(axis.high);

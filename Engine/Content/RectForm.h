@@ -8,10 +8,10 @@
 /// parent, in interface units.
 namespace RectForm {
 
-/// Lays what a template says over what it inherits: the last word wins where both cannot hold.
-/// Answers what is wrong with it; empty when nothing is.
+/// Adds a template's own words to an inherited `rect`. Where both cannot hold, the own ones win.
+/// Returns what is wrong with `own`; empty if nothing is.
 std::string Merge(Value& rect, const Value& own);
-/// The fields of a Rectangle.
+/// Converts `rect` to the fields of a Rectangle.
 ValueMap ToFields(const Value& rect);
 
 }  // namespace RectForm

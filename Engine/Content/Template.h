@@ -9,9 +9,9 @@
 #include "Engine/Data/Value.h"
 #include "Engine/Scene/World.h"
 
-/// An object with its components and children, as data that code may read and change before
-/// anything is made of it. What it extends has been merged in already. The notation stands in
-/// Engine/Content/README.md.
+/// The description of an object with its components and children. Code may read and change it
+/// before making objects from it. The template that it extends is already merged in.
+/// Engine/Content/README.md explains the notation.
 struct TemplateNode {
   std::string name;
   std::string tag;
@@ -28,9 +28,9 @@ struct TemplateNode {
 
   /// By a path of names, "Row/Icon"; null when there is none.
   TemplateNode* Child(std::string_view path);
-  /// Whether it stands in the interface, and all below it too.
+  /// Whether it is an interface element. All below it are elements too.
   bool IsElement() const;
-  /// Lays more over it, as a template does over the one that it extends:
+  /// Changes the node in the notation of templates, as a template changes the one that it extends:
   ///   node.Change("text", "Btn_Rate");
   ///   node.Change("Image", ValueMap{{"_fillAmount", 0.5}});
   void Change(std::string_view word, const Value& value);
@@ -51,29 +51,28 @@ class Template {
   mutable std::shared_ptr<const TemplatePlan> _plan;  // made when first needed
 };
 
-/// A scene's file: a node whose children are what stands in the scene without a parent.
+/// A scene's file: a node whose children are the scene's objects without a parent.
 class SceneFile : public Template {
  public:
   using Template::Template;
 };
 
-/// Makes what templates and scenes describe. All hooks run inside the call, when everything is
+/// Makes objects from templates and scenes. All hooks run inside the call, when everything is
 /// there.
 namespace Templates {
 
 /// None when the template is missing.
 Ref<SceneObject> Make(const Asset<Template>& source, const Ref<SceneObject>& parent = nullptr);
 Ref<SceneObject> Make(std::string_view key, const Ref<SceneObject>& parent = nullptr);
-/// For what is made once. What is made often becomes a `Template` first.
+/// For objects that are made once. To make many, create a `Template` from the node first.
 Ref<SceneObject> Make(const TemplateNode& node, const Ref<SceneObject>& parent = nullptr);
-/// The component of the wanted class on or below what is made.
+/// Makes a template and returns its component of class T, on or below its root.
 template <class T>
 Ref<T> Make(std::string_view key, const Ref<SceneObject>& parent = nullptr) {
   Ref<SceneObject> made = Make(key, parent);
   return made ? made->GetBelow<T>(true) : nullptr;
 }
-/// Makes the roots of a scene, the children of its file's node; hooks run when all of them are
-/// there.
+/// Makes the children of `node` as the roots of a scene. Hooks run when all of them are there.
 void MakeRoots(const TemplateNode& node, Scene& scene);
 
 /// Reads a node from a value in the notation of templates; problems are logged with file and place.

@@ -20,7 +20,8 @@ const ContentNames templateKeys("template", [] {
   return std::set<std::string>(keys.begin(), keys.end());
 });
 
-/// Those that nothing extends are complete. The others may name what only these have.
+/// Checks only templates that no other one extends. An extended one may name what only its
+/// extensions have.
 const ContentRule allTemplates("Templates", [](ContentCheck& check) {
   std::set<std::string, std::less<>> written, extended;
   for (const char* folder : {"Templates", "Scenes"}) {

@@ -4,8 +4,8 @@
 
 namespace Templates {
 
-/// Resolves all that a template or scene names, as its first making would: classes, fields, paths
-/// and assets. What is wrong is reported with file and place.
+/// Looks up all classes, fields, paths and assets that a template or scene names, as making it
+/// would. Mistakes are reported with file and place.
 void Check(const std::string& key);
 
 }  // namespace Templates

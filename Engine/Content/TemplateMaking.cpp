@@ -29,9 +29,9 @@ struct PlannedComponent {
   int object = 0;
   ValueMap fields;
   bool enabled = true;
-  Owner<Counted> filled;             ///< one of it, from which the fields are copied
-  std::vector<const Field*> copied;  ///< those whose value is the same in all that is made
-  std::vector<std::pair<const Field*, Value>> read;  ///< those that refer to what is made
+  Owner<Counted> filled;             ///< an instance from which the fields are copied
+  std::vector<const Field*> copied;  ///< fields with the same value in each instance
+  std::vector<std::pair<const Field*, Value>> read;  ///< fields that refer to objects
   std::vector<Reference> references;
 };
 
@@ -53,10 +53,10 @@ struct PlannedObject {
 }  // namespace
 
 /// A template with all names resolved: classes, fields, values and paths. The first object stands
-/// for the scene and is never made; the others follow their parents.
+/// for the scene and is never made. The others come after their parents.
 class TemplatePlan {
  public:
-  /// Of one object, or of its children as the roots of a scene.
+  /// Plans one object, or its children as the roots of a scene.
   TemplatePlan(const TemplateNode& node, bool asScene) : _isScene(asScene) {
     _objects.emplace_back();
     if (asScene) {
@@ -72,7 +72,7 @@ class TemplatePlan {
     return *source._plan;
   }
 
-  /// The first object that is made.
+  /// Makes all objects and returns the first.
   Ref<SceneObject> Make(SceneObject* parent, Scene* scene) const;
 
  private:
@@ -149,7 +149,7 @@ class PlanReading : public Reading {
   bool _refers = false;
 };
 
-/// Answers references with what is being made.
+/// Resolves references to the objects that are being made.
 class MakingReading : public Reading {
  public:
   MakingReading(const TemplatePlan& plan, const std::vector<SceneObject*>& objects,
@@ -167,10 +167,10 @@ class MakingReading : public Reading {
     }
     return path.starts_with('/') ? FindOutside(path, wanted) : nullptr;
   }
-  void Report(std::string_view) override {}  // the plan has said it
+  void Report(std::string_view) override {}  // the plan has reported it
 
  private:
-  /// What stands in the scenes already.
+  /// Finds objects that are in the scenes already.
   Counted* FindOutside(std::string_view path, const std::type_info& wanted) {
     Ref<SceneObject> found = _objects[_component->object]->Find(path);
     if (found && wanted == typeid(SceneObject)) return found.Get();
@@ -192,7 +192,7 @@ void TemplatePlan::Add(const TemplateNode& node, int parent) {
   int index = static_cast<int>(_objects.size());
   const PlannedObject& above = _objects[parent];
   PlannedObject object{.name = node.name, .tag = node.tag, .file = node.file, .parent = parent};
-  // A template's own name is left out: those that extend it have others.
+  // A template's own name is left out, because its extensions have other names.
   if (parent || _isScene)
     object.path = above.path.empty() ? node.name : above.path + "/" + node.name;
   if (!node.layer.empty()) object.layer = Layers::Render(node.layer);
@@ -231,7 +231,7 @@ void TemplatePlan::AddComponents(const TemplateNode& node, int index) {
 
 void TemplatePlan::AddComponent(int object, std::string_view name, const ValueMap& fields) {
   const Class* type = Class::Find(name);
-  if (!type) return;  // said when the file was read
+  if (!type) return;  // reported when the file was read
   Owner<Counted> filled(type->New());
   if (!filled || !dynamic_cast<Component*>(filled.Get()))
     return Report(_objects[object], std::string(name) + " is no component that can be made");
@@ -262,7 +262,7 @@ void TemplatePlan::Fill(PlannedComponent& component) {
 
 // Paths.
 
-/// The object when any will do (no type), or its first component of the class.
+/// The object if `type` is null, or else its first component of that class.
 Target TemplatePlan::Carried(int index, const Class* type) const {
   const PlannedObject& object = _objects[index];
   if (!type) return {index, -1};
@@ -339,7 +339,7 @@ Ref<SceneObject> TemplatePlan::Make(SceneObject* parent, Scene* scene) const {
   MakingReading reading(*this, objects, components);
   for (std::size_t c = 0; c < components.size(); ++c) {
     const PlannedComponent& planned = _components[c];
-    // Field tables count from the object as a `Counted`.
+    // Offsets in field tables are relative to the object's `Counted`.
     Counted* component = components[c];
     for (const Field* field : planned.copied)
       field->type->Copy(field->In(planned.filled.Get()), field->In(component));

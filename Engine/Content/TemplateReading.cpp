@@ -11,13 +11,14 @@
 
 namespace {
 
-/// A word of templates that fills one field of a component: of one that the object has and that is
-/// of this class or derived from it, of an inherited one below it, or else of a new one.
+/// A word of templates that fills one field of a component. The component is one of the object's,
+/// of this class or a derived one. If there is none, it may be one below the object, or else a new
+/// one is added.
 struct ShortForm {
   std::string_view word, component, field;
-  std::string_view inWorld = {};   ///< the component outside of the interface, when it is another
-  std::string_view replaces = {};  ///< a field that must not stay beside it
-  bool fillsBelow = false;         ///< such as a button's label
+  std::string_view inWorld = {};   ///< the component outside the interface, if it is another
+  std::string_view replaces = {};  ///< a field that must not stay beside this one
+  bool fillsBelow = false;         ///< may fill a component below, such as a button's label
 };
 constexpr ShortForm ShortForms[] = {
     {"text", "Text", "_term", {}, "_literal", true},
@@ -32,14 +33,14 @@ constexpr ShortForm ShortForms[] = {
     {"animator", "Animator", "_file"},
 };
 
-/// What the name of a missing field may have been meant for.
+/// Hints at the field that was probably meant.
 std::string NearestIn(const FieldTable& fields, std::string_view name) {
   std::vector<std::string_view> names;
   for (const Field& field : fields.All()) names.push_back(field.name);
   return Nearest::Hint(name, names);
 }
 
-/// Lays one layer of notation over a node.
+/// Applies one description, in the notation of templates, to a node.
 class NodeReader {
  public:
   NodeReader(TemplateNode& node, std::string file, std::string path, bool isBelowElement)
@@ -62,7 +63,7 @@ class NodeReader {
       _node.rect = ValueMap();
     }
     for (const auto& [word, given] : words) ReadWord(word, given);
-    // These fill components that stand beside them.
+    // Short forms come after the components that they may fill.
     for (const ShortForm& form : ShortForms) {
       if (const Value* given = words.Find(form.word)) ReadShort(form, *given);
     }
@@ -79,7 +80,7 @@ class NodeReader {
     if (!Assets::Has<Template>(key))
       return Report(named, "there is no template " + key + " to extend");
     auto base = Assets::Get<Template>(key);
-    if (!base) return;  // it has said why
+    if (!base) return;  // the reason has been logged
     std::string name = std::move(_node.name);
     _node = base->Root();
     _node.name = std::move(name);
@@ -186,7 +187,7 @@ class NodeReader {
     }
   }
 
-  /// The component that a class name means: of the same class, or of a derived one.
+  /// The node's component of this class, or else of a derived one.
   const std::string* FindNamed(std::string_view name, const Class* type) const {
     const std::string* derived = nullptr;
     for (const auto& [own, fields] : _node.components) {
@@ -197,7 +198,7 @@ class NodeReader {
     return derived;
   }
 
-  /// The inherited component whose place and values a derived class takes.
+  /// The inherited component that one of a derived class replaces, taking its place and values.
   const std::string* FindInheritedBase(const Class* type) const {
     for (const std::string& own : _inherited) {
       const Class* ownType = Class::Find(own);
@@ -231,7 +232,7 @@ class NodeReader {
     }
   }
 
-  /// The name of a derived class in place of its base's.
+  /// Replaces the name of a base class by that of a derived one.
   void Rename(const std::string& old, std::string_view name) {
     ValueMap renamed;
     for (auto& [own, fields] : _node.components)
