@@ -55,7 +55,7 @@ float Canvas::ScaleFactor() const {
   const Canvas& outermost = Outermost();
   if (!outermost._camera || !DrawDevice::Current()) return 1;
   Vector2 screen = DrawDevice::Current()->Size(), reference = outermost._reference;
-  // Between the two scales by their ratio, so that twice and half as large weigh alike.
+  // Mixes the logarithms of both scales, so that twice and half as large weigh the same.
   float width = std::log2(screen.x / reference.x), height = std::log2(screen.y / reference.y);
   return std::exp2(Lerp(width, height, outermost._match));
 }
@@ -81,12 +81,13 @@ void Canvas::FollowCameras() {
 
 namespace {
 
-/// Draws what hangs below a canvas.
+/// Draws all that is below a canvas.
 class ElementDrawing {
  public:
   explicit ElementDrawing(Painter& painter) : _painter(painter), _start(painter.Tint()) {}
 
-  /// `start` is the canvas itself; the scene has applied its object's renderer groups and masks.
+  /// `start` is the canvas itself. The scene has already applied the renderer groups and masks of
+  /// its object.
   void Visit(const SceneObject& object, const Canvas* start = nullptr) {
     if (!object.IsActive() || object.IsMarked()) return;
     const Color tint = _painter.Tint();
@@ -139,7 +140,7 @@ class ElementDrawing {
     _painter.List().SetGrey(grey);
   }
 
-  /// What one element does wrong takes no other from the screen.
+  /// An error in one element does not keep the others from being drawn.
   template <class T>
   void Draw(T& component) {
     try {

@@ -6,37 +6,37 @@
 
 class Camera;
 
-/// Draws the interface elements below its object, in the order of the tree, and among them whatever
-/// renderers stand there. The outermost one fills the screen of its camera, scaled to a reference
-/// size; without a camera it stands in the world as its object does, with its rectangle's own size.
-/// An inner one only adds a sorting of its own, and leaves the groups and masks above it.
+/// Draws the interface elements and renderers below its object, in the order of the tree. The
+/// outermost canvas fills the screen of its camera, scaled to a reference size. Without a camera it
+/// stands in the world like any object, in its rectangle's own size. An inner canvas only has an
+/// effect with `_ownSorting`: it is then sorted by itself, and ignores the groups and masks above.
 class Canvas : public Renderer {
   FIELDS(Renderer, _reference, _match, _camera, _distance, _ownSorting)
 
  public:
-  /// The size for which elements are laid out, and whether width (0) or height (1) decides its
-  /// scale.
+  /// Sets the size for which elements are laid out. `match` says whether the width (0) or the
+  /// height (1) decides the scale.
   void SetReference(Vector2 size, float match);
   Vector2 Reference() const { return _reference; }
   float Match() const { return _match; }
-  /// Pixels for each interface unit.
+  /// Pixels per interface unit.
   float ScaleFactor() const;
-  /// That of the outermost canvas.
+  /// The camera of the outermost canvas.
   const Ref<Camera>& GetCamera() const;
   void SetCamera(const Ref<Camera>& camera);
   bool HasOwnSorting() const { return _ownSorting; }
   void SetOwnSorting(bool own) { _ownSorting = own; }
   bool IsOutermost() const;
-  /// Whether the screen gives it its size, in interface units.
+  /// Whether the canvas is as large as the screen. `ScreenSize` is in interface units.
   bool FillsScreen() const;
   Vector2 ScreenSize() const;
-  /// The canvas that an object is drawn by; none outside of any.
+  /// The canvas that draws an object; none if no canvas is above it.
   static Ref<Canvas> Of(const SceneObject& object);
 
   void Draw(Painter& painter) override;
   bool DrawsBelow() const override { return true; }
 
-  /// For layouts: all canvases take their place before their cameras.
+  /// Called by layouts. Puts all canvases in front of their cameras.
   static void FollowCameras();
 
  protected:
@@ -53,14 +53,14 @@ class Canvas : public Renderer {
   bool _ownSorting = false;
 };
 
-/// Fades and blocks all elements below its object as one.
+/// Fades, greys and blocks all elements below its object.
 class CanvasGroup : public Component {
   FIELDS(Component, _alpha, _grey, _interactable, _takesTouches, _ignoresParents, _onlyNearView)
 
  public:
   float Alpha() const { return _alpha; }
   void SetAlpha(float alpha) { _alpha = alpha; }
-  /// How much of its colour has gone, from 0 to 1; all on it stays as solid as it is.
+  /// How grey the elements look, from 0 to 1. Does not fade them.
   float Grey() const { return _grey; }
   bool IsInteractable() const { return _interactable; }
   void SetInteractable(bool on) { _interactable = on; }
@@ -68,11 +68,11 @@ class CanvasGroup : public Component {
   void SetTakesTouches(bool on) { _takesTouches = on; }
   bool IgnoresParents() const { return _ignoresParents; }
   void SetIgnoresParents(bool on) { _ignoresParents = on; }
-  /// For the rows of a long list, with nothing that hangs far outside of their rectangles: those
-  /// that have been scrolled far away are not drawn.
+  /// Whether the object is drawn only near the view. For rows of long lists; nothing on them may
+  /// reach far outside their rectangles.
   bool IsOnlyNearView() const { return _onlyNearView; }
-  /// How far before it comes into view such a row is drawn, in its own points: pictures are loaded
-  /// when they are first drawn, and must be there when they are seen.
+  /// How far outside the view such an object is already drawn, in its own points. Pictures are
+  /// loaded when they are first drawn, and must be there when they are seen.
   static constexpr float SeenAhead = 600;
 
  private:
@@ -91,14 +91,14 @@ class Graphic : public Component {
   void SetAlpha(float alpha) { _color.a = alpha; }
   bool TakesTouches() const { return _takesTouches; }
   void SetTakesTouches(bool on) { _takesTouches = on; }
-  /// The shared material, or this element's own copy of it, made when first asked for.
+  /// The shared material, or the element's own copy, which `OwnMaterial` makes when first called.
   const Material* GetMaterial() const { return _material.Get(); }
   Material& OwnMaterial() { return _material.Own(); }
   void SetMaterial(std::shared_ptr<const Material> material) { _material.Set(std::move(material)); }
 
   virtual void Draw(Painter& painter) = 0;
-  /// What layouts ask: the size it would like, with `width` given when heights follow from it (0:
-  /// not given).
+  /// The size that the element asks of layouts. `width` is given when the height follows from it,
+  /// otherwise 0.
   virtual Vector2 PreferredSize(float width) const { return {}; }
   void FieldsChanged() override;
 
@@ -113,10 +113,11 @@ class Graphic : public Component {
   mutable Ref<Rectangle> _rectangle;
 };
 
-/// A picture, whole, stretched in nine parts, or filled in part. Without one it is a plain area.
+/// A picture, whole, stretched in nine parts, or filled in part. Without a sprite it is a plain
+/// area.
 class Image : public Graphic {
  public:
-  /// From which side.
+  /// The side from which the picture is filled.
   INNER_ENUM(Fill, None, Left, Right, Bottom, Top, Radial)
   FIELDS(Graphic, _sprite, _keepAspect, _fill, _fillAmount, _clockwise, _fillOrigin)
 
@@ -127,7 +128,7 @@ class Image : public Graphic {
   void SetFillAmount(float amount) { _fillAmount = amount; }  ///< 0 to 1
   bool KeepsAspect() const { return _keepAspect; }
   void SetKeepAspect(bool keep) { _keepAspect = keep; }
-  /// Gives its rectangle the sprite's own size.
+  /// Gives the rectangle the sprite's own size.
   void SetNativeSize();
 
   void Draw(Painter& painter) override;
@@ -150,15 +151,15 @@ class TouchArea : public Graphic {
   void Draw(Painter&) override {}
 };
 
-/// Cuts what is drawn below its object to its rectangle, and keeps touches off what it cuts away.
+/// Cuts what is drawn below its object to its rectangle. Parts that are cut away take no touches.
 class Mask : public Component {
   FIELDS(Component, _margins)
 
  public:
-  /// Inwards.
+  /// Distances from the sides of the rectangle, inwards.
   const Insets& Margins() const { return _margins; }
   void SetMargins(const Insets& margins) { _margins = margins; }
-  /// In its object's own points.
+  /// The part that stays, in the object's own points.
   Rect Area() const;
 
  private:

@@ -2,13 +2,14 @@
 
 #include "Engine/Interface/Controls.h"
 
-/// To which controls keys lead from the one on the same object, for those who move the selection:
+/// The controls to which keys lead from the control on the same object. For code that moves the
+/// selection:
 ///   "ControlNeighbours": { "down": "Columns/Field" }
 class ControlNeighbours : public Component {
   FIELDS(Component, _down, _up, _left, _right)
 
  public:
-  /// The control that the player used last, or that was selected since; none once it is hidden.
+  /// The control that the player used last, or that was selected since; none if it is hidden.
   static Ref<Control> Selected();
   static void Select(const Ref<Control>& control);
 

@@ -59,7 +59,7 @@ void Control::OnFingerCancel(const Finger&) { SetPressed(false); }
 
 void Control::OnDeactivated() {
   SetPressed(false);
-  _trigger = "Normal";  // animators start anew
+  _trigger = "Normal";  // animators start again when they are shown
 }
 
 void Control::SetPressed(bool pressed) {
@@ -73,7 +73,7 @@ void Control::ShowState() {
   if (!_target) _target = (_face ? _face->Object() : Object())->Get<Graphic>();
   bool isOff = !_interactable && !_isHeld;
   if (_target) {
-    // Somebody else may have coloured it since.
+    // Other code may have coloured the target since.
     if (_target->GetColor() != _shown) _plain = _target->GetColor();
     _shown = _plain * (isOff ? _disabled : _isPressed ? _pressed : _normal);
     _target->SetColor(_shown);

@@ -14,10 +14,10 @@ class Control : public Component, public TouchTarget {
          _sound)
 
  public:
-  /// Its own switch; groups above it can switch it off too.
+  /// False if the control, or a group above it, is switched off.
   bool IsInteractable() const;
   void SetInteractable(bool on);
-  /// Off too, but looking as before: for while what it stands on closes or waits.
+  /// Switches the control off without changing its look, for example while its popup closes.
   void SetHeld(bool held);
   bool IsPressed() const { return _isPressed; }
   Signal<>& Pressed() { return _onPressed; }
@@ -45,13 +45,13 @@ class Control : public Component, public TouchTarget {
 
   bool _interactable = true, _isHeld = false;
   bool _isPressed = false;
-  Ref<Graphic> _target;  // that of the face or of its own object when none is named
+  Ref<Graphic> _target;  // by default that of the face or of the control's own object
   Color _normal, _pressed{0.85f, 0.85f, 0.9f, 1}, _disabled{0.7f, 0.7f, 0.75f, 1};
-  Color _plain, _shown;  // of the target: without the tint, and as it was left
+  Color _plain, _shown;  // the target's colour, without and with the tint
   Ref<Animator> _animator;
   const char* _trigger = "Normal";
   Ref<Rectangle> _face;
-  float _sinks = 9;  // units that a pressed face lies lower
+  float _sinks = 9;  // by how many units a pressed face sinks
   bool _hasSunk = false;
   std::string _sound;
   Signal<> _onPressed, _onReleased;
@@ -64,7 +64,7 @@ class Button : public Control {
  public:
   int OnClick(std::function<void()> listener) { return _clicked.Add(std::move(listener)); }
   Signal<>& Clicked() { return _clicked; }
-  /// As if the player had pressed it; nothing when it is not interactable.
+  /// Acts like a click of the player. Does nothing if the button is not interactable.
   void Click();
   void OnFingerClick(const Finger& finger) override { Click(); }
 
@@ -99,14 +99,14 @@ class Toggle : public Control {
   Signal<bool> _changed;
 };
 
-/// Joins toggles of which the player can have one on: those below it, and those that name it.
+/// Joins toggles of which only one can be on: those below it, and those that name it.
 class ToggleGroup : public Component {
   FIELDS(Component, _allowsNone)
 
  public:
   std::vector<Ref<Toggle>> Toggles() const;
   Ref<Toggle> Active() const;
-  /// Whether a click can switch off the one that is on.
+  /// Whether a click can switch off the toggle that is on.
   bool AllowsNone() const { return _allowsNone; }
   void SetAllowsNone(bool allows) { _allowsNone = allows; }
 
@@ -114,7 +114,8 @@ class ToggleGroup : public Component {
   bool _allowsNone = false;
 };
 
-/// A value between two ends, drawn by a fill and a handle that stretch and move over their parents.
+/// A value between two ends. It is shown by a fill that stretches and a handle that moves, each
+/// over its parent.
 class Slider : public Control {
   FIELDS(Control, _min, _max, _value, _whole, _fill, _handle, _vertical)
 
@@ -140,19 +141,20 @@ class Slider : public Control {
   Signal<float> _changed;
 };
 
-/// A line or more that the player types, through the system's input methods. A click lets him
-/// begin, and with `awaitsTyping` his first letter, which takes the place of what stands there.
-/// Return ("done"), Escape ("cancelled", which brings the old text back) and a touch elsewhere end
-/// it.
+/// One or more lines that the player types, also with the system's input methods. Typing begins
+/// with a click or, with `_awaitsTyping`, with the first letter, which then replaces the old text.
+/// It ends with Return ("done"), Escape ("cancelled", which restores the old text) or a touch
+/// elsewhere.
 class TextField : public Control, public TextTarget {
   FIELDS(Control, _text, _placeholder, _limit, _multiline, _password, _awaitsTyping)
 
  public:
   std::string GetText() const { return _before + _after; }
   void SetText(std::string_view text, bool tell = true);
-  /// 0: none.
+  /// 0: no limit.
   void SetLimit(int characters) { _limit = characters; }
-  /// Asked for each character that is typed; what it answers is taken in its place, "" refuses it.
+  /// Called for each character that is typed. The field takes the returned text instead; "" refuses
+  /// the character.
   using Check =
       std::function<std::string(const std::string& text, int at, const std::string& character)>;
   void SetCheck(Check check) { _check = std::move(check); }
@@ -192,9 +194,9 @@ class TextField : public Control, public TextTarget {
   int _limit = 0;
   bool _multiline = false, _password = false, _awaitsTyping = false;
   std::string _before, _after;  // the caret stands between them
-  std::string _composition;     // what an input method is still busy with
+  std::string _composition;     // what an input method is still composing
   bool _isSelected = false;     // all of it; the next edit replaces it
-  std::string _former;          // what stood there when the player began
+  std::string _former;          // the text when the player began
   Ref<Rectangle> _caret;
   double _caretMoved = 0;  // it blinks from then on
   int _landing = 0;        // listens for touches elsewhere
@@ -202,11 +204,12 @@ class TextField : public Control, public TextTarget {
   Signal<const std::string&> _changed, _submitted, _editEnded;
 };
 
-/// A window onto a larger content, dragged with momentum. The content's parent is the window. It
-/// does not clamp while nothing is to be seen in the content, for lists are emptied and refilled.
+/// A window onto a larger content, which is dragged with momentum. The content's parent is the
+/// window. While nothing can be seen in the content, it stays where it is, because lists are
+/// emptied and refilled.
 class ScrollView : public Component, public TouchTarget {
  public:
-  /// What keeps the content from leaving.
+  /// What holds the content at its ends.
   INNER_ENUM(Ends, Open, Elastic, Hard)
   FIELDS(Component, _content, _horizontal, _vertical, _ends, _elasticity, _momentum, _slowing,
          _wheelStep, _snapsTo)
@@ -216,11 +219,11 @@ class ScrollView : public Component, public TouchTarget {
   /// 0 to 1, from the left and from the bottom; beyond that while it is pulled over an end.
   Vector2 Place() const;
   void SetPlace(Vector2 place);
-  /// Moves so far that the element can be seen, at the middle if that goes.
+  /// Moves the element to the middle of the window, or as near to it as the ends allow.
   void Show(const Rectangle& element, float seconds = 0);
   void Stop();
   bool IsDragged() const { return _draggedBy >= 0; }
-  /// Its `Place` is another one.
+  /// Raised when `Place` has changed.
   Signal<Vector2>& Moved() { return _moved; }
 
   bool IsHorizontal() const { return _horizontal; }
@@ -253,16 +256,16 @@ class ScrollView : public Component, public TouchTarget {
   Ref<Rectangle> _content;
   bool _horizontal = false, _vertical = true;
   Ends _ends = Ends::Elastic;
-  float _elasticity = 0.1f;  // seconds, about, until it is back at its end
+  float _elasticity = 0.1f;  // about how many seconds it takes to spring back from an end
   bool _momentum = true;
-  float _slowing = 0.135f;  // what a second leaves of the speed
+  float _slowing = 0.135f;  // the share of the speed that is left after a second
   float _wheelStep = 150;   // units for each notch
   float _snapsTo = 0;       // units; 0: anywhere
 
   Vector2 _speed;                 // units a second
   int _draggedBy = -1;            // a finger's number
   Vector2 _grabbed, _draggedWay;  // the finger's last point, and this frame's way, in the window
-  bool _isGoing = false;          // to a place that it was sent to
+  bool _isGoing = false;          // to a place that `GoTo` has set
   Vector2 _wayLeft;
   float _pace = 0;
   Vector2 _toldPlace;

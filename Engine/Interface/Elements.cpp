@@ -8,7 +8,7 @@
 
 namespace {
 
-/// Goes the way that drawing goes; the last one found lies on top.
+/// Visits elements in drawing order, so the last one found is on top.
 class ElementSearch {
  public:
   ElementSearch(const Camera& camera, Vector2 screen) : _point(camera.ScreenToWorld(screen)) {}
@@ -46,7 +46,7 @@ class ElementSearch {
     for (const SceneObject* child : object.AllChildren()) Visit(*child, takesTouches);
   }
 
-  /// What is drawn only near the view has no part further away than that.
+  /// An object that is only drawn near the view has no parts farther away than that.
   bool IsNear(const SceneObject& object) const {
     auto* rectangle = FindPart<Rectangle>(object, InterfacePart::Rectangle);
     return !rectangle ||

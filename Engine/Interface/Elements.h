@@ -2,16 +2,17 @@
 
 #include "Engine/Interface/Canvas.h"
 
-/// What touches ask of the interface.
+/// Finds elements for touches.
 namespace Elements {
 
-/// The topmost element that takes touches at a screen point, as they are drawn; none where the
-/// world lies open. Masks, groups and canvases with a sorting of their own are heeded.
+/// The topmost element that takes touches at a screen point; none if only the world is there. Heeds
+/// masks, groups and canvases with their own sorting.
 Ref<Graphic> At(Vector2 screen);
-/// Whether the groups above it let an object be used.
+/// Whether the groups on and above an object let it be used.
 bool IsInteractable(const SceneObject& object);
 
-/// An element's own points and the pixels of the screen, through the camera that shows it.
+/// These convert between an element's own points and the pixels of the screen, through the camera
+/// that shows the element.
 Vector2 FromScreen(const SceneObject& element, Vector2 pixels);
 Vector2 ToScreen(const SceneObject& element, Vector2 own);
 

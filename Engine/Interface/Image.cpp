@@ -59,7 +59,7 @@ void Image::Draw(Painter& painter) {
   if (_fill == Fill::Top) part.y = 1 - amount;
   if (!sprite->IsSliced())
     return painter.DrawPart(*sprite, place, area, part, GetColor(), material);
-  // A bar keeps both its ends.
+  // A sliced picture is shortened, so that it keeps both its ends.
   area = {area.x + part.x * area.width, area.y + part.y * area.height, part.width * area.width,
           part.height * area.height};
   painter.Draw(*sprite, place, area, GetColor(), material);

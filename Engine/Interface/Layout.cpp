@@ -31,7 +31,7 @@ void LayoutElement::SetPreferred(Vector2 size) {
   Change(_preferredHeight, size.y);
 }
 
-/// What waits for the next layout.
+/// The elements that wait for the next layout.
 class LayoutMarks {
  public:
   bool IsEmpty() const { return _marked.empty(); }
@@ -42,13 +42,13 @@ class LayoutMarks {
     if (!_isRunning) SceneObject::settlePlaces = &Layout::Finish;
   }
 
-  /// The children of an object, their order or activity have changed.
+  /// Called when the children of an object, their order or activity have changed.
   void AddChanged(SceneObject& parent) {
     Rectangle* rectangle = FindPart<Rectangle>(parent, InterfacePart::Rectangle);
     if (!rectangle) return;
     if (FindPart<LayoutGroup>(parent, InterfacePart::LayoutGroup)) return Add(rectangle);
-    // Without a layout a child means nothing to the others; only who came from elsewhere has to be
-    // placed.
+    // Without a layout, children do not affect each other. Only those that came from another parent
+    // have to be placed.
     for (SceneObject* child : parent.AllChildren()) {
       Rectangle* own = FindPart<Rectangle>(*child, InterfacePart::Rectangle);
       if (own && own->_heldTo != &parent) Add(own);
@@ -57,7 +57,7 @@ class LayoutMarks {
 
   void Run() {
     SceneObject::settlePlaces = nullptr;
-    // Who hears of a new size may ask for more layout; what never settles waits for another frame.
+    // `OnRectChanged` may mark more elements. Those that never settle wait for the next frame.
     for (int round = 0; round < 10 && !_marked.empty(); ++round) {
       LayoutPass pass;
       _isRunning = true;

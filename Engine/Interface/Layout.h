@@ -3,19 +3,20 @@
 #include "Engine/Data/Enum.h"
 #include "Engine/Interface/Rectangle.h"
 
-/// Marks and runs layouts. A change marks its element; once a frame, the whole tree below each
-/// topmost marked element is laid out. Reading a size does it at once if anything is marked.
+/// Marks and runs layouts. A change marks its element. Once a frame, the whole tree below each
+/// topmost marked element is laid out. Reading a size does this at once if anything is marked.
 namespace Layout {
 
 void Mark(const SceneObject& object);
-/// The element would like another size; that marks it if a layout heeds its wish.
+/// Called when the element wants another size. Marks it if a layout or fitter uses that size.
 void MarkWish(const SceneObject& object);
 /// Lays out `object` and all below it at once, marked or not.
 void Rebuild(const SceneObject& object);
 /// For the frame loop: canvases follow their cameras, then all that is marked is laid out.
 void RunMarked();
 bool IsAnythingMarked();
-/// What reading a size does first: `RunMarked`, if anything is marked and no layout is under way.
+/// Lays out all that is marked, unless a layout is running. Called before sizes and places are
+/// read.
 void Finish();
 
 }  // namespace Layout
@@ -46,9 +47,9 @@ class LayoutElement : public LayoutPart {
          _flexibleWidth, _flexibleHeight)
 
  public:
-  /// Ignored ones are placed by their anchors.
+  /// An ignored element is placed by its anchors.
   void SetIgnored(bool ignored) { Change(_ignored, ignored); }
-  // -1: does not say.
+  // -1: not set.
   void SetMin(Vector2 size);
   void SetPreferred(Vector2 size);
 
@@ -61,7 +62,7 @@ class LayoutElement : public LayoutPart {
 
 ENUM(LayoutAlign, UpperLeft, Upper, UpperRight, Left, Middle, Right, LowerLeft, Lower, LowerRight)
 
-/// Base of what places the children of its object. Children that are switched off have no place.
+/// Base of layouts that place the children of their object, except those that are switched off.
 class LayoutGroup : public LayoutPart {
   FIELDS(LayoutPart, _padding, _align, _spacing)
 
@@ -87,7 +88,7 @@ class LineLayout : public LayoutGroup {
  private:
   friend class LayoutPass;
   bool _vertical = false, _reversed = false;
-  // Sets the children's sizes, or only their places.
+  // Whether the layout sets the children's sizes, or only their places.
   bool _controlsWidth = true, _controlsHeight = true;
   // Gives all children a share of what is left over.
   bool _expandsWidth = false, _expandsHeight = false;
@@ -119,7 +120,7 @@ class FlowLayout : public LayoutGroup {
   friend class LayoutPass;
   bool _vertical = false, _growsToFill = false;
   int _perLine = 0;                                    // at most; 0: as many as fit
-  bool _controlsWidth = true, _controlsHeight = true;  // or leaves the children their own sizes
+  bool _controlsWidth = true, _controlsHeight = true;  // false: the children keep their own sizes
 };
 
 /// Gives its element the size that its contents ask for.
@@ -132,7 +133,7 @@ class SizeFitter : public LayoutPart {
   float _maxWidth = 0, _maxHeight = 0;  // 0: no limit
 };
 
-/// Keeps width to height, inside or around the parent, or from one side.
+/// Keeps the ratio of width to height: inside the parent, covering it, or with one side given.
 class AspectFitter : public LayoutPart {
  public:
   INNER_ENUM(Mode, FitInside, Cover, FromWidth, FromHeight)

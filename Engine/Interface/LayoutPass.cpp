@@ -17,7 +17,7 @@ float Around(const Insets& padding, int axis) {
   return axis ? padding.top + padding.bottom : padding.left + padding.right;
 }
 
-/// How much of the room left over comes before the children.
+/// The share of the free room that comes before the children.
 float Share(LayoutAlign align, int axis) {
   int number = static_cast<int>(align);
   return static_cast<float>(axis ? number / 3 : number % 3) / 2;
@@ -73,7 +73,7 @@ void LayoutPass::TellChanges() {
   _changed.clear();
 }
 
-/// The first one has no node above it that could give it a size.
+/// Sizes the first node, because no node above it could.
 void LayoutPass::SizeTop(int top) {
   Node& node = _nodes[top];
   if (!node.rectangle) return;
@@ -88,7 +88,7 @@ void LayoutPass::SizeTop(int top) {
   // The height may follow from the width, so it has to wait for the widths below.
 }
 
-/// Sizes of all below, whose top has its own.
+/// Sizes all nodes below `top`, whose width is known.
 void LayoutPass::SizeBelow(int top) {
   for (int axis : {X, Y}) {
     Node& node = _nodes[top];
@@ -113,7 +113,7 @@ void LayoutPass::SizeBelow(int top) {
   }
 }
 
-/// Whether the size of one axis follows from what is only known when both are.
+/// Whether the node can only be sized when both sizes of its parent are known.
 bool LayoutPass::WaitsForBoth(const Node& node) const {
   return node.aspect && !node.isDriven && node.aspect->_mode != AspectFitter::Mode::FromWidth;
 }
@@ -201,7 +201,7 @@ void LayoutPass::Place(int top) {
     const SceneObject* parent =
         node.parent >= 0 ? _nodes[node.parent].object : object.Parent().IfAny();
     if (object.Moves() != rectangle._moves && !node.isDriven) {
-      // Somebody has moved the object: its rectangle goes along.
+      // The object has been moved: its rectangle goes along.
       rectangle._position = parent == rectangle._heldTo ? rectangle._position + rectangle.MovedBy()
                                                         : place.Flat() - held;
     }
@@ -257,8 +257,8 @@ void LayoutPass::Arrange(int index, int axis) {
   }
 }
 
-/// What an element wants, wherever it stands: its own `LayoutElement` says it, or else its group,
-/// or else its picture or text.
+/// What an element wants: its own `LayoutElement` says it, or else its group, or else its picture
+/// or text.
 LayoutPass::Wish LayoutPass::WishOf(int index, int axis) {
   Node& node = _nodes[index];
   if (node.isAsked[axis]) return node.wishes[axis];
@@ -348,7 +348,7 @@ void LayoutPass::ArrangeLine(int index, const LineLayout& layout, int axis) {
 
   Wish all = WishOfLine(index, layout, axis);
   float left = size - all.preferred;
-  // Between the least and the wanted sizes all give way alike.
+  // If room is short, each child gives up the same share of what it can.
   float given = left < 0 && all.preferred > all.min
                     ? std::clamp((size - all.min) / (all.preferred - all.min), 0.f, 1.f)
                     : 1;
@@ -498,7 +498,7 @@ void LayoutPass::ArrangeFlow(int index, const FlowLayout& layout, int axis) {
   for (float size : sizes) used += size + spacing;
   float at = Before(layout._padding, across) +
              (Inner(_nodes[index], across) - used) * Share(layout._align, across);
-  // Columns that are held to the right begin there: the first one stands at the edge.
+  // Columns that are aligned to the right begin there: the first one stands at the edge.
   bool isBackwards = layout._vertical && Share(layout._align, across) == 1 && !sizes.empty();
   if (isBackwards) at += used - sizes[0];
   int line = 0;

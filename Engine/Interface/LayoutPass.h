@@ -5,17 +5,17 @@
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/Layout.h"
 
-/// Lays out trees of elements: all widths from the top down, then all heights, for a text's height
-/// follows from its width; then the places.
+/// Lays out trees of elements: first all widths from the top down, then all heights, because a
+/// text's height depends on its width, then the places.
 class LayoutPass {
  public:
-  /// `top` and all below it.
+  /// Lays out `top` and all below it.
   void LayOut(SceneObject& top);
-  /// `OnRectChanged` for all whose size has changed.
+  /// Calls `OnRectChanged` of all elements whose size has changed.
   void TellChanges();
 
  private:
-  /// What an element wants of one axis.
+  /// The size that an element wants along one axis.
   struct Wish {
     float min = 0, preferred = 0, flexible = 0;
   };
@@ -29,10 +29,10 @@ class LayoutPass {
     SizeFitter* fitter = nullptr;
     AspectFitter* aspect = nullptr;
     int parent = -1, end = 0;  // its children and theirs follow it, up to `end`
-    int line = 0;              // in a flow
+    int line = 0;              // the element's line in a flow
     bool isDriven = false;     // placed by the parent's group
     bool hearsSize = false;
-    bool isSized = false;  // both ways, before those below it are
+    bool isSized = false;  // has both sizes before those below it get theirs
     bool isAsked[2] = {};
     Wish wishes[2];
     float size[2] = {};

@@ -2,6 +2,7 @@
 
 class SceneObject;
 
-/// For what should not appear piece by piece: begins to load all pictures that the object and what
-/// is below it would show now, though nobody sees it yet, and answers whether they are there.
+/// Whether all pictures are loaded that the object, and what is below it, would show now. Begins to
+/// load the missing ones, even if nobody sees the object yet. For things that should not appear
+/// piece by piece.
 bool ArePicturesThere(const SceneObject& object);

@@ -30,7 +30,7 @@ void Rectangle::SetPivot(Vector2 pivot) {
   Layout::Mark(*Object());
 }
 
-/// How far somebody has moved the object since the last layout.
+/// How far the object has been moved since the last layout.
 Vector2 Rectangle::MovedBy() const { return Object()->LocalPosition().Flat() - _placed; }
 
 Vector2 Rectangle::AnchoredPosition() const {
@@ -42,7 +42,7 @@ void Rectangle::SetAnchoredPosition(Vector2 position) {
   SceneObject& object = *Object();
   Vector3 place = object.UnsettledPosition();
   if (_heldTo && _heldTo == object.Parent().IfAny()) {
-    // No layout: what moves every frame has to cost nothing.
+    // Causes no layout: an element that moves every frame must cost nothing.
     place = object.LocalPosition();  // new anchors or a new size may have moved it
     place += position - _position - MovedBy();
     object.SetLocalPosition(place);
@@ -82,7 +82,7 @@ Vector2 Rectangle::Size() const {
   return _size;
 }
 
-/// What the anchors alone give it.
+/// The size that the anchors alone give.
 Vector2 Rectangle::AnchoredSize() const {
   Ref<SceneObject> parent = Object()->Parent();
   if (_anchorMin == _anchorMax || !parent) return {};
@@ -107,7 +107,7 @@ std::array<Vector3, 4> Rectangle::WorldCorners() const {
 }
 
 bool Rectangle::Contains(const Vector3& world) const {
-  // Shrunk to nothing, it would find every point at its pivot.
+  // If the element is scaled to nothing, every point would be found at its pivot.
   const Affine& place = Object()->World();
   if (place.x == Vector3() || place.y == Vector3()) return false;
   return Area().Contains(Object()->ToLocal(world).Flat());

@@ -6,7 +6,7 @@
 #include "Engine/Scene/SceneObject.h"
 
 /// The place of an interface object: held to its parent's rectangle by anchors (0 to 1 of the
-/// parent), with a pivot (0 to 1 of itself) that is the object's own origin. Layouts may drive some
+/// parent), with a pivot (0 to 1 of itself) that is the object's own origin. Layouts may set parts
 /// of it. Moving the object moves the rectangle.
 class Rectangle : public Component {
   FIELDS(Component, _anchorMin, _anchorMax, _pivot, _position, _sizeDelta)
@@ -17,16 +17,17 @@ class Rectangle : public Component {
   void SetAnchors(Vector2 min, Vector2 max);
   Vector2 Pivot() const { return _pivot; }
   void SetPivot(Vector2 pivot);
-  /// From the anchors' point (by the pivot between them) to the pivot.
+  /// The way from the anchors' point to the pivot. Between two anchors, that point lies where the
+  /// pivot lies in the rectangle.
   Vector2 AnchoredPosition() const;
   void SetAnchoredPosition(Vector2 position);
   /// What the size adds to the distance of the anchors.
   Vector2 SizeDelta() const { return _sizeDelta; }
   void SetSizeDelta(Vector2 delta);
-  /// Distances to the anchors: left and bottom grow inwards, right and top too.
+  /// Distances to the anchors, all of them inwards.
   Insets Margins() const;
   void SetMargins(const Insets& margins);
-  /// Fills the parent but for the margins.
+  /// Fills the parent except for the margins.
   void Stretch(const Insets& margins = {});
 
   /// Lays out first if something is marked.
@@ -37,7 +38,7 @@ class Rectangle : public Component {
   void SetSize(Vector2 size);
   void SetWidth(float width);
   void SetHeight(float height);
-  /// In the object's own points: the pivot is (0, 0).
+  /// The rectangle in the object's own points, where the pivot is (0, 0).
   Rect Area() const;
   /// Lower left, lower right, upper right, upper left.
   std::array<Vector3, 4> WorldCorners() const;

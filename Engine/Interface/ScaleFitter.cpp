@@ -41,7 +41,7 @@ float ScaleFitter::Factor() const {
   if (!own || !around) return 1;
   Rect area = own->Area(), room = around->Area();
   if (_mode == Mode::Cover) return std::max(room.width / area.width, room.height / area.height);
-  // Each side has its own way to go from where the element is held.
+  // Each side has its own distance from the point about which the element scales.
   Vector3 place = Object()->LocalPosition();
   float fitting = std::min({_largest, (room.Right() - place.x) / (area.Right() + _margins.right),
                             (place.x - room.x) / (_margins.left - area.x),

@@ -4,7 +4,7 @@
 #include "Engine/Interface/Rectangle.h"
 
 /// Scales an element, with all that is on it, to its parent: down until it lies inside (or up, with
-/// a `largest` above 1), or so that it covers everything. Animations may scale it too.
+/// `_largest` above 1), or until it covers the parent. Animations may scale it too.
 class ScaleFitter : public Component {
  public:
   INNER_ENUM(Mode, Inside, Cover)
@@ -26,9 +26,8 @@ class ScaleFitter : public Component {
 
   Mode _mode = Mode::Inside;
   Insets _margins;                    // how far what is on it reaches beyond its rectangle
-  float _smallest = 0, _largest = 1;  // when it is to lie inside
-  bool _centersWhenWide =
-      false;  // in a parent wider than high, all that is on it lies in the middle
-  Vector2 _plainPlace, _shownPlace;          // the same as below, of its place
-  Vector3 _plain{1, 1, 1}, _shown{1, 1, 1};  // its scale without this, and as it was left
+  float _smallest = 0, _largest = 1;  // for `Mode::Inside`
+  bool _centersWhenWide = false;      // centres the element in a parent that is wider than high
+  Vector2 _plainPlace, _shownPlace;   // its place, without and with this
+  Vector3 _plain{1, 1, 1}, _shown{1, 1, 1};  // its scale, without and with this
 };

@@ -12,7 +12,7 @@ static const NamedEvent scrollEvent("scroll", &ScrollView::Moved);
 
 namespace {
 
-/// Brings a distance to 0 without swinging over it; `pace` is how soon, per second.
+/// Brings a distance to 0 without swinging over it. A higher `pace` is faster.
 void Settle(float& distance, float& speed, float pace, float seconds) {
   float left = std::exp(-pace * seconds);
   float push = (speed + pace * distance) * seconds;
@@ -32,7 +32,8 @@ struct ScrollView::Axis {
 
   float Window() const { return windowHigh - windowLow; }
   float Hidden() const { return high - low - Window(); }
-  /// How far it is pulled over an end once it has moved on: above 0 from the low one.
+  /// How far the content is pulled over an end once it has moved by `moved`: above 0 at the low
+  /// end.
   float OverEnd(float moved) const {
     if (!scrolls) return 0;
     return std::max(low + moved - windowLow, 0.f) + std::min(high + moved - windowHigh, 0.f);
@@ -99,7 +100,7 @@ void ScrollView::Stop() {
   _isGoing = false;
 }
 
-/// As far as the ends allow.
+/// Moves by `way`, as far as the ends allow.
 void ScrollView::GoTo(Vector2 way, float seconds) {
   way -= OverEnds(way);
   if (seconds <= 0) {
@@ -112,7 +113,7 @@ void ScrollView::GoTo(Vector2 way, float seconds) {
 }
 
 void ScrollView::OnFingerWithin(const Finger&) {
-  // One that snaps must not be caught between two places.
+  // A view that snaps must not stop between two places.
   if (_snapsTo <= 0) Stop();
 }
 
@@ -139,7 +140,7 @@ void ScrollView::OnDrag(const Finger& finger) {
     float over = axis.OverEnd(by);
     if (over == 0 || _ends == Ends::Open) return by;
     if (_ends == Ends::Hard) return by - over;
-    // Follows less and less, and never farther than the window is long.
+    // The content follows less and less, and never farther than the window is long.
     float beyond = std::abs(over) < std::abs(by) ? over : by;
     float slack = std::max(1 - std::abs(axis.OverEnd(0)) / axis.Window(), 0.f);
     return by - beyond + beyond * 0.55f * slack * slack;
@@ -162,7 +163,7 @@ void ScrollView::OnDeactivated() {
   Stop();
 }
 
-/// To the step nearest to where the momentum would end.
+/// Moves to the step nearest to where the momentum would end.
 void ScrollView::Snap() {
   auto way = [this](const Axis& axis, float from, float speed) {
     if (!axis.scrolls) return 0.f;
@@ -187,7 +188,7 @@ bool ScrollView::OnWheel(float notches) {
 void ScrollView::LateTick() {
   float seconds = Clock::UnscaledDelta();
   if (seconds > 0 && IsDragged()) {
-    // Smoothed, for fingers are heard of unevenly.
+    // Smoothed, because finger events come unevenly.
     _speed = Lerp(_speed, std::exchange(_draggedWay, {}) / seconds, std::min(seconds * 15, 1.f));
   } else if (seconds > 0 && _isGoing) {
     Vector2 before = _wayLeft, away = -_wayLeft;

@@ -16,7 +16,7 @@ REGISTER(Text)
 
 namespace {
 
-/// A text with the values of a row of the styles and of those that it extends.
+/// Makes a text with the values of a row of the styles, and of the rows that it extends.
 std::shared_ptr<const Text> ReadStyle(const std::string& name) {
   auto all = Assets::Get<Value>("TextStyles");
   const Value* row = all ? all->Entries().Find(name) : nullptr;
@@ -57,7 +57,8 @@ const ContentNames styleNames("text style", [] {
 
 const AssetKind<Text> textStyles("text style", ReadStyle, {.kept = true});
 
-/// Materials that the text's tags name, for the typesetter does not know where they are kept.
+/// Gives the typesetter the materials that the text's tags name, because it does not know where
+/// they are kept.
 void TellMaterials(std::string_view text) {
   constexpr std::string_view tag = "<material=";
   for (auto at = text.find(tag); at != text.npos; at = text.find(tag, at + 1)) {
@@ -75,7 +76,7 @@ const Reset resetText([] { followsLanguage = false; });
 
 void Text::FollowLanguage() {
   if (std::exchange(followsLanguage, true)) return;
-  Typesetter::Current();  // it has to hear of the language first
+  Typesetter::Current();  // its own listener has to run first
   Terms::LanguageChanged().Add([] {
     for (const Ref<Text>& text : World::FindAll<Text>(true)) {
       text->_translated.reset();
@@ -97,7 +98,7 @@ void Text::FieldsChanged() {
   Changed();
 }
 
-/// Takes over what the style says of all that is as the former style left it.
+/// Copies the style's values into all fields that still have the former style's.
 void Text::TakeStyle() {
   static const auto none = std::make_shared<const Text>();
   auto style = _styleName.empty() ? none : Assets::Get<Text>(_styleName);
@@ -226,7 +227,7 @@ void Text::Draw(Painter& painter) {
   Rect area = Box()->Area();
   const Rect clip = painter.Clip();
 
-  // Long lists have many rows outside of their window.
+  // Long lists have many rows outside the view.
   Vector2 over = layout.Size() - area.Size();
   painter.NarrowClip(place, area.Grown(std::max({over.x, over.y, 0.f}) + _size));
   bool isSeen = painter.Clip().width > 0 && painter.Clip().height > 0;

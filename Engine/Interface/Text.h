@@ -5,9 +5,9 @@
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Text/Typesetter.h"
 
-/// A text on the interface, or on a canvas in the world. Shows a term in the player's language, or
-/// a literal. Its layout is kept for as long as nothing about it changes. Of a material it takes
-/// the two colours.
+/// A text in the interface, or on a canvas in the world. Shows a term in the player's language, or
+/// a literal. Keeps its layout until something about it changes. Uses only the two colours of its
+/// material.
 class Text : public Graphic {
   FIELDS(Graphic, Naming(_term, "text"), _literal, _styleName, _size, _smallest, _fit, _wrap,
          _align, _vertical, _overflow, _outline, _outlineColor, _shadow, _shadowOffset, _shadowBlur,
@@ -19,19 +19,21 @@ class Text : public Graphic {
   void SetText(std::string_view literal);
   /// Shows a term and follows changes of the language.
   void SetTerm(std::string_view key);
-  /// A row of Content/Data/TextStyles.json. It gives a value to all that has none of its own yet.
+  /// Takes a row of Content/Data/TextStyles.json for all fields that have no value of their own
+  /// yet.
   void SetStyle(std::string_view name);
   const std::string& StyleName() const { return _styleName; }
   float FontSize() const { return _size; }
-  /// Without tags angle brackets are text too: for what players type.
+  /// Without tags, angle brackets are plain text: for what players type.
   void SetTags(bool tags);
-  /// Without it lines are filled to their ends: for what is being typed, or words would jump.
+  /// With balance, the lines are about equally long. Switch it off while a text is typed, or words
+  /// would jump.
   void SetBalance(bool balance);
   void SetVisibleCharacters(int count) { _visibleCharacters = count; }  ///< -1: all
   int CharacterCount() const { return GetLayout().CharacterCount(); }
   int PageCount() const { return GetLayout().PageCount(); }
   void SetPage(int page) { _page = page; }
-  /// The id of the link under a world point; empty for none.
+  /// The id of the link at a world point; empty if there is none.
   std::string LinkAt(const Vector3& world) const;
   const TextLayout& GetLayout() const;
 
@@ -40,13 +42,13 @@ class Text : public Graphic {
   void FieldsChanged() override;
 
  private:
-  /// How large a text became that had this width.
+  /// The size of the text when it is laid out in this width.
   struct Measure {
     float width = -1;
     Vector2 size;
   };
 
-  /// Of its letters, from above to below.
+  /// The letters' colours at their upper and lower edge.
   struct Colors {
     Color upper;
     std::optional<Color> lower;
@@ -67,7 +69,7 @@ class Text : public Graphic {
   TextAlign _align = TextAlign::Center;
   float _vertical = 0.5f;  // 0 at the bottom, 1 at the top
   TextOverflow _overflow = TextOverflow::Overflow;
-  // Parts of the size.
+  // Relative to the font size.
   float _outline = 0;
   Vector2 _shadowOffset;
   float _shadowBlur = 0;

@@ -25,7 +25,7 @@ constexpr std::string_view Look = R"({
 
 Ref<SceneObject> open;
 
-/// Over all that is shown; none without any canvas on the screen.
+/// Makes the bar above all that is shown. None if there is no canvas on the screen.
 Ref<SceneObject> MakeBar() {
   const auto canvases = SceneDrawing::CanvasesInOrder();
   for (const auto& [camera, renderer] : canvases | std::views::reverse) {
@@ -38,7 +38,7 @@ Ref<SceneObject> MakeBar() {
   return nullptr;
 }
 
-/// Takes the bar away at the end, however that comes.
+/// Removes the bar at the end, even if the task is stopped.
 struct Closing {
   Ref<SceneObject> bar;
   ~Closing() {
@@ -46,7 +46,7 @@ struct Closing {
   }
 };
 
-/// Where the bar would cover what sends the line, it lies above that.
+/// Moves the bar above `send` if it would cover that.
 void KeepClear(const SceneObject& screen, Rectangle& bar, const Ref<SceneObject>& send) {
   if (!send) return;
   Rect area = send->Get<Rectangle>()->Area();

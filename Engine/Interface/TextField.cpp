@@ -94,7 +94,7 @@ void TextField::OnFingerClick(const Finger& finger) {
   MoveCaret(at - Count(_before));
 }
 
-/// By another popup, which whoever types may mean.
+/// Whether another popup covers the field. The typing may be meant for that popup.
 bool TextField::IsCovered() const {
   Ref<Rectangle> own = Get<Rectangle>();
   if (!own) return false;
@@ -167,7 +167,7 @@ void TextField::MoveCaret(int steps) {
   ShowText();
 }
 
-/// The character next to the caret, or what is selected.
+/// Erases the character next to the caret, or the selection.
 void TextField::Erase(std::string& side, bool last) {
   if (!EraseSelection()) {
     std::vector<std::string> characters = CharactersOf(side);
@@ -182,7 +182,7 @@ void TextField::Erase(std::string& side, bool last) {
 }
 
 void TextField::OnTypingKey(const std::string& key) {
-  if (!_composition.empty()) return;  // it belongs to the input method
+  if (!_composition.empty()) return;  // the key belongs to the input method
   constexpr int Far = 1 << 20;
   if (key == "Backspace") return Erase(_before, true);
   if (key == "Delete") return Erase(_after, false);
