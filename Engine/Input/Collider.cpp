@@ -78,11 +78,11 @@ Rect BoundsOf(const Shape& shape) {
   return Rect::Between(low, high).Grown(shape.radius);
 }
 
-constexpr std::uint32_t HearsTouching = 16;  // of Class::Hooks
+constexpr std::uint32_t HearsTouching = 16;  // a bit of Class::Hooks
 
 }  // namespace
 
-/// Who touches whom. Only pairs that somebody wants to hear of are looked at.
+/// The colliders that touch each other. Looks only at pairs of which one object has `OnTouching`.
 class Contacts {
  public:
   void Find() {

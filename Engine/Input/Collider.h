@@ -5,7 +5,7 @@
 #include "Engine/Math/Rect.h"
 #include "Engine/Scene/SceneObject.h"
 
-/// Boxes and circles in the world that can be touched and that notice each other.
+/// A box or circle in the world that can be touched, and that notices when it touches another one.
 class Collider : public Component {
   FIELDS(Component, _offset)
 
@@ -13,18 +13,19 @@ class Collider : public Component {
   Vector2 Offset() const { return _offset; }
   void SetOffset(Vector2 offset) { _offset = offset; }
   virtual bool Contains(const Vector3& world) const = 0;
-  /// The upright box around it.
+  /// The upright box around the collider.
   Rect Bounds() const;
   bool Touches(const Collider& other) const;
-  /// The nearest one to the viewer under a world point, on these render layers: by the drawing
-  /// order of what is seen on its object, or else by its distance.
+  /// The collider nearest to the viewer at a world point, on these render layers. The drawing order
+  /// of the renderer on or below its object decides, then its distance.
   static Ref<Collider> At(const Vector3& world, std::uint32_t layers);
 
-  /// For the frame loop: `OnTouching` for all that began to touch.
+  /// Called by the frame loop. Calls `OnTouching` for all that began to touch.
   static void TellTouching();
 
  protected:
-  /// On the world's plane: all points that are no farther than `radius` from the corners' area.
+  /// All points of the world's plane that are no farther than `radius` from the area between the
+  /// corners.
   struct Shape {
     std::array<Vector2, 4> corners;
     int count = 0;

@@ -35,13 +35,13 @@ Vector2 MiddleOf(const SceneObject& object) {
   throw std::runtime_error("No camera shows " + object.Name());
 }
 
-/// What keeps a player from touching it; empty when nothing does.
+/// Why a player cannot touch the object; empty if they can.
 std::string ProblemWith(const SceneObject& object) {
   if (!object.IsActive()) return object.Name() + " is hidden";
   Vector2 point = MiddleOf(object), screen = Device::ScreenSize();
   if (!Rect{0, 0, screen.x, screen.y}.Contains(point)) return object.Name() + " is off the screen";
   Ref<Graphic> top = Elements::At(point);
-  // What takes no touches itself is touched by way of what holds it.
+  // An object that takes no touches itself is touched through the element that holds it.
   bool isPartOfTop = top && !object.As<TouchTarget>() && object.IsBelow(*top->Object());
   if (top && !top->Object()->IsBelow(object) && !isPartOfTop)
     return object.Name() + " is covered by " + top->Object()->Name();
@@ -50,7 +50,7 @@ std::string ProblemWith(const SceneObject& object) {
 }
 
 std::string AsRead(const Text& text) {
-  // Where tags are switched off, all of it is laid out.
+  // If tags are switched off, the layout has all bytes of the text.
   bool isAllShown = text.GetLayout().ByteAt(text.CharacterCount()) == std::ssize(text.GetText());
   return isAllShown ? text.GetText() : ReadMarkup(text.GetText()).text;
 }
@@ -110,7 +110,7 @@ void Fingertip::Leave() {
 }
 
 void Fingertip::Tap(const Spot& spot) {
-  // Who means what has just come takes a moment to see it.
+  // A player needs a moment to see what has just appeared.
   while (spot.IsNamed() && TouchedTargets::IsTooEarly(spot.Pixels())) _engine.RunFrame(Frame);
   Land(spot);
   Leave();

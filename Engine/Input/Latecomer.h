@@ -2,8 +2,8 @@
 
 #include "Engine/Scene/Component.h"
 
-/// Stands on a control that is still coming: a finger that lands there cannot mean it, and it does
-/// not hear of it.
+/// Marks a control that is still appearing. A finger that lands there cannot mean it, so the
+/// control is not told of that finger.
 class Latecomer : public Component {
   FIELDS(Component)
 };

@@ -9,7 +9,7 @@ namespace {
 
 using Objects = std::vector<Ref<SceneObject>>;
 
-/// Those that are shown, in the order of the scenes and their trees.
+/// All active objects that are wanted, in the order of the scenes and their trees.
 Objects FindAll(const std::function<bool(const SceneObject&)>& isWanted) {
   Objects found;
   std::function<void(const Ref<SceneObject>&)> search = [&](const Ref<SceneObject>& object) {
@@ -21,7 +21,7 @@ Objects FindAll(const std::function<bool(const SceneObject&)>& isWanted) {
   return found;
 }
 
-/// As the path says, or else with others between its steps.
+/// Follows the path exactly, or else with other objects between its steps.
 Ref<SceneObject> FindBelow(const SceneObject& object, std::string_view path) {
   if (Ref<SceneObject> found = object.Find(path)) return found;
   std::size_t slash = path.find('/');

@@ -12,7 +12,7 @@ bool HasTarget(const SceneObject& object) {
   return false;
 }
 
-/// The nearest object that has targets.
+/// The nearest object at a point that has mouse targets.
 Ref<SceneObject> TargetAt(Vector2 point) {
   Ref<Graphic> element = Elements::At(point);
   Ref<SceneObject> at = element ? element->Object() : nullptr;

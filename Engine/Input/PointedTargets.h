@@ -11,12 +11,12 @@
 /// The interface targets that the mouse points at, whether or not it is pressed.
 class PointedTargets {
  public:
-  /// None: it points nowhere.
+  /// None if the mouse points nowhere.
   void MoveTo(std::optional<Vector2> point);
-  /// Looks again once what was there has gone.
+  /// Looks again if the object that it pointed at is gone or hidden.
   void Refresh();
   void Press(const std::string& button, Vector2 point);
-  /// A click, if the button went down on the same object.
+  /// Makes a click if the button went down on the same object.
   void Release(const std::string& button, Vector2 point);
 
  private:

@@ -2,14 +2,14 @@
 
 #include <string>
 
-/// Who can be given what the player types; see `Input::StartTyping`.
+/// Interface of objects that take what the player types; see `Input::StartTyping`.
 class TextTarget {
  public:
   virtual ~TextTarget() = default;
   virtual void OnText(const std::string& text) = 0;
-  /// An input method is still composing this; empty when that is over.
+  /// `text` is being composed by an input method; empty when that is over.
   virtual void OnComposition(const std::string& text) = 0;
-  /// A letter's key comes as "Ctrl+A" while that one is held.
+  /// While Ctrl is held, a letter's key comes as "Ctrl+A".
   virtual void OnTypingKey(const std::string& key) = 0;
   virtual void OnTypingEnd() = 0;
 };

@@ -29,7 +29,8 @@ struct Tap {
   int count = 0;
 };
 
-/// What a finger has to do with, and where it is by now: frames that share a picture share its way.
+/// The targets of a finger, and where it is by now. Frames that share a picture also share its
+/// movement.
 struct Touched {
   TouchedTargets targets;
   Vector2 end;
@@ -37,7 +38,7 @@ struct Touched {
 
 struct State {
   std::vector<Finger> fingers;
-  std::vector<Touched> touched;  // of the same places
+  std::vector<Touched> touched;  // for the fingers at the same places
   Tap lastTap;
   PointedTargets pointed;
   float wheel = 1;
@@ -46,7 +47,7 @@ struct State {
   std::set<std::string, std::less<>> keysDown, keysPressed;
   std::set<std::string, std::less<>> keysTyped;  // down, but they belong to a text
   TextTarget* typing = nullptr;
-  std::vector<TextTarget*> awaiting;  // the first letter
+  std::vector<TextTarget*> awaiting;  // for the first letter
   Signal<const Finger&> landed, movedSignal, left, tapped;
   Signal<> back;
 };
@@ -79,7 +80,8 @@ void Land(int number, Vector2 point) {
   Raise("Input.FingerLanded", state.landed, finger);
 }
 
-/// A flick is as fast as a finger was in its last frame, so each frame has its part of the way.
+/// Gives each frame its part of the movement, because a flick is as fast as the finger was in its
+/// last frame.
 void TellMoves(int framesToPicture = 1) {
   for (std::size_t place = 0; place < state.fingers.size(); ++place) {
     Finger& finger = state.fingers[place];
@@ -165,7 +167,7 @@ TextTarget* TextTargetOfLetters() {
   return state.awaiting.empty() ? nullptr : state.awaiting.back();
 }
 
-/// False for what neither the pointer nor the mouse's further buttons do.
+/// False if the event is neither of the pointer nor of the right or middle button.
 bool TakeMouse(const WindowEvent& event) {
   using Kind = WindowEvent::Kind;
   if (event.finger == Mouse::Pointer) {
@@ -183,7 +185,7 @@ bool TakeMouse(const WindowEvent& event) {
   return true;
 }
 
-/// The first two that touch the world.
+/// The first two fingers that landed on the world.
 std::pair<const Finger*, const Finger*> Pinching() {
   const Finger* first = nullptr;
   for (const Finger& finger : state.fingers) {
@@ -294,12 +296,12 @@ void Take(const WindowEvent& event) {
     return;
   }
   if (event.kind == Kind::FingerUp && held >= 0) Move(held, event.point);
-  TellMoves();  // everything else comes in its order
+  TellMoves();  // moves come before any later event
   switch (event.kind) {
     case Kind::FingerDown:
       return Land(event.finger, event.point);
     case Kind::FingerUp:
-      // Somebody may have blocked touches when hearing of the last move.
+      // A listener to the last move may have blocked touches.
       if (held >= 0 && !state.fingers[held].left) Leave(held);
       return;
     case Kind::FingerCancel:

@@ -18,16 +18,16 @@ struct Finger {
   double age = 0;       ///< seconds since it landed
   bool landed = false;  ///< in this frame
   bool left = false;    ///< in this frame
-  bool cancelled = false;  ///< left because the system took it away or somebody blocks touches
+  bool cancelled = false;  ///< left because the system took it away or touches are blocked
   bool strayed = false;    ///< has been farther from its start than a tap may go
-  bool tapped = false;     ///< left in this frame, soon and where it landed
-  int taps = 0;            ///< with this one, how many taps came quickly one after another here
-  /// Whether an interface element that takes touches lay under it at its landing, and lies there
-  /// now.
+  bool tapped = false;     ///< left in this frame, soon and near its start
+  int taps = 0;            ///< how many taps came here quickly one after another, with this one
+  /// Whether the finger landed on an interface element that takes touches, and whether it is over
+  /// one now.
   bool startedOverInterface = false, overInterface = false;
 
   Vector2 Moved() const { return point - last; }
-  /// The same in pixels of a 200 dpi screen, so that gestures feel alike everywhere.
+  /// `Moved` in pixels of a 200 dpi screen, so that gestures feel the same on every screen.
   Vector2 ScaledMoved() const;
 };
 
@@ -35,45 +35,46 @@ struct Finger {
 namespace Input {
 
 const std::vector<Finger>& Fingers();
-/// Null when there is none; the last one, should the same have left and landed within a frame.
+/// Null if there is none. If a finger left and landed again within a frame, returns the new one.
 const Finger* FindFinger(int number);
 /// How much two fingers, or the mouse's wheel, spread in this frame (1: not at all), and around
-/// which point. What began over the interface is none of the world's business.
+/// which point. Ignores what began over the interface.
 float Pinch();
 Vector2 PinchPoint();
 
-// Keys are named "Escape", "A", "F1", "Left". While somebody types, they go to the text alone.
+// Keys are named "Escape", "A", "F1", "Left". While the player types, keys go only to the text.
 bool IsKeyDown(std::string_view key);
 bool WasKeyPressed(std::string_view key);
-/// Escape stands for the phone's back key. Raised when it is let go.
+/// Raised when Escape is let go, which stands for the phone's back key.
 Signal<>& BackPressed();
 
-// Raised before any `Tick`, after the interface has heard of it; the moves of a frame as one.
+// Raised before any `Tick`, after the interface has been told. The moves of a frame are raised as
+// one.
 Signal<const Finger&>& FingerLanded();
 Signal<const Finger&>& FingerMoved();
 Signal<const Finger&>& FingerLeft();  ///< also when it was cancelled
 Signal<const Finger&>& FingerTapped();
 
-/// No finger reaches interface or world while anybody blocks; those on the screen are cancelled.
-/// Everybody who blocks has to end it once.
+/// Keeps fingers from the interface and the world, and cancels those on the screen. Each
+/// `Block(true)` has to be followed by one `Block(false)`.
 void Block(bool blocked);
 bool IsBlocked();
 
-/// Gives a text all that is typed, with the help of the system's input methods; `field` is where it
-/// stands, in pixels. Whoever typed before hears `OnTypingEnd`.
+/// Sends all that is typed to `target`, with the help of the system's input methods. `field` is
+/// where the text stands, in pixels. The former target gets `OnTypingEnd`.
 void StartTyping(TextTarget& target, const Rect& field);
 void StopTyping(TextTarget& target);
-/// What is typed while nobody types goes to this text, which is then to start. Of several, to the
-/// last. Keys stay with the game until then.
+/// While no text is being typed, letters go to this target, which then has to call `StartTyping`.
+/// Of several, the last one counts. Until then, keys stay with the game.
 void AwaitTyping(TextTarget& target, bool awaits);
 const TextTarget* TypingTarget();
 
 // For the frame loop.
 void StartFrame();
 void Take(const WindowEvent& event);
-/// Tells of the moves that came last.
+/// Passes on the last moves of the frame.
 void FinishEvents();
-/// The window is out of sight: no more is heard of fingers and keys that are down.
+/// Called when the window is hidden. Cancels fingers and forgets keys that are down.
 void LetGo();
 
 }  // namespace Input

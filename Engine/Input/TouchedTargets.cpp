@@ -12,7 +12,7 @@ REGISTER(Latecomer)
 
 namespace {
 
-// Of quick taps.
+// Limits of quick taps.
 constexpr float LongestWay = 40;  // pixels of a 200 dpi screen
 constexpr double LongestPause = 0.3, LongestSeries = 1;
 
@@ -107,7 +107,7 @@ void TouchedTargets::Leave(const Finger& finger) {
   if (_dragged.target) Tell(_dragged, "OnDragEnd", &TouchTarget::OnDragEnd, finger);
   TellPressed("OnFingerUp", &TouchTarget::OnFingerUp, finger);
   if (_dragged.target || _pressed.empty() || !_pressed.front().component) return;
-  // Looked for after the up, for what is pressed may have moved from under the finger.
+  // Checked after `OnFingerUp`, because the pressed object may have moved away from the finger.
   Ref<SceneObject> pressed = _pressed.front().component->Object();
   if (ObjectUnder(finger.point) != pressed) return;
   lastClick = {pressed, finger.point, Clock::Unscaled(), Clock::Unscaled()};

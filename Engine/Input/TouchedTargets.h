@@ -2,7 +2,7 @@
 
 #include "Engine/Input/TouchTarget.h"
 
-/// The interface targets that one finger has to do with.
+/// The interface targets of one finger.
 class TouchedTargets {
  public:
   void Land(const Finger& finger);
@@ -10,7 +10,8 @@ class TouchedTargets {
   void Leave(const Finger& finger);
   void Cancel(const Finger& finger);
   static void Wheel(Vector2 point, float notches);
-  /// A finger that lands there now cannot mean what lies there, which does not hear of it.
+  /// Whether a finger that lands there now cannot mean what lies there, which is then not told of
+  /// it.
   static bool IsTooEarly(Vector2 point);
 
  private:
@@ -19,17 +20,17 @@ class TouchedTargets {
     TouchTarget* target = nullptr;
   };
   using Call = void (TouchTarget::*)(const Finger&);
-  /// From the nearest to the outermost.
+  /// All targets under a point, from the nearest to the outermost.
   static std::vector<Target> Under(Vector2 point);
   static Ref<SceneObject> ObjectUnder(Vector2 point);
-  /// It belongs to the quick taps on a control which has gone meanwhile, not to what has taken its
-  /// place.
+  /// Whether a tap belongs to quick taps on a control that is gone by now, not to what has taken
+  /// its place.
   static bool IsLeftOver(Vector2 point);
   static void Tell(const Target& target, const char* name, Call call, const Finger& finger);
   void TellPressed(const char* name, Call call, const Finger& finger);
   void FindDragged(const Finger& finger);
 
   std::vector<Target> _above;    ///< all that could want a drag
-  std::vector<Target> _pressed;  ///< those of the nearest object
+  std::vector<Target> _pressed;  ///< the targets of the nearest object
   Target _dragged;
 };
