@@ -11,7 +11,7 @@
 namespace {
 
 constexpr const char* IconFile = "build/content/Atlases/app_icon.png";
-/// Left free above a window whose frame is not known.
+/// Left free above a window whose frame is unknown.
 constexpr int UsualTitleBar = 40;
 
 Rect ToRect(const SDL_Rect& rect) {
@@ -36,7 +36,7 @@ DesktopPlace::DesktopPlace(SDL_Window* window) : _window(window) {
   Rect guess = fit();
   SDL_SetWindowSize(_window, static_cast<int>(guess.width), static_cast<int>(guess.height));
   SDL_ShowWindow(_window);
-  SDL_PumpEvents();  // only now is its frame known
+  SDL_PumpEvents();  // its frame is not known before this
 
   Rect place = fit();
   MoveTo(place);
@@ -59,9 +59,9 @@ void DesktopPlace::NoteSize() {
   if (!_memory.isMaximised) _memory.size = Bounds().Size();
 }
 
-/// A screen that takes a lower resolution would leave a part of the window outside.
+/// Shrinks the window if the screen takes a lower resolution, or a part of it would lie outside.
 void DesktopPlace::FollowRoom() {
-  constexpr int FramesBetweenLooks = 60;  // for it takes a question to the window system
+  constexpr int FramesBetweenLooks = 60;  // because a look asks the window system
   if (++_frames % FramesBetweenLooks != 0) return;
   Rect formerRoom = std::exchange(_room, Room());
   int formerScreen = std::exchange(_screen, SDL_GetWindowDisplayIndex(_window));

@@ -7,14 +7,15 @@ struct SDL_Window;
 /// Keeps a window within the usable desktop, and its size from one start to the next.
 class DesktopPlace {
  public:
-  /// Shows a hidden window: as the player left it, or else in its shape and as large as fits.
+  /// Shows a hidden window: as the player left it, or else as large as fits, in the window's own
+  /// shape.
   explicit DesktopPlace(SDL_Window* window);
   ~DesktopPlace();
   DesktopPlace(const DesktopPlace&) = delete;
 
-  /// In points. The window manager has the last word, and a maximised window stays as it is.
+  /// Asks the window manager for a size, in points. A maximised window stays as it is.
   void AskForSize(Vector2 size);
-  /// After the window's events have been taken.
+  /// Called after the window's events have been taken.
   void NoteSize();
 
  private:

@@ -6,8 +6,7 @@
 #include "Engine/Core/Signal.h"
 #include "Engine/Math/Rect.h"
 
-/// Facts of the machine on which the game runs; it takes this machine for an Android phone. Tests
-/// can set them.
+/// Facts about the machine, which the game takes for an Android phone. Tests can set them.
 namespace Device {
 
 enum class Turn { Upright, OnItsSide };
@@ -21,17 +20,17 @@ std::string Id();        ///< the same at every start, made at the first one
 std::string Model();
 std::string System();          ///< "Android 14"
 std::string Country();         ///< "BR"
-std::string PicturesFolder();  ///< where the player finds pictures again
-/// Hands a web, mail, message or store address to the system; false when it cannot be opened.
+std::string PicturesFolder();  ///< where the player looks for saved pictures
+/// Opens a web, mail, message or store address. False if it cannot be opened.
 bool OpenLink(const std::string& url);
-/// What the home key does on a phone; a desktop's window answers it as its close button.
+/// Does what a phone's home key does. On a desktop, closes the window.
 void SendToBackground();
 
-/// The screen has another size, safe area or turn.
+/// Raised when the screen's size, safe area or orientation has changed.
 Signal<>& ScreenChanged();
 
-// For tests and for the desk's keys: a window on its side, a notch, another language, a link that
-// is only noted.
+// For tests, and for the keys F2 (turns the screen) and F3 (shows a notch). After `NoteLinks`,
+// links are only noted.
 void TurnScreen();
 bool HasNotch();
 void SetNotch(bool on);

@@ -31,15 +31,16 @@ namespace {
 
 Engine* running = nullptr;
 
-/// Who hides the game for less has hardly looked away. Resting takes 50 ms, of the return too.
+/// Seconds in the background after which the game rests. Resting costs 50 ms, and the return as
+/// much again, so a short break is not worth it.
 constexpr double RestsAfter = 1;
 
-/// A longer gap between two frames means that the machine, or the program, has slept.
+/// Seconds. A longer gap between two frames means that the machine, or the program, has slept.
 constexpr double LongestWait = 60;
 
-/// Pictures come and go in blocks of some megabytes, and the first touch of new memory costs more
-/// than decoding them. So all threads share one heap, which keeps what it has; this must be said
-/// before there are any.
+/// Pictures are loaded and freed in blocks of some megabytes, and the first use of new memory costs
+/// more than decoding them. So all threads share one heap, which keeps its memory. This has to be
+/// set before any thread begins.
 const bool isMemoryKept = [] {
   constexpr int LargestKept = 32 << 20, MostKept = 256 << 20;
   return mallopt(M_ARENA_MAX, 1) && mallopt(M_MMAP_THRESHOLD, LargestKept) &&
@@ -71,7 +72,7 @@ Engine::~Engine() {
   Settings::Save();
   Files::Flush();
   Reset::All();
-  ClearGame();  // what was cleared may have begun something
+  ClearGame();  // a reset may have begun something
   running = nullptr;
 }
 
@@ -89,7 +90,7 @@ void Engine::RunFrame(double elapsed, int framesToPicture) {
   Clock::StartFrame(elapsed, framesToPicture == 1);
   if (elapsed >= LongestWait && !wasHidden) TellOfSleep(elapsed);
   Log::Deliver();
-  Scheduler::Step("", [] {});  // so whom something released outside of any frame goes on
+  Scheduler::Step("", [] {});  // resumes tasks that were released between two frames
   MainThread::RunPosted();
   TakeWindowEvents();
   if (_hidden) return;
@@ -168,8 +169,8 @@ void Engine::SetHidden(bool hidden) {
   if (hidden) Settings::Save();  // no timer runs until it is shown again
 }
 
-/// Phones close the largest of their hidden programs first, and whoever comes back wants his level
-/// as he left it. So once all is saved, the game gives back what it does not need meanwhile.
+/// Phones close the largest of their hidden programs first, and players want their level back as
+/// they left it. So the game saves all, and gives back the memory that it does not need meanwhile.
 void Engine::StayHidden(double seconds) {
   Clock::Pass(seconds);
   const bool wasResting = _hiddenFor >= RestsAfter;
@@ -181,13 +182,14 @@ void Engine::StayHidden(double seconds) {
   malloc_trim(0);
 }
 
-/// No window hears that the machine goes to sleep. So it is told afterwards, as of the last frame.
+/// Windows are not told when the machine goes to sleep. So the pause is told afterwards, on the
+/// clock of the last frame.
 void Engine::TellOfSleep(double seconds) {
   Clock::TellAsOf(seconds, [this] { SetHidden(true); });
   SetHidden(false);
 }
 
-/// What closes may have no screen any more.
+/// Draws nothing while the game closes, because its screen may be gone.
 void Engine::Draw() {
   if (_quitting) return;
   const bool isSeen = _framesToPicture == 1;

@@ -9,33 +9,33 @@
 #include "Engine/Network/Web.h"
 #include "Engine/Sound/SoundDevice.h"
 
-/// The running program: its devices and the frame in which everything has its turn.
+/// The running program: its devices and its frames.
 class Engine {
  public:
   struct Devices {
     std::unique_ptr<Window> window;
-    std::unique_ptr<SoundDevice> sound;  ///< a silent one when left out
-    std::unique_ptr<WebDevice> web;      ///< the same
+    std::unique_ptr<SoundDevice> sound;  ///< by default a silent one
+    std::unique_ptr<WebDevice> web;      ///< by default a silent one
   };
 
   explicit Engine(Devices devices);
   ~Engine();
   Engine(const Engine&) = delete;
 
-  /// One frame, `elapsed` seconds after the last one. The order of its steps is the contract of
-  /// Engine/README.md. Of several that share a picture, only the last is seen.
+  /// Runs one frame, `elapsed` seconds after the last one. Engine/README.md describes the order of
+  /// its steps. Of several frames that share a picture, only the last is drawn.
   void RunFrame(double elapsed, int framesToPicture = 1);
-  /// The running one and those after it, up to the one that is seen.
+  /// How many frames are left up to the next picture, with the running one.
   int FramesToPicture() const { return _framesToPicture; }
-  /// As many frames as the next picture needs, `elapsed` seconds after the last one.
+  /// Runs as many frames as the next picture needs, `elapsed` seconds after the last picture.
   void RunToPicture(double elapsed);
-  /// Pictures at the pace of the screen until somebody quits.
+  /// Runs frames at the pace of the screen until `Quit`.
   void Run();
   static void Quit();
-  /// Frames that nobody looks at need no drawing: tools and tests step through them. 1 draws them
-  /// all, 10 each tenth, 0 none.
+  /// Draws only some frames, for tools and tests that step through them unseen: 1 draws all, 10
+  /// every tenth, 0 none.
   void DrawEach(int frames) { _drawEach = frames; }
-  /// As if the window had reported it: for those who play in a player's place.
+  /// Adds an event as if the window had reported it. For tests and tools that play like a player.
   void Report(WindowEvent event) { _reported.push_back(std::move(event)); }
 
   Window& GetWindow() { return *_devices.window; }

@@ -5,7 +5,8 @@
 
 namespace Device {
 
-/// Is offered every address that `OpenLink` accepts; those that it takes never reach the system.
+/// `opener` gets every address that `OpenLink` accepts. If it returns true, the system does not get
+/// the address.
 void SetLinkOpener(std::function<bool(const std::string& url)> opener);
 
 }  // namespace Device

@@ -4,8 +4,8 @@
 
 #include "Engine/Data/Enum.h"
 
-/// Of what the machine is made on which the game runs. What it does not tell is empty or 0; sizes
-/// are in megabytes.
+/// The parts of the machine on which the game runs. Unknown facts are empty or 0; sizes are in
+/// megabytes.
 namespace Machine {
 
 ENUM(DrawingInterface, None, OpenGLES3)
@@ -14,9 +14,9 @@ std::string ProcessorType();
 int MemorySize();
 std::string DrawingUnit();
 DrawingInterface GetDrawingInterface();
-int DrawingMemorySize();  ///< of a unit that has memory of its own
+int DrawingMemorySize();  ///< of a unit with memory of its own
 
-/// For the device that draws.
+/// Called by the drawing device.
 void SetDrawing(std::string unit, DrawingInterface kind);
 
 }  // namespace Machine

@@ -8,16 +8,16 @@ namespace {
 
 constexpr double LongestStep = 1. / 30;
 
-/// What takes longer is a load or a sleep, behind which nothing shall have moved far.
+/// A longer gap is a load or a sleep, after which nothing should have moved far.
 constexpr double LongestShared = 0.5;
 
 }  // namespace
 
 int PicturePace::Frames(double elapsed, double drawing) {
-  // One that takes long is no slow screen yet: it shows something for the first time.
+  // A single slow picture does not mean a slow screen: it may show something for the first time.
   const double usual = std::min(drawing, std::exchange(_drawing, drawing));
-  // Where frames take long themselves, more of them would only delay the next picture, and that one
-  // would ask for more again.
+  // If the frames themselves take long, more of them would only delay the next picture, and that
+  // would ask for even more.
   const double step = std::max(LongestStep, (elapsed - drawing) / _frames);
   _frames = elapsed > LongestShared ? 1 : std::max(1, static_cast<int>(std::ceil(usual / step)));
   return _frames;

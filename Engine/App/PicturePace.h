@@ -1,10 +1,12 @@
 #pragma once
 
-/// How many frames share a picture. Pieces of the board fall by a cell a frame, and more moves by
-/// frames: where only the screen is slow, the game is not, and leaves out pictures.
+/// Decides how many frames share a picture. Pieces of the board fall by one cell a frame, and other
+/// things count frames too. So if only drawing is slow, the game keeps its speed and leaves out
+/// pictures.
 class PicturePace {
  public:
-  /// For the next picture. The last one is so many seconds old, for so many of which it was drawn.
+  /// The number of frames for the next picture. `elapsed` is the time since the last picture,
+  /// `drawing` the part of it in which that was drawn.
   int Frames(double elapsed, double drawing);
 
  private:

@@ -25,15 +25,15 @@ using Kind = WindowEvent::Kind;
   throw std::runtime_error(sentence + " (" + SDL_GetError() + ")");
 }
 
-/// SDL ends the game at Ctrl+C. So does a terminal that is closed, and nothing that is still to be
-/// written there ends it sooner.
+/// Ends the game when its terminal is closed, as SDL does at Ctrl+C. Writing to the closed terminal
+/// must not end it sooner.
 void EndWithTerminal() {
   if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN)
     std::signal(SIGHUP, SIG_IGN);  // "nohup"
   std::signal(SIGPIPE, SIG_IGN);
 }
 
-/// The system's windows, for as long as one of ours is open.
+/// Keeps the system's video open as long as a window of ours is.
 class VideoSystem {
  public:
   explicit VideoSystem(bool offscreen) : _offscreen(offscreen) {
@@ -60,7 +60,8 @@ class VideoSystem {
     SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 0);
     SDL_GL_SetAttribute(SDL_GL_ALPHA_SIZE, 0);
   }
-  /// A desktop's ends with the program: the driver may take long to leave it.
+  /// On a desktop, the video system ends with the program, because the driver may take long to
+  /// leave it.
   ~VideoSystem() {
     if (_offscreen) Quit();
   }
@@ -134,11 +135,11 @@ class SdlWindow : public Window {
       Vector2 pixels{static_cast<float>(width), static_cast<float>(height)};
       return _place->AskForSize(pixels / PixelsPerPoint());
     }
-    // The pixels behind an offscreen window keep the size that it was opened with.
+    // The pixels behind an offscreen window keep their first size, so another window is opened.
     WindowHandle successor = Open(width, height);
     SDL_GL_MakeCurrent(successor.get(), _context.get());
     _window = std::move(successor);
-    SDL_FlushEvent(SDL_WINDOWEVENT);  // the old one reports that it has gone
+    SDL_FlushEvent(SDL_WINDOWEVENT);  // the old one reports that it was closed
   }
 
   void StartText(const Rect& field) override {
@@ -167,8 +168,8 @@ class SdlWindow : public Window {
     return window;
   }
 
-  /// Waits for the screen; where the driver does not, keeps to 60 frames a second by itself. Its
-  /// own beat is a shade faster, so that it never delays a screen that sets the pace.
+  /// Waits for the screen. If the driver does not wait, keeps to 60 frames a second by itself. This
+  /// beat is slightly faster, so that it never delays a screen that sets the pace.
   void Show() {
     SDL_GL_SwapWindow(_window.get());
     if (_offscreen) return;
@@ -273,7 +274,7 @@ class SdlWindow : public Window {
     Report(_hidden ? Kind::Hidden : Kind::Shown);
   }
 
-  /// The system may keep the end of these touches to itself.
+  /// The system may never report the end of these touches.
   void CancelFingers() {
     if (_fingers.contains(MouseFinger)) ReleaseMouseOnX11(_window.get());
     for (auto& [id, finger] : _fingers)

@@ -11,12 +11,12 @@
 /// frames.
 struct WindowEvent {
   enum class Kind {
-    FingerDown,  // these four tell `finger` and `point`
+    FingerDown,  // these four have `finger` and `point`
     FingerMove,  // only while it is down
     FingerUp,
     FingerCancel,  ///< the system took the touch away
     Wheel,         ///< `amount` of notches away from the player, at `point`
-    KeyDown,       ///< `key`; comes again and again while it is held
+    KeyDown,       ///< `key`; repeated while it is held
     KeyUp,         ///< `key`
     Text,          ///< `text` was typed
     TextEdit,      ///< `text` is being composed by an input method; empty when that is over
@@ -38,7 +38,7 @@ class Window {
  public:
   struct Options {
     std::string title = "Brindlewick";
-    int width = 540, height = 960;  ///< on a desktop only its shape, at the first start
+    int width = 540, height = 960;  ///< on a desktop only the shape, at the first start
     bool offscreen = false;         ///< draws through the real renderer without a display
   };
 
@@ -49,14 +49,15 @@ class Window {
   virtual Vector2 Size() const = 0;                ///< in pixels
   virtual float Density() const = 0;               ///< dots per inch
   virtual void Resize(int width, int height) = 0;  ///< in pixels
-  /// The player leaves the game: a phone hides it, a desktop closes it.
+  /// Called when the player leaves the game: a phone hides it, a desktop closes it.
   virtual void SendToBackground() = 0;
-  /// Lets the system's input methods write; `field` is where, in pixels from the lower left.
+  /// Begins to take text from the system's input methods. `field` is where the text stands, in
+  /// pixels from the lower left.
   virtual void StartText(const Rect& field) = 0;
   virtual void StopText() = 0;
   /// Waits for an event, for at most `seconds`; used while the window is hidden.
   virtual void Wait(double seconds) = 0;
 };
 
-/// Throws std::runtime_error with a plain sentence when no window can be had.
+/// Throws std::runtime_error, with a sentence for the player, if no window can be opened.
 std::unique_ptr<Window> OpenWindow(const Window::Options& options);

@@ -9,12 +9,12 @@
 namespace WindowFit {
 namespace {
 
-// Apart from the stored settings, which go when an account is reset.
+// Apart from the stored settings, which are deleted when an account is reset.
 constexpr const char* MemoryFile = "Window.json";
 
 float Length(float wanted) { return std::max<float>(std::round(wanted), LeastSize); }
 
-/// Where there is too little room the start wins, for the title bar is there.
+/// If there is too little room, the start stays in it, because the title bar is there.
 float Start(float middle, float length, float roomStart, float roomLength) {
   float centred = std::floor(middle - length / 2);
   return std::max(std::min(centred, roomStart + roomLength - length), roomStart);

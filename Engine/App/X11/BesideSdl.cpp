@@ -1,4 +1,4 @@
-// In a folder of its own, so that it is never joined with files of ours: X11 has a `Window` too.
+// Alone in its folder, so that the build never joins it with other files: X11 has a `Window` too.
 
 #include "Engine/App/X11/BesideSdl.h"
 
