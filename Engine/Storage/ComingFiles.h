@@ -5,8 +5,9 @@
 
 namespace Files {
 
-/// Whether the content build, which fills `folder`, still has to make this file of it: at a first
-/// start it goes on beside the game. False once it has ended, however it did. From any thread.
+/// Whether the content build will still make this file of `folder`. At the first start, the build
+/// runs beside the game. False once the build has ended, even if it failed. Can be called on any
+/// thread.
 bool IsComing(const std::string& folder, std::string_view file);
 
 }  // namespace Files

@@ -4,7 +4,7 @@
 
 namespace Files {
 
-/// Whether the problem of a failed write is that there was no room.
+/// Whether a write failed with this problem because the disk is full.
 bool IsDiskFull(std::string_view problem);
 
 }  // namespace Files

@@ -47,7 +47,7 @@ fs::path Place(std::string_view path) { return (fs::path(Folder()) / path).lexic
 
 std::string LastError() { return std::generic_category().message(errno); }
 
-/// Hands what went wrong to who asked for it, or to the log. True when nothing did.
+/// Puts `text`, which says what went wrong, into `problem` or the log. True if it is empty.
 bool Report(const char* action, const fs::path& place, const std::string& text,
             std::string* problem = nullptr) {
   if (problem)
@@ -94,14 +94,14 @@ class OpenFile {
     return true;
   }
 
-  /// Until the disk has it.
+  /// Waits until the disk has the file.
   bool Sync() { return fsync(_file) == 0; }
 
  private:
   int _file;
 };
 
-/// Writes a file beside its place, then puts it there. Answers what went wrong.
+/// Writes a new file beside the old one, then replaces that. Returns what went wrong.
 std::string Replace(const fs::path& place, std::string_view bytes) {
   std::error_code error;
   fs::create_directories(place.parent_path(), error);
@@ -121,7 +121,7 @@ std::string Replace(const fs::path& place, std::string_view bytes) {
 bool isFrozen = false;
 Witness theWitness;
 
-/// Lets writes to one place go one after another, in the background or not.
+/// Runs writes to one place one after another, in the background or not.
 class Writer {
  public:
   ~Writer() {
@@ -148,7 +148,7 @@ class Writer {
     _changed.notify_all();
   }
 
-  /// Until nothing is left to write at a place or below it.
+  /// Waits until nothing is left to write at a place or below it.
   void WaitFor(const fs::path& place) {
     if (isFrozen) return;
     std::unique_lock lock(_mutex);
@@ -214,7 +214,7 @@ class Writer {
   std::deque<Order> _orders;
   std::set<fs::path> _writing;
   std::thread _thread;
-  bool _answering = false;  // an order is written, and whoever gave it is yet to hear of it
+  bool _answering = false;  // an order is being written, or its result is not yet posted
   bool _ending = false;
 };
 
@@ -223,7 +223,7 @@ Writer& TheWriter() {
   return writer;
 }
 
-/// A place at which nothing is being written any more.
+/// The full path of a file, once nothing is being written there.
 fs::path Settled(std::string_view path) {
   fs::path place = Place(path);
   TheWriter().WaitFor(place);
@@ -298,7 +298,8 @@ void WriteLater(std::string_view path, std::string bytes, Completion<std::string
   const bool isAwaited = bool(done);
   if (theWitness) theWitness(Place(path).native(), bytes, true);
   TheWriter().WriteLater(Place(path), std::move(bytes), std::move(done));
-  // A worker waits for it: where those run inline, the answer takes frames, not real time.
+  // A worker waits for the write. Tests run workers inline, so `done` comes after a fixed number of
+  // frames, however long the disk takes.
   if (isAwaited) Workers::Run(&Flush, [] {});
 }
 
@@ -332,7 +333,7 @@ std::vector<std::string> List(std::string_view folder) {
 }
 
 bool Remove(std::string_view path) {
-  if (path.empty()) return false;  // or a missing name would cost the player everything
+  if (path.empty()) return false;  // or an empty name would delete the whole player's folder
   fs::path place = Settled(path);
   std::error_code error;
   fs::remove_all(place, error);

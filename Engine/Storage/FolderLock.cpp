@@ -15,7 +15,7 @@ FolderLock::FolderLock() {
   const std::string folder = Files::Folder();
   std::error_code ignored;
   std::filesystem::create_directories(folder, ignored);
-  // Not handed on to programs that the game starts: a browser would keep the lock.
+  // Not passed on to programs that the game starts: a browser would keep the lock.
   _folder = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
   if (_folder >= 0 && flock(_folder, LOCK_EX | LOCK_NB) == 0) return;
   const std::error_code error(errno, std::generic_category());

@@ -1,15 +1,15 @@
 #pragma once
 
-/// Keeps other copies of the program out of the player's folder, which it makes if needed. The
-/// system holds the lock for the process, so it ends with that, however it ends, and leaves no
-/// file. A folder that cannot be locked at all is logged and counts as ours.
+/// Keeps other copies of the program out of the player's folder, which it makes if needed. The lock
+/// ends with the process, even after a crash, and leaves no file. If the folder cannot be locked at
+/// all, this is logged, and the game runs without a lock.
 class FolderLock {
  public:
   FolderLock();
   ~FolderLock();
   FolderLock(const FolderLock&) = delete;
 
-  /// Another copy was there first; nothing in the folder may be changed then.
+  /// Whether another copy has the lock. Nothing in the folder may be changed then.
   bool IsRefused() const { return _isRefused; }
 
  private:

@@ -6,8 +6,8 @@
 
 #include "Engine/Core/LogKeeper.h"
 
-/// While it lives, the log goes to "Game.log" in the player's folder; the terminal gets only errors
-/// and what the disk does not take. A full file takes the place of "Game.log.old", and a new one
+/// While it lives, the log goes to "Game.log" in the player's folder. The terminal gets only
+/// errors, and lines that the disk does not take. A full file becomes "Game.log.old", and a new one
 /// begins.
 class LogFile : Log::Keeper {
  public:

@@ -2,10 +2,10 @@
 
 #include <string>
 
-/// An empty folder among the machine's temporary files, which goes with this object.
+/// An empty temporary folder, which is removed with this object.
 class ScratchFolder {
  public:
-  /// Throws std::system_error when none can be had.
+  /// Throws std::system_error if none can be made.
   ScratchFolder();
   ~ScratchFolder();
   ScratchFolder(const ScratchFolder&) = delete;

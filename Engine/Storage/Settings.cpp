@@ -12,7 +12,7 @@ namespace {
 /// The settings of one player's folder.
 class Store {
  public:
-  /// What is in memory, maybe nothing yet.
+  /// The settings in memory. They may not be loaded yet.
   static Store& Loaded() {
     static Store& store = *new Store;
     return store;
@@ -43,14 +43,14 @@ class Store {
     _changed = false;
   }
 
-  /// Also what has been handed over, which may not be there yet.
+  /// Writes even if nothing has changed: the last changes may not have reached the disk yet.
   void SaveNow() {
     _saving.Cancel();
     Files::Write(File(), WriteJson(_values, true));
     _changed = false;
   }
 
-  /// The next one who asks gets what the file holds.
+  /// The next access reads the file again.
   void Forget() {
     Save();
     _folder.clear();

@@ -13,27 +13,28 @@ namespace Settings {
 
 bool Has(std::string_view key);
 
-// The fallback answers for a missing key and for a value that cannot be converted.
+// These return the fallback for a missing key, and for a value that cannot be converted.
 bool GetBool(std::string_view key, bool fallback = false);
 int GetInt(std::string_view key, int fallback = 0);
 std::int64_t GetLong(std::string_view key, std::int64_t fallback = 0);
 float GetFloat(std::string_view key, float fallback = 0);
 std::string GetText(std::string_view key, std::string_view fallback = "");
-/// As it is; none for a missing key.
+/// The value as it is; none for a missing key.
 const Value& Get(std::string_view key);
 
-/// A truth value, number or text.
+/// `value` is a truth value, number or text.
 void Set(std::string_view key, Value value);
 void Remove(std::string_view key);
-/// Puts a value under another key; the one that is there already stays.
+/// Moves a value to another key. A value that is there already stays.
 void Rename(std::string_view from, std::string_view to);
-/// Those of all keys that end so.
+/// Removes the values of all keys with this ending.
 void RemoveAll(std::string_view ending);
 void Clear();
 
-/// Hands changes over to be written at once; `Files::Flush` waits until they are.
+/// Begins to write changes at once. `Files::Flush` waits until they are written.
 void Save();
-/// Writes them before it returns: when somebody else is about to forget what only stands here.
+/// Writes all values before it returns, for when others are about to forget what is only stored
+/// here.
 void SaveNow();
 
 }  // namespace Settings

@@ -11,7 +11,7 @@
 #include "Engine/Storage/Files.h"
 
 std::shared_ptr<const StoredFile> StoredFile::Open(std::string_view path) {
-  if (!Files::Exists(path)) return nullptr;  // which waits while it is being written
+  if (!Files::Exists(path)) return nullptr;  // waits while the file is being written
   const std::filesystem::path place = std::filesystem::path(Files::Folder()) / path;
   int file = open(place.c_str(), O_RDONLY | O_CLOEXEC);
   if (file < 0) return nullptr;

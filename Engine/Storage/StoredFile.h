@@ -4,18 +4,18 @@
 #include <string>
 #include <string_view>
 
-/// A large file that is read where it lies. Files are replaced as a whole and never changed, so it
-/// stays as it is, also when another one has taken its place. From any thread.
+/// A large file that is read in parts. Files are replaced as a whole and never changed, so it keeps
+/// its content, even after another file has taken its place. Can be used on any thread.
 class StoredFile {
  public:
-  /// None, without a log line, when it cannot be read.
+  /// Null, without a log line, if the file cannot be read.
   static std::shared_ptr<const StoredFile> Open(std::string_view path);
   ~StoredFile();
   StoredFile(const StoredFile&) = delete;
 
   std::string Read(std::size_t offset, std::size_t size) const;
 
-  /// All of it, without a copy.
+  /// The whole file, without a copy.
   class View {
    public:
     explicit View(const StoredFile& file);

@@ -17,7 +17,7 @@ std::string Sealed(Value document) {
   return WriteJson(document);
 }
 
-/// Takes the check sum off. False when it is that of something else.
+/// Removes the check sum. False if it does not fit the document.
 bool Unseal(Value& document) {
   const Value sum = document.IsMap() ? std::as_const(document)[Sum] : Value();
   if (sum.IsNone()) return true;

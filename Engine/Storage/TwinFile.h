@@ -6,12 +6,12 @@
 #include "Engine/Data/Value.h"
 #include "Engine/Time/Timers.h"
 
-/// A small document that nobody could replace, such as who the player is. It lies in two files,
-/// each with a check sum, so that the damage of one is noticed and mended from the other. What
-/// cannot be written is tried again.
+/// A small document that could not be replaced, such as who the player is. It is kept in two files
+/// with check sums, so that damage to one is noticed and repaired from the other. Failed writes are
+/// tried again.
 class TwinFile {
  public:
-  /// Whether a document can be what it is taken for; also one from before there were check sums.
+  /// Whether a document makes sense. Also judges old documents, which have no check sum.
   using Test = std::function<bool(const Value&)>;
 
   /// "NAME.json", and beside it "NAME.spare.json".
@@ -19,9 +19,10 @@ class TwinFile {
   ~TwinFile();
   TwinFile(const TwinFile&) = delete;
 
-  /// None when there is none. A damaged file is set aside, and both are whole afterwards.
+  /// None if neither file is whole. Damaged files are set aside and written again from the other
+  /// one.
   Value Read(const Test& isWhole);
-  /// A map.
+  /// `document` is a map.
   void Write(const Value& document);
   bool IsWritten() const { return _unwritten.empty(); }
 
