@@ -208,7 +208,7 @@ class CurlWeb : public WebDevice, public FileWeb {
   std::vector<int> _cancelled;
   bool _stopping = false;
   int _last = 0;
-  std::map<CURL*, std::unique_ptr<Transfer>> _running;  // of the thread
+  std::map<CURL*, std::unique_ptr<Transfer>> _running;  // used by the thread only
 };
 
 }  // namespace

@@ -10,9 +10,10 @@
 struct FileRequest : WebRequest {
   bool onlyHead = false;  ///< asks for the size, not for the bytes
   double timeLimit = 0;   ///< seconds for the whole request; 0 for no limit
-  /// A `file:` address below which such addresses are followed. Without one, none is.
+  /// A `file:` address. Files below it can be fetched; if it is empty, none can.
   std::string fileRoot;
-  /// Hears on the main thread how many bytes have come, and of how many: 0 if that is not known.
+  /// Called on the main thread with the bytes received so far and the length of all, 0 if that is
+  /// not known.
   std::function<void(std::int64_t received, std::int64_t length)> onBytes;
 
   /// Whether the address is that of a file below `fileRoot`.
@@ -23,11 +24,11 @@ struct FileReply : WebReply {
   std::int64_t length = 0;  ///< as the server has announced it; 0 if it has not
 };
 
-/// The web as downloads need it. The real `WebDevice` is one too.
+/// The web for downloads. The real `WebDevice` is a `FileWeb` too.
 class FileWeb {
  public:
   virtual ~FileWeb() = default;
-  /// `done` hears exactly once, on the main thread.
+  /// `done` is called exactly once, on the main thread.
   virtual void Fetch(FileRequest request, Completion<FileReply> done) = 0;
 };
 

@@ -4,8 +4,8 @@
 
 #include "Engine/Network/Web.h"
 
-/// A web without a network: it answers what it has been told, in the next frame; anything else
-/// fails as if offline.
+/// A web without a network. Gives the replies set by `Answer`, in the next frame; other requests
+/// fail as if offline.
 class SilentWeb : public WebDevice {
  public:
   void Answer(const std::string& url, WebReply reply) { _replies[url] = std::move(reply); }

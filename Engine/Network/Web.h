@@ -8,18 +8,17 @@
 
 #include "Engine/Tasks/Completion.h"
 
-/// What is asked of a server on the web.
+/// A request to a server on the web.
 struct WebRequest {
   std::string url;
   std::string body;  ///< sent by POST when it is not empty
   std::vector<std::pair<std::string, std::string>> headers;
-  double timeout = 30;                    ///< seconds without any byte after which it is given up
-  std::size_t limit = 512 * 1024 * 1024;  ///< bytes of the answer that are accepted at most
-  std::function<void(float)>
-      onProgress;  ///< hears 0 to 1 on the main thread, when the size is known
+  double timeout = 30;  ///< seconds without any byte after which the request fails
+  std::size_t limit = 512 * 1024 * 1024;  ///< the most bytes that a reply may have
+  std::function<void(float)> onProgress;  ///< gets 0 to 1 on the main thread, if the size is known
 };
 
-/// What came back. Without a status nothing did, and `problem` says why.
+/// A reply. If none came, the status is 0 and `problem` says why.
 struct WebReply {
   int status = 0;
   std::string bytes;
@@ -28,15 +27,15 @@ struct WebReply {
   bool IsOk() const { return status >= 200 && status < 300 && problem.empty(); }
 };
 
-/// Asks servers on the web, or, in tests, whatever stands in for them.
+/// Sends requests to servers on the web, or, in tests, to a stand-in.
 class WebDevice {
  public:
   virtual ~WebDevice() = default;
-  /// A number to cancel it with. `done` hears exactly once, on the main thread.
+  /// Returns the number for `Cancel`. `done` is called exactly once, on the main thread.
   virtual int Send(WebRequest request, Completion<WebReply> done) = 0;
-  /// The request then ends with a problem.
+  /// Ends the request with a problem.
   virtual void Cancel(int number) = 0;
 };
 
-/// Only https and http are spoken; certificates are checked.
+/// Only speaks https and http, and checks certificates.
 std::unique_ptr<WebDevice> MakeWebDevice();
