@@ -14,8 +14,8 @@ namespace {
 
 constexpr const char* UnpackedFonts = "Fonts";
 
-/// The font libraries read only from files. Answers the name of one in the player's folder; an
-/// empty one when that fails.
+/// Writes a font to a file in the player's folder, because the font libraries only read files.
+/// Returns the file's name; empty on failure.
 std::string UnpackFont(std::string fileName) {
   auto file = ContentFiles::Read("FontFiles", std::filesystem::path(fileName).stem().string());
   if (!file) return "";

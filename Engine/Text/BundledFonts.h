@@ -4,7 +4,7 @@
 
 #include "Engine/Tasks/Task.h"
 
-/// Lets a font of an open bundle help out with the letters that a text's own face lacks, for as
-/// long as the engine runs. "Fonts/KEY.json" describes it as a face of fonts.json does; its file
-/// lies in "FontFiles/". False when it is missing or no font.
+/// Adds a font of an open bundle, which supplies letters that a text's own face lacks, until the
+/// engine ends. "Fonts/KEY.json" describes it like a face in fonts.json; its file is in
+/// "FontFiles/". False if it is missing or not a font.
 Task<bool> AddFallbackFont(std::string key);

@@ -19,7 +19,7 @@ std::shared_ptr<const TextLayout> CachedTypesetter::Set(std::string_view text,
                                                         const TextStyle& style,
                                                         const TextBox& box) {
   std::shared_ptr<const ShapedText> shaped = Find(text, style.font, style.tags), dots;
-  // Not the one character for it, which some faces lack.
+  // Three dots, because some faces lack the one character for them.
   if (box.overflow == TextOverflow::Ellipsis) dots = Find("...", style.font, false);
   bool startsRight = shaped->isLeftward || IsLeftward();
   return std::make_shared<PlacedText>(std::move(shaped), std::move(dots), style, box,

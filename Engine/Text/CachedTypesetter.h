@@ -5,8 +5,8 @@
 
 #include "Engine/Text/PlacedText.h"
 
-/// Shapes each text once for as long as it is in use; setting it again, in whatever size or box,
-/// only places its characters.
+/// Shapes each text once for as long as it is in use. Setting it again, in any size or box, only
+/// places its characters.
 class CachedTypesetter : public Typesetter {
  public:
   std::shared_ptr<const TextLayout> Set(std::string_view text, const TextStyle& style,
@@ -23,8 +23,7 @@ class CachedTypesetter : public Typesetter {
 
   std::shared_ptr<const ShapedText> Find(std::string_view text, const std::string& font, bool tags);
 
-  // When the recent ones are too many they become the old ones, and the old ones, not asked for
-  // since, go.
+  // When `_recent` has too many, it replaces `_old`. This drops shapes that were not used since.
   Shapes _recent, _old;
   std::size_t _recentLength = 0;
   std::string _key;

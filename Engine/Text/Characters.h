@@ -4,6 +4,6 @@
 #include <string_view>
 #include <vector>
 
-/// A text taken apart into what a reader takes for its characters, each with all its accents:
-/// limits and carets count these.
+/// Splits a text into characters as readers see them, each with all its accents. Limits and carets
+/// count these.
 std::vector<std::string> CharactersOf(std::string_view text);

@@ -1,5 +1,5 @@
 #pragma once
 
-/// Sets texts in the real fonts although the drawing device is silent: for tools that measure them.
-/// Before the first text, and for as long as the engine runs.
+/// Uses the real fonts even if the drawing device is silent, for tools that measure texts. Call it
+/// before the first text. It holds until the engine ends.
 void UseRealTypesetter();

@@ -33,7 +33,7 @@ class Crossings {
     }
     std::sort(_crossings.begin(), _crossings.end());
   }
-  /// Calls `span(left, right)` for each stretch of ink. Returns whether some ink lies twice.
+  /// Calls `span(left, right)` for each stretch of ink. Returns whether parts of the ink overlap.
   template <class Span>
   bool ForInk(Span span) const {
     int turns = 0;
@@ -84,7 +84,8 @@ std::vector<Segment> WithoutInnerLines(const std::vector<Segment>& segments) {
 }
 
 /// An outline nearly as wide as the hole of an "o" would leave a speck in its middle. Such a hole
-/// counts as shallower than it is, so it closes at once. The shares are of the reach.
+/// counts as shallower than it is, so it closes at once. `Deepest` and `Flat` are shares of
+/// `reach`.
 void FlattenSmallHoles(std::vector<float>& squares, const std::vector<bool>& ink, int width,
                        float reach) {
   constexpr float Deepest = 0.6f, Flat = 0.36f;
@@ -104,7 +105,7 @@ void FlattenSmallHoles(std::vector<float>& squares, const std::vector<bool>& ink
         gap.push_back(next);
       }
     }
-    // What lies around the letter reaches the full depth and is none.
+    // The room around the letter has the full depth. It is no hole.
     if (depth > reach * reach * Deepest * Deepest) continue;
     for (int i : gap) squares[i] = std::min(squares[i], reach * reach * Flat * Flat);
   }
@@ -127,7 +128,7 @@ class Drawing {
     _ink.resize(_squares.size());
   }
 
-  /// Answers whether some ink lies twice.
+  /// Returns whether parts of the ink overlap.
   bool FillInk(const std::vector<Segment>& segments) {
     Crossings crossings;
     bool doubled = false;

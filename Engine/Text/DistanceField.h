@@ -5,11 +5,12 @@
 
 #include "Engine/Math/Vector.h"
 
-/// A closed line. Ink is where such lines run around a point, in whichever direction.
+/// A closed line. A point is ink if such lines run around it, in either direction.
 using Contour = std::vector<Vector2>;
 
 /// How far each pixel lies from the edge of some ink: 255 deep inside, 0 far outside, half-way on
-/// the edge itself. It stays sharp at any size, and gives outlines and soft shadows for nothing.
+/// the edge itself. Letters drawn from this stay sharp at any size, and get outlines and soft
+/// shadows at no cost.
 struct DistanceField {
   int width = 0, height = 0;
   int left = 0, bottom = 0;          ///< where the lower left pixel's corner lies

@@ -67,8 +67,8 @@ struct Flattener {
   }
 };
 
-/// Some fonts list letters for which they hold only an empty glyph, and would keep them from those
-/// that can draw them.
+/// Removes letters for which a font has only an empty glyph, because other fonts may be able to
+/// draw them.
 void DropEmptyLetters(FT_Face face, FcCharSet* letters) {
   FT_ULong size = 0;
   auto* head = static_cast<TT_Header*>(FT_Get_Sfnt_Table(face, FT_SFNT_HEAD));
@@ -120,7 +120,7 @@ void Fonts::Read(const std::string& folder) {
   Value content = ParseJson(std::string(std::istreambuf_iterator<char>(stream), {}), &error);
   if (error) Log::Error(list + ": " + error.text);
 
-  // It is no font, yet this call makes the set to which fonts can be added.
+  // The list is not a font, but this call makes the set to which fonts can be added.
   FcConfigAppFontAddFile(_catalogue, Bytes(list));
   for (const auto& [name, entry] : content["faces"].Entries()) ReadFace(folder, name, entry);
   if (_faces.empty()) {

@@ -21,11 +21,11 @@ struct FontFace {
   std::string name, file;
   int index = 0;        ///< within a collection
   float size = 1;       ///< of its letters, as a factor
-  float thickness = 0;  ///< added to its strokes, as a part of the text size
-  /// Of glyphs that the file gives too much room, the air that is taken away, for a size of 1.
+  float thickness = 0;  ///< added to its strokes, relative to the text size
+  /// How much width is taken from glyphs that have too much room in the file, for a text size of 1.
   std::unordered_map<std::uint32_t, float> spareAir;
 
-  std::string family;  ///< tells it from all others, whatever the files call themselves
+  std::string family;  ///< unique, because the names in the files may not be
   _FcCharSet* letters = nullptr;
   FT_FaceRec_* outlines = nullptr;
 
@@ -33,7 +33,7 @@ struct FontFace {
   float SpareAirOf(std::uint32_t glyph) const;
 };
 
-/// The faces that a folder's `fonts.json` names, and who uses them.
+/// The faces that a folder's `fonts.json` names, and the languages that use them.
 class Fonts {
  public:
   explicit Fonts(const std::string& folder);
@@ -42,14 +42,14 @@ class Fonts {
 
   bool AreEmpty() const { return _faces.empty(); }
   const std::vector<std::unique_ptr<FontFace>>& Faces() const { return _faces; }
-  /// Those that help out with what a face lacks, the best first.
+  /// The faces that supply letters which other faces lack, the best first.
   const std::vector<const FontFace*>& Fallback() const { return _fallback; }
-  /// By name, or for a language when that is empty or unknown.
+  /// The face of this name, or the language's face if the name is empty or unknown.
   const FontFace& Find(std::string_view name, const std::string& language) const;
   const FontFace* FindFamily(std::string_view family) const;
 
-  /// One more face, which helps out before the others that write Chinese letters. False when its
-  /// file is no font.
+  /// Adds a face to the fallback ones, before those that have Chinese letters. False if its file is
+  /// not a font.
   bool AddFallback(const std::string& folder, const std::string& name, const Value& entry);
 
   /// The lines around a glyph's ink, y upwards, for a text size of `size`.
@@ -70,6 +70,6 @@ class Fonts {
   FT_LibraryRec_* _library = nullptr;
 };
 
-/// The same for a typesetter's fonts. A silent one needs none, and answers true.
+/// Adds a fallback face to a typesetter's fonts. A silent one needs no fonts and returns true.
 bool AddFallbackFace(Typesetter& typesetter, const std::string& folder, const std::string& name,
                      const Value& entry);

@@ -47,11 +47,11 @@ GlyphAtlas::Row& GlyphAtlas::RowFor(int width, int height) {
   if (_sheets.empty() || top + rowHeight > SheetSize) {
     _sheets.push_back(
         _device.MakeTexture(SheetSize, SheetSize, Texture::Format::DistanceField, nullptr));
-    Clear(*_sheets.back(), SheetSize - 1, SheetSize);  // with this it counts as filled
+    Clear(*_sheets.back(), SheetSize - 1, SheetSize);  // after this, the sheet counts as filled
     _rows.clear();
     top = 0;
   }
-  // What is drawn mixes with the row below.
+  // Clears the next row of pixels too, because it mixes into what is drawn.
   Clear(*_sheets.back(), top, std::min(top + rowHeight + 1, SheetSize));
   return _rows.emplace_back(Row{top, std::min(rowHeight, SheetSize), 0});
 }

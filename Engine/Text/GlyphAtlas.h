@@ -12,7 +12,7 @@ class Fonts;
 class Texture;
 struct FontFace;
 
-/// Where a glyph's distance field lies. Stays where it is as long as the atlas lives.
+/// Where a glyph's distance field lies. Does not move as long as the atlas lives.
 struct AtlasGlyph {
   Rect box;     ///< around the origin, for a text size of 1, with the whole spread
   Rect pixels;  ///< on its sheet, y from the top

@@ -13,7 +13,8 @@ float LengthOf(const ShapedText::Word& word, std::uint32_t start, float spacing)
   return word.solidWidth + spacing * static_cast<float>(word.solidEnd - start);
 }
 
-/// Asks before each word, with the line's length up to its end, whether a new line begins there.
+/// Fills lines word by word. `beginsLine` decides whether a word begins a new line; it gets the
+/// length that the line would have with the word.
 template <class BeginsLine>
 void Fill(TextLines& into, const ShapedText& text, float width, float spacing,
           BeginsLine beginsLine) {
@@ -63,8 +64,8 @@ char LastLetter(const ShapedText& text, const ShapedText::Word& word) {
   return word.solidEnd > 0 ? text.source.text[text.characters[word.solidEnd - 1].byte] : ' ';
 }
 
-/// What a line's length counts for when it ends with that word: less after a sentence or a part of
-/// one, more with a short word or the first of a sentence, which belong to what follows.
+/// How much a line's length counts if the line ends with this word. Less after a sentence or a part
+/// of one; more after a short word or the first word of a sentence, which belong to what follows.
 float WeightOfEnd(const ShapedText& text, std::size_t index) {
   constexpr float Best = 0.75f;  // two lines may then be as 3 to 5, or 3 to 1
   constexpr float Good = 0.9f;   // as 5 to 7
@@ -78,7 +79,7 @@ float WeightOfEnd(const ShapedText& text, std::size_t index) {
   if (endsWith(word, ",:;")) return Good;
   if (index == 0) return 1;
   const ShapedText::Word& last = text.words[index - 1];
-  bool hasSpace = word.end > word.solidEnd;  // else it is one of a language that breaks anywhere
+  bool hasSpace = word.end > word.solidEnd;  // else the language can break anywhere
   bool isShort = hasSpace && word.solidEnd <= last.end + Short;
   return isShort || endsWith(last, ".!?") ? Bad : 1;
 }
@@ -95,7 +96,7 @@ struct Ending {
   }
 };
 
-/// For each word, as if a line began with it.
+/// The best ending for each word, as if a line began with it.
 std::vector<Ending> FindEndings(const ShapedText& text, float width, float spacing) {
   const auto& words = text.words;
   std::vector<Ending> endings(words.size() + 1);

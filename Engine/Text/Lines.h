@@ -6,7 +6,7 @@
 
 #include "Engine/Text/ShapedText.h"
 
-/// Characters that stand beside each other, and where they do.
+/// A line of characters, and where it lies.
 struct TextLine {
   std::uint32_t first = 0, end = 0;  ///< without the spaces at its end
   std::uint32_t next = 0;            ///< where the next line begins
@@ -23,14 +23,14 @@ struct TextLine {
 
 /// Lines are this much higher than their letters' size.
 constexpr float TextLineHeight = 1.2f;
-/// A box that was measured from a text must hold it, whatever got lost by rounding.
+/// A box that was measured from a text must hold it in spite of rounding.
 constexpr float RoundingRoom = 1.0005f;
 
 /// How far a line's middle lies below that of the line before.
 float StepBetween(const TextLine& last, const TextLine& next, float lineSpacing);
 float HeightOf(std::span<const TextLine> lines, float lineSpacing);
 
-/// A text in lines; filled anew for each try, so that fitting needs no memory.
+/// A text in lines. Used again for each try, so that fitting needs no memory.
 struct TextLines {
   std::vector<TextLine> lines;
   bool hasBrokenWord = false;

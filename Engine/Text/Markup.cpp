@@ -96,7 +96,7 @@ class Reader {
     return true;
   }
 
-  /// Ends the latest of its kind; those opened after it go on.
+  /// Ends the latest open tag of this kind. Tags that were opened after it stay open.
   bool Close(std::string_view name) {
     auto known = std::find(TagNames.begin(), TagNames.end(), name);
     if (known == TagNames.end()) return false;

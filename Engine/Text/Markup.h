@@ -20,7 +20,7 @@ struct TextMark {
   friend bool operator==(const TextMark&, const TextMark&) = default;
 };
 
-/// A text without its tags, and what these said.
+/// A text without its tags, and what these mean for it.
 struct MarkedText {
   struct Stretch {
     std::uint32_t end = 0;  ///< byte of the text
@@ -35,14 +35,14 @@ struct MarkedText {
 /// Stands in the text for an inline picture.
 constexpr std::string_view PictureCharacter = "\uFFFC";
 
-/// Takes the tags out; whatever is no tag stays. Ends without a beginning are tags too and go.
+/// Takes out all tags, even ends without a beginning. All else stays.
 MarkedText ReadMarkup(std::string_view text);
-/// The same for a text in which nothing is a tag.
+/// Reads a text in which nothing is a tag.
 MarkedText WithoutMarkup(std::string_view text);
 
-/// For putting what a player wrote into a text that has tags: shown as it is, whatever it holds.
+/// Lets a text that has tags show a player's words exactly as they are:
 ///   Localize("Msg_Joined", Literally(name))
 std::string Literally(std::string_view text);
 
-/// The text with a mark of its own in place of each byte that is no UTF-8.
+/// The text with a replacement character for each byte that is not UTF-8.
 std::string ValidText(std::string_view text);

@@ -8,11 +8,11 @@
 /// Amounts as people write them in the device's region.
 namespace Money {
 
-/// The region's own, as in "BRL"; "USD" for one that has none.
+/// The region's currency, such as "BRL"; "USD" if it has none.
 std::string Currency();
 /// "R$ 4,99", with as many places as the currency has.
 std::string Write(Decimal amount, const std::string& currency = Currency());
-/// Of a text with or without the region's currency sign; none for one that is more than an amount.
+/// Reads an amount with or without the region's currency sign. None if the text has anything else.
 std::optional<Decimal> Read(const std::string& text);
 
 }  // namespace Money

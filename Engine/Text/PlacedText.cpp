@@ -10,7 +10,7 @@ namespace {
 
 constexpr float Endless = std::numeric_limits<float>::max();
 
-/// Half the height of capitals: lines stand with the middle of their capitals in their middle.
+/// Half the height of capitals. The middle of its capitals is the middle of a line.
 constexpr float CapitalsMiddle = 0.35f;
 
 float WidthOf(const ShapedText& text) {
@@ -19,7 +19,7 @@ float WidthOf(const ShapedText& text) {
   return width;
 }
 
-/// The characters from left to right: stretches are turned round, the innermost first.
+/// The characters from left to right: stretches are reversed, the innermost first.
 std::vector<std::uint32_t> VisualOrder(const ShapedText& text, const TextLine& line) {
   std::vector<std::uint32_t> order(line.end - line.first);
   std::iota(order.begin(), order.end(), line.first);
@@ -62,7 +62,7 @@ PlacedText::PlacedText(std::shared_ptr<const ShapedText> text,
   std::size_t end = broken.lines.size();
   if (box.overflow == TextOverflow::Ellipsis) end = LinesOnPage(broken.lines);
   bool isCut = end < broken.lines.size();
-  // Full lines leave the least to be cut off.
+  // Full lines leave the least to be cut off, so a cut text is not balanced.
   if (box.balance && wraps && !isCut) broken.Balance(*_text, width, _spacing);
   _lines = std::move(broken.lines);
   if (box.overflow == TextOverflow::Ellipsis) {
@@ -151,7 +151,7 @@ void PlacedText::PlaceCharacters(TextLine& line) {
     for (std::uint32_t i = line.first; i < line.end; ++i) place(i);
   }
   if (!_text->isLeftward) placeDots();
-  // The spaces at its end hang over, for carets.
+  // Spaces at the line's end are placed beyond it, for carets.
   if (_text->isLeftward) pen = line.left;
   for (std::uint32_t i = line.end; i < line.next; ++i) {
     if (_text->isLeftward) {
@@ -236,7 +236,7 @@ Rect PlacedText::CaretAt(int character) const {
   const TextLine& line = LineOf(character);
   auto at = static_cast<std::uint32_t>(character);
   Rect caret = BoxOf(line);
-  // At the end of the text it stands behind the last character instead.
+  // At the end of the text, the caret stands behind the last character instead.
   bool isBehind = at == _text->Length();
   if (!isBehind || at > line.first) {
     if (isBehind) --at;

@@ -27,7 +27,7 @@ class PlacedText : public TextLayout {
   int CharacterAt(Vector2 point) const override;
 
   const ShapedText& Text() const { return *_text; }
-  /// Only there when a line has them.
+  /// Valid only if a line has dots.
   const ShapedText& Dots() const { return *_dots; }
   const TextStyle& Style() const { return _style; }
   const TextBox& Box() const { return _box; }
@@ -36,7 +36,7 @@ class PlacedText : public TextLayout {
 
  private:
   void CutLine(TextLine& line);
-  /// How many of them the box has room for.
+  /// How many of the lines fit into the box.
   std::size_t LinesOnPage(std::span<const TextLine> lines) const;
   void PlaceLines();
   void PlaceCharacters(TextLine& line);

@@ -8,26 +8,26 @@
 
 struct AtlasGlyph;
 
-/// A text as one endless line at size 1, in reading order. A text size is only a scale to it.
+/// A text as one endless line at size 1, in reading order. Each text size only scales it.
 struct ShapedText {
   struct Glyph {
     const AtlasGlyph* picture = nullptr;
     Vector2 place;  ///< of its origin, from its character's left end on the base line
     float scale = 1;
   };
-  /// What a reader takes for one character, with all its accents.
+  /// One character as readers see it, with all its accents.
   struct Character {
     float width = 0;
     std::uint32_t byte = 0;   ///< where it begins in the text
-    std::uint32_t glyph = 0;  ///< its first; the next character's first ends them
+    std::uint32_t glyph = 0;  ///< its first glyph; they end with the next character's first
     std::uint32_t stretch = 0;
-    std::uint8_t level = 0;  ///< of writing directions within each other; odd ones run leftwards
+    std::uint8_t level = 0;  ///< how deep writing directions are nested; odd levels run leftwards
     bool isSpace = false;
     bool joinsLast = false;  ///< shares its glyph with the character before
     bool startsWord = false;
     bool startsParagraph = false;
   };
-  /// What stays together on a line if it can, with the spaces after it.
+  /// Characters that stay together on a line if possible, with the spaces after them.
   struct Word {
     std::uint32_t end = 0;
     std::uint32_t solidEnd = 0;  ///< without the spaces
@@ -47,6 +47,6 @@ struct ShapedText {
   const TextMark& MarkOf(std::uint32_t character) const {
     return source.stretches[characters[character].stretch].mark;
   }
-  /// Ends the characters and fills `words` from them.
+  /// Adds the character that ends the last one, and fills `words`.
   void Finish();
 };

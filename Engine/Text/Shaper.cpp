@@ -24,7 +24,7 @@ bool IsInsideKoreanWord(gunichar last, gunichar next) {
   return (isHangul(last) && g_unichar_isalnum(next)) || (isHangul(next) && g_unichar_isalnum(last));
 }
 
-/// So do short names such as "Bake-Off"; a long one ends its line after the hyphen.
+/// Short names such as "Bake-Off" stay whole too. A long one may end its line after the hyphen.
 bool IsInsideShortName(std::string_view text, std::size_t next) {
   constexpr std::string_view Spaces = " \n";
   constexpr std::size_t Short = 12;
@@ -40,7 +40,8 @@ bool IsLeftwardLetter(gunichar letter) {
          (letter >= 0xFE70 && letter < 0xFF00);
 }
 
-/// What has to look alike within a text; common for what goes with any script.
+/// The script of a letter. Letters of one script must look alike within a text. Signs that go with
+/// any script are common.
 GUnicodeScript ScriptOf(gunichar letter) {
   if (!g_unichar_isalpha(letter)) return G_UNICODE_SCRIPT_COMMON;
   GUnicodeScript script = g_unichar_get_script(letter);
@@ -109,7 +110,7 @@ class Collector {
       }
       if (mark.bold && !characters[first].isSpace) width += BoldWidth * mark.size;
     }
-    // Letters that melt into one glyph share its width; it belongs to the leftmost.
+    // Letters that share one glyph also share its width. The glyph belongs to the leftmost.
     std::size_t count = characters.size() - first;
     for (std::size_t i = first; i < characters.size(); ++i) {
       characters[i].width = width / static_cast<float>(count);
@@ -190,8 +191,8 @@ void Shaper::SetLanguage(std::string_view language) {
   _isLeftward = base == "ar" || base == "he" || base == "fa" || base == "ur";
 }
 
-/// As its first letter runs. In a leftward language a text runs leftwards even if it starts with a
-/// foreign name, unless it is foreign as a whole.
+/// Whether a text runs leftwards, like its first letter. In a leftward language, a text that starts
+/// with a foreign name also does, unless all of it is foreign.
 bool Shaper::RunsLeftward(const std::string& text) const {
   int letters = 0;
   bool first = false, any = false;
@@ -267,8 +268,8 @@ PangoAttrList* Shaper::OtherFaces(const std::string& text, const FontFace& face)
   return list;
 }
 
-/// The first face that has all the letters; `face` when there is none, for then it gets help letter
-/// by letter.
+/// The first face that has all the letters. If there is none, `face`: others then supply single
+/// letters.
 const FontFace* Shaper::WriterOf(const std::u32string& letters, const FontFace& face) const {
   auto canWrite = [&](const FontFace& some) {
     return std::all_of(letters.begin(), letters.end(), [&](char32_t c) { return some.Has(c); });

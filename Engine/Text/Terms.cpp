@@ -48,7 +48,7 @@ State& Now() {
 
 const Reset resetTerms([] { Now() = State(); });
 
-/// Texts may stand in groups, whose names are only for those who write them.
+/// Texts may stand in groups, whose names are only for authors.
 void AddTexts(const ContentFile& file, const ValueMap& texts, Table& table) {
   for (const auto& [key, text] : texts) {
     if (text.IsMap())
@@ -81,7 +81,7 @@ const ContentNames textKeys("text", [] {
 const Table& TableOf(const std::string& language) {
   State& now = Now();
   if (unsigned version = ContentFiles::Version(); now.version != version) {
-    // Most bundles bring no texts.
+    // Most bundles bring no texts, so most tables stay.
     std::erase_if(now.tables, [](const auto& entry) {
       return entry.second.version != ContentFiles::Version(FolderOf(entry.first));
     });

@@ -8,9 +8,9 @@
 #include "Engine/Core/Format.h"
 #include "Engine/Core/Signal.h"
 
-/// Texts by key in the language that is spoken now, from sources that can be added and taken away.
-/// A key that is missing in it is looked up in English; one that is missing there too is shown
-/// itself, after a log line.
+/// Texts by key in the current language, from sources that can be added and removed. A text that is
+/// missing is taken from English. If it is missing there too, this is logged, and the key itself is
+/// shown.
 namespace Terms {
 
 const std::string& Language();

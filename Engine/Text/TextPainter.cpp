@@ -15,9 +15,9 @@ constexpr float GradientBottom = -0.05f, GradientTop = 0.75f;
 /// One of the copies of a text that lie over each other.
 struct Layer {
   float grow = 0;  ///< beyond the letters' own edge, in units
-  float blur = 0;  ///< width of the edge in units; at least a pixel is taken
+  float blur = 0;  ///< width of the edge in units; at least one pixel is used
   Vector2 offset;
-  const Color* color = nullptr;  ///< none: each letter has its own
+  const Color* color = nullptr;  ///< null: each letter has its own
 };
 
 std::uint16_t Steps(float value, float steps) {
@@ -102,11 +102,11 @@ class TextPainter {
     float size = _layout.UsedSize();
     float scale = glyph.scale * size;  // units for each unit of the atlas
 
-    // A step of the field's full range, in pixels on the target, is twice the spread.
+    // The field's full range in pixels on the target. In the atlas it is twice the spread.
     float range = 2 * Spread * scale * _pixels;
     float slope = std::clamp(range / std::max(1.f, _layer.blur * _pixels), 1.f, 255.f);
     float grow = (picture.thickness + (isBold ? BoldThickness : 0)) / 2 + _layer.grow / scale;
-    // The field ends where its edge would leave it.
+    // The edge must stay within the field.
     float edge = std::max(0.5f - grow / (2 * Spread), 0.5f / slope);
 
     // The field's margin is as wide as its spread; most of it stays empty.

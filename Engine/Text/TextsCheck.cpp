@@ -1,5 +1,4 @@
-// Texts as players would read them: what is no tag stays in them, and so does a place that nobody
-// fills.
+// Looks for mistakes that players would read: unknown tags, and places that nobody fills.
 
 #include <algorithm>
 #include <cctype>
@@ -13,12 +12,13 @@ namespace {
 
 constexpr std::string_view Place = "place in texts";
 
-/// What begins at a bracket, up to the one that closes it, or to the end.
+/// The text from a bracket to the one that closes it, or to the end.
 std::string PieceAt(const std::string& words, std::size_t at, char closing) {
   return words.substr(at, std::min(words.find(closing, at), words.size() - 1) + 1 - at);
 }
 
-/// "{0}" and "{1:00}" are for whoever asks for the text; others have names of their own.
+/// "{0}" and "{1:00}" are filled by the code that asks for the text. Other places have names of
+/// their own.
 void CheckPlaces(ContentCheck& check, const Value& text) {
   const std::string words = text.ToText();
   for (std::size_t at = 0; (at = words.find_first_of("{}", at)) != words.npos;) {
@@ -30,7 +30,7 @@ void CheckPlaces(ContentCheck& check, const Value& text) {
   }
 }
 
-/// What begins like one: "I <3 sweets" has none.
+/// Looks at what begins like a tag: "I <3 sweets" has none.
 void CheckTags(ContentCheck& check, const Value& text) {
   const std::string words = text.ToText();
   for (std::size_t at = 0; (at = words.find('<', at)) != words.npos; ++at) {
@@ -41,7 +41,7 @@ void CheckTags(ContentCheck& check, const Value& text) {
   }
 }
 
-/// They may stand in groups, whose names are only for those who write them.
+/// Texts may stand in groups, whose names are only for authors.
 void CheckTexts(ContentCheck& check, const ValueMap& texts, std::set<std::string>& known) {
   for (const auto& [key, text] : texts) {
     if (text.IsMap()) {

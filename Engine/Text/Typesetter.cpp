@@ -43,7 +43,7 @@ class DrawingTypesetter : public CachedTypesetter {
 
   Fonts _fonts;
   GlyphAtlas _atlas;
-  std::optional<Shaper> _shaper;  // made anew when a face is added
+  std::optional<Shaper> _shaper;  // replaced when a face is added
   std::string _language = "en";
   TextMaterials _materials;
 };

@@ -11,8 +11,8 @@
 
 class DrawDevice;
 
-/// How a label looks. Sizes are in the label's own units; drawing scales them, and a text that is
-/// shrunk to fit takes them along.
+/// How a label looks. Sizes are in the label's own units. If a text is shrunk to fit, they shrink
+/// with it.
 struct TextStyle {
   std::string font;  ///< a name of fonts.json; the language's own face when empty
   float size = 40;
@@ -34,7 +34,7 @@ struct TextStyle {
 ENUM(TextAlign, Left, Center, Right, Start, End)
 ENUM(TextOverflow, Overflow, Ellipsis, Clip, Page)
 
-/// What a text is set into.
+/// The box into which a text is set.
 struct TextBox {
   float width = 0;   ///< 0: one line for each paragraph, and as wide as need be
   float height = 0;  ///< 0: as high as need be
@@ -49,11 +49,11 @@ struct TextBox {
   friend bool operator==(const TextBox&, const TextBox&) = default;
 };
 
-/// A text broken into lines, ready to be drawn as often as wished. Understands `<color=#RRGGBB>`
+/// A text broken into lines, ready to be drawn any number of times. Understands `<color=#RRGGBB>`
 /// (or just `<#RRGGBB>`), `<size=120%>`, `<b>`, `<sprite=name>`, `<link=id>`, `<material="name">`
 /// and their ends, `<lt>` and `<gt>` (see `Literally`); other angle brackets are text.
 ///
-/// Characters are what a reader takes for one: letters with their accents, spaces, line feeds and
+/// Characters are counted as readers see them: letters with their accents, spaces, line feeds and
 /// inline pictures. They count from 0 in reading order, through all pages.
 class TextLayout {
  public:
@@ -81,7 +81,8 @@ class TextLayout {
   virtual int ByteAt(int character) const = 0;
   virtual const std::vector<Link>& Links() const = 0;
   virtual const std::vector<Picture>& Pictures() const = 0;  ///< drawn by the caller
-  /// Where the caret stands before a character, and before which one it stands nearest to a point.
+  /// `CaretAt` is the place of the caret before a character. `CharacterAt` is the character whose
+  /// caret is nearest to a point.
   virtual Rect CaretAt(int character) const = 0;
   virtual int CharacterAt(Vector2 point) const = 0;
 };
@@ -101,7 +102,7 @@ struct TextPlace {
 class Typesetter {
  public:
   virtual ~Typesetter() = default;
-  /// That of the current drawing device, in the language that is spoken; made when first asked for.
+  /// The typesetter of the current drawing device, in the current language. Made when first used.
   static Typesetter& Current();
 
   virtual std::shared_ptr<const TextLayout> Set(std::string_view text, const TextStyle& style,
@@ -110,8 +111,8 @@ class Typesetter {
   /// Chooses faces and glyph shapes for texts without a font of their own: "en", "ja", "ko", "ar",
   /// "pt-BR".
   virtual void SetLanguage(std::string_view language) = 0;
-  /// What `<material="name">` paints letters with, from their upper to their lower edge. An unknown
-  /// name changes nothing.
+  /// Sets the colours that `<material="name">` gives to the upper and lower edge of letters. An
+  /// unknown name in a tag changes nothing.
   virtual void SetMaterial(std::string_view name, const Color& upper, const Color& lower) = 0;
 };
 
