@@ -7,8 +7,7 @@
 
 namespace {
 
-/// Larger pictures are no pictures for this game; a few hostile bytes could otherwise ask for
-/// gigabytes.
+/// Larger pictures are refused: a few hostile bytes could otherwise ask for gigabytes.
 constexpr unsigned LargestSide = 8192;
 
 bool HasFairSize(unsigned width, unsigned height) {

@@ -82,7 +82,7 @@ Vector2 OffsetOf(const Camera::Tremor& tremor, float time) {
 }  // namespace
 
 Vector2 Camera::Sway(double time) {
-  // Two waves whose lengths never meet look like chance, and are the same at any frame rate.
+  // Two waves with unrelated lengths look random, and are the same at any frame rate.
   return {static_cast<float>(std::sin(time * 71) + std::sin(time * 113)) / 2,
           static_cast<float>(std::cos(time * 83) + std::sin(time * 97)) / 2};
 }

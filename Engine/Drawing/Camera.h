@@ -6,8 +6,8 @@
 #include "Engine/Math/Rect.h"
 #include "Engine/Scene/SceneObject.h"
 
-/// Looks at the world along z. Cameras draw in order of their depth; each sees its render layers,
-/// and, if any are named, only these sorting layers.
+/// Looks at the world along z. Cameras draw in order of their depth. A camera sees its render
+/// layers and, if it names any sorting layers, only those.
 class Camera : public Component {
   FIELDS(Component, _size, _depth, _renderLayers, _sortingLayers, _background, _clears)
 
@@ -21,24 +21,25 @@ class Camera : public Component {
 
   // Screen points are pixels from the lower left, viewport points 0 to 1.
   Vector2 WorldToScreen(const Vector3& world) const;
-  Vector3 ScreenToWorld(Vector2 screen) const;  ///< at the camera's own distance
+  Vector3 ScreenToWorld(Vector2 screen) const;  ///< at the camera's own z
   Vector2 WorldToViewport(const Vector3& world) const;
   Vector3 ViewportToWorld(Vector2 viewport) const;
   Affine ToPixels() const;
-  /// What is seen of the world, and how wide that is to its height.
+  /// The part of the world that is seen, and its width divided by its height.
   Rect View() const;
   float Aspect() const;
 
-  /// Swells to `strength` units, and fades out from `fadeOutAt` on. Several add up.
+  /// A shake that swells to `strength` units, and fades out from `fadeOutAt` on. Several shakes add
+  /// up.
   struct Tremor {
     float strength = 0, speed = 1;
     float fadeIn = 0, fadeOutAt = 0, fadeOut = 0;
   };
   void Shake(const Tremor& tremor);
   void Shake(float strength, float seconds) { Shake({.strength = strength, .fadeOut = seconds}); }
-  /// Added to what shakes it, until it is set anew.
+  /// Adds an offset to the shakes, until it is set again.
   void SetNoise(Vector2 offset) { _noise = offset; }
-  /// How far it is off its place now; only drawing heeds that, not the conversions.
+  /// How far the camera is off its place now. Only drawing uses this, not the conversions.
   Vector2 ShakeOffset() const;
   /// A point that sways about the middle, at most a unit away from it either way.
   static Vector2 Sway(double time);
@@ -56,6 +57,6 @@ class Camera : public Component {
   std::uint32_t _renderMask = Layers::Everything, _sortingMask = Layers::Everything;
   Color _background{0, 0, 0, 0};
   bool _clears = false;
-  std::vector<std::pair<Tremor, double>> _tremors;  // each with its start
+  std::vector<std::pair<Tremor, double>> _tremors;  // each with the time when it began
   Vector2 _noise;
 };

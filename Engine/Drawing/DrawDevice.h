@@ -6,7 +6,7 @@
 #include "Engine/Drawing/DrawList.h"
 #include "Engine/Drawing/UnheldPages.h"
 
-/// Pixels where the drawing device can reach them. Freed with its last holder, on the main thread.
+/// Pixels in the drawing device's memory. Freed with their last holder, on the main thread.
 class Texture {
  public:
   enum class Format { Color, DistanceField };  ///< four bytes a pixel, or one
@@ -15,8 +15,8 @@ class Texture {
   int Width() const { return _width; }
   int Height() const { return _height; }
   Format GetFormat() const { return _format; }
-  /// Replaces a part; `pixels` has 4 (straight alpha, unless it is premultiplied) or 1 byte a
-  /// pixel, rows from the top.
+  /// Replaces a part of the texture. `pixels` has 4 bytes per pixel (straight alpha unless
+  /// `premultiplied`) or 1, in rows from the top.
   virtual void Update(int x, int y, int width, int height, const std::uint8_t* pixels,
                       bool premultiplied = false) = 0;
 
@@ -40,9 +40,10 @@ class DrawDevice {
   /// Null before there is one.
   static DrawDevice* Current() { return _current; }
 
-  /// Without `pixels` it is drawn once an update has filled its last row, so a large one can come
-  /// in strips from the top, of a multiple of 16 rows. A smooth one is filtered, and pictures also
-  /// get smaller copies for being shrunk, made anew at each update.
+  /// Without `pixels`, the texture is drawn once an update has filled its last row. So a large one
+  /// can come in strips from the top, each a multiple of 16 rows high. A `smooth` texture is
+  /// filtered. Pictures also get smaller copies, for when they are drawn shrunk; each update renews
+  /// these.
   virtual std::shared_ptr<Texture> MakeTexture(int width, int height, Texture::Format format,
                                                const std::uint8_t* pixels, bool smooth = true) = 0;
   virtual Vector2 Size() const = 0;  ///< in pixels
@@ -50,7 +51,7 @@ class DrawDevice {
   virtual void Draw(const DrawList& list, const Color& background) = 0;
   /// The last drawn frame; empty for a device that draws nothing.
   virtual Bitmap Capture() = 0;
-  /// Draws nothing, so nobody needs to read pictures for it.
+  /// Whether the device draws nothing, so that no pictures need to be read for it.
   virtual bool IsSilent() const { return false; }
   UnheldPages& Unheld() { return _unheld; }
 

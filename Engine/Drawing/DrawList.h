@@ -15,8 +15,8 @@ constexpr std::uint16_t PlainEdge = 0x8000;  ///< 0.5, in steps of 1/65536
 constexpr std::uint16_t PlainSlope = 256;    ///< 1, in steps of 1/256
 
 /// One corner of a triangle, in pixels from the target's lower left. Colour is premultiplied; alpha
-/// 0 with colour adds light. `edge` and `slope` cut a distance field; `PlainEdge` and `PlainSlope`
-/// leave a picture as it is: a pixel counts (texel - edge) * slope + 0.5, held to 0 to 1.
+/// 0 with colour adds light. `edge` and `slope` cut a distance field: a pixel has the value (texel
+/// - edge) * slope + 0.5, clamped to 0 to 1. `PlainEdge` and `PlainSlope` leave a picture as it is.
 struct Vertex {
   float x = 0, y = 0;
   std::uint16_t u = 0, v = 0;  ///< parts of the texture, 0 to 65535, v from its top
@@ -27,11 +27,10 @@ static_assert(sizeof(Vertex) == 20);
 
 std::uint32_t Premultiplied(const Color& color, bool additive = false);
 
-/// The clip of what is not clipped; `Common` narrows it.
+/// The clip that cuts nothing. `Common` narrows it.
 constexpr Rect NoClip{-1e9f, -1e9f, 2e9f, 2e9f};
 
-/// What the picture's pixels go through; the plain effect serves nearly everything, and shares
-/// batches.
+/// Changes the pixels of a picture. Nearly all pictures use `Plain`, and so share batches.
 ///   Grey: `amount` takes the colour out
 ///   Sheen: a band of light, coloured `tint`, has come `amount` of its way from the lower left of
 ///     `area` to the upper right; unseen at 0 and 1
@@ -40,12 +39,12 @@ ENUM_WITH(inline, DrawEffect, std::uint8_t, Plain, Grey, Sheen, Flash)
 
 /// How a run of triangles is drawn. Runs with equal states join into one batch.
 struct DrawState {
-  std::shared_ptr<const Texture> texture;  ///< none: plain white
+  std::shared_ptr<const Texture> texture;  ///< null: plain white
   DrawEffect effect = DrawEffect::Plain;
   float amount = 0;
   Color tint;
   Rect clip = NoClip;  ///< in target pixels; nothing outside is drawn
-  Rect area;           ///< where the whole picture lies on the target; only the sheen asks
+  Rect area;           ///< where the whole picture lies on the target; only for `Sheen`
 
   friend bool operator==(const DrawState&, const DrawState&) = default;
 };
@@ -59,14 +58,14 @@ class DrawList {
   };
 
   void Clear();
-  /// Room for `quads` quads (corners lower left, lower right, upper right, upper left) in this
-  /// state; the caller writes all 4 x `quads` corners before the next call.
+  /// Makes room for `quads` quads in this state. The caller writes the corners of all of them
+  /// before the next call: lower left, lower right, upper right, upper left.
   Vertex* AddQuads(const DrawState& state, std::size_t quads);
-  /// Any mesh; the indices count from its own first corner.
+  /// Makes room for any mesh. The indices count from the mesh's own first corner.
   Vertex* AddMesh(const DrawState& state, std::size_t corners,
                   std::span<const std::uint16_t> indices);
 
-  /// Takes so much of the colour out of all that is added from now on and has no effect of its own.
+  /// Makes all that is added from now on grey by `amount`, unless it has an effect of its own.
   void SetGrey(float amount) { _grey = amount; }
   float Grey() const { return _grey; }
 
@@ -78,8 +77,7 @@ class DrawList {
   Batch& BatchFor(const DrawState& state);
   Vertex* Grow(std::size_t corners, std::size_t indices);
 
-  // These only ever grow, for clearing and filling them anew would cost as much as the corners
-  // themselves.
+  // These only ever grow. Clearing and filling them again would cost as much as the corners do.
   std::vector<Vertex> _vertices;
   std::vector<std::uint32_t> _indices;
   std::size_t _vertexCount = 0, _indexCount = 0;

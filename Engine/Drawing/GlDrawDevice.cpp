@@ -100,8 +100,9 @@ struct Program {
   }
 };
 
-/// Writes a picture of half the size, each pixel the mean of four; it may take the place of the old
-/// one. The driver's own way has to build code and wait for what it draws.
+/// Writes a picture of half the size, in which each pixel is the mean of four. `half` may be the
+/// same memory as `pixels`. The driver would have to build code for this, and wait for what it
+/// draws.
 void Halve(const std::uint8_t* pixels, int width, int height, std::uint8_t* half) {
   constexpr std::uint32_t EverySecondByte = 0x00ff00ff, Rounding = 0x00020002;
   for (int y = 0; y < height / 2; ++y) {
@@ -163,7 +164,7 @@ class GlTexture : public Texture {
       Premultiply(copy);
       pixels = copy.data();
     }
-    static std::vector<std::uint8_t> smaller;  // which would be slow to clear each time
+    static std::vector<std::uint8_t> smaller;  // kept, because clearing it each time is slow
     for (int level = 0;; x /= 2, y /= 2) {
       glTexSubImage2D(GL_TEXTURE_2D, level, x, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
       if (++level > _lastLevel || std::min(width, height) < 2) break;
@@ -177,13 +178,13 @@ class GlTexture : public Texture {
   bool IsFilled() const { return _isFilled; }
 
  private:
-  /// How often it can be halved; what is shrunk further than 16 times is not looked at.
+  /// How often the texture can be halved. 4 times are enough: nothing is drawn smaller than that.
   static int LastLevel(int width, int height) {
     return std::min(
         4, static_cast<int>(std::bit_width(static_cast<unsigned>(std::min(width, height)))) - 1);
   }
 
-  /// Before its first update it takes no memory.
+  /// Called by the first update. Before it, the texture takes no memory.
   void Reserve() {
     bool isField = GetFormat() == Format::DistanceField;
     glTexStorage2D(GL_TEXTURE_2D, _lastLevel + 1, isField ? GL_R8 : GL_RGBA8, Width(), Height());
@@ -192,7 +193,7 @@ class GlTexture : public Texture {
   GLuint _id = 0;
   bool _isReserved = false, _isFilled = false;
   int _lastLevel;               ///< of its smaller copies
-  std::weak_ptr<void> _device;  ///< gone, it has taken all textures with it
+  std::weak_ptr<void> _device;  ///< once it is gone, so are all textures
 };
 
 class GlDrawDevice : public DrawDevice {
@@ -228,7 +229,7 @@ class GlDrawDevice : public DrawDevice {
     _lastBackground = background;
   }
 
-  /// Draws the frame once more: once shown, its pixels are the system's.
+  /// Draws the frame again, because the pixels of a shown frame belong to the system.
   Bitmap Capture() override {
     Render(_last, _lastBackground);
     Vector2 size = Size();
@@ -251,7 +252,7 @@ class GlDrawDevice : public DrawDevice {
                           reinterpret_cast<const void*>(offset));
   }
 
-  /// The driver builds its code at the first drawing of each kind, which takes up to 0.1 s.
+  /// Draws one of each kind ahead: the driver then builds its code, which takes up to 0.1 s.
   void WarmUp() {
     constexpr int side = 16;
     constexpr std::uint8_t clear[side * side * 4] = {};

@@ -3,11 +3,12 @@
 #include <cstdint>
 #include <string_view>
 
-/// The names behind layer numbers, from Content/Data/Layers.json: sorting layers order what is
-/// drawn, render layers say which cameras see it and which touches reach it.
+/// The layers that Content/Data/Layers.json names. Sorting layers order what is drawn. Render
+/// layers decide which cameras see an object and which touches reach it.
 namespace Layers {
 
-/// Later ones are drawn over earlier ones; 0 ("Default") for an unknown name, after a log line.
+/// The number of a layer. An unknown name is logged and counts as 0 ("Default"). Higher sorting
+/// layers are drawn over lower ones.
 int Sorting(std::string_view name);
 int Render(std::string_view name);
 std::string_view SortingName(int layer);

@@ -8,13 +8,13 @@
 #include "Engine/Drawing/DrawList.h"
 
 /// How a picture's pixels are coloured: an entry of Content/Data/Materials.json. Shared by all that
-/// name it, unless one asks for its own. Values are read and set by the names of its fields.
+/// name it, except those that ask for a copy. Values are read and set by the names of its fields.
 class Material {
  public:
   void SetNumber(std::string_view value, float number);
   Color GetColor(std::string_view value) const;
   void SetColor(std::string_view value, const Color& color);
-  /// Only a colour: neither an effect nor a gradient, and the picture where it is.
+  /// Whether it only colours the picture, without an effect, gradient or offset.
   bool IsPlain() const {
     return effect == DrawEffect::Plain && upper == lower && offset == Vector2();
   }
@@ -27,20 +27,20 @@ class Material {
   bool additive = false;
   Color upper, lower;  ///< multiplied with the picture's upper and lower edge
   /// How far the picture has moved to the left and down, in parts of its size, 0 to 1. What leaves
-  /// its place on one side comes in on the other.
+  /// on one side comes in on the other.
   Vector2 offset;
 
   RECORD(effect, amount, tint, additive, upper, lower, offset, Unsaved(name))
 };
 
-/// What something is drawn with: a shared material, found by its name, or a copy of its own.
+/// The material of a renderer or element: a shared one, found by its name, or a copy of its own.
 class MaterialSlot {
  public:
   const Material* Get() const { return _material.get(); }
   void Set(std::shared_ptr<const Material> material);
-  /// The copy, made when first asked for.
+  /// The slot's own copy, made when first called.
   Material& Own();
-  /// Finds the material anew if the name has changed.
+  /// Looks up the material again if the name has changed.
   void Find();
 
   std::string name;

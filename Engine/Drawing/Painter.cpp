@@ -10,7 +10,7 @@
 
 namespace {
 
-/// The way of flat points into pixels.
+/// Converts flat points to pixels.
 struct FlatPlace {
   Vector2 x, y, origin;
 
@@ -76,12 +76,12 @@ struct Stretch {
 
 struct Axis {
   float start, length;        // of the area
-  float low, high;            // what keeps its size at the ends of the area
-  float lowShare, highShare;  // and of the whole picture
-  float trimFrom, trimTo;     // what is there of the picture
-  float texelFrom, texelTo;   // where that lies in the texture
-  float partFrom, partTo;     // what is wanted of the area
-  float middle = 0;           // above 0: how long the middle is before it loses its ends
+  float low, high;            // the ends of the area, which keep their size
+  float lowShare, highShare;  // the same ends, as shares of the whole picture
+  float trimFrom, trimTo;     // which part of the picture is there
+  float texelFrom, texelTo;   // where that part lies in the texture
+  float partFrom, partTo;     // which part of the area is wanted
+  float middle = 0;           // a middle shorter than this is cut, not squeezed
 
   /// The up to three stretches of a picture; one if nothing keeps its size.
   Few<Stretch, 3> Cut() const {
@@ -112,8 +112,8 @@ struct Axis {
 /// The visible pieces of a picture over an area, each with four corners from the lower left on.
 Few<Polygon, 9> Cut(const Sprite& sprite, const Rect& area, const Rect& part) {
   const Insets& slice = sprite.slice;
-  // In a low area the corners shrink as they are; in a narrow one only their width does, so that a
-  // bar can begin.
+  // In a low area, the corners shrink in both directions. In a narrow one, only their width
+  // shrinks, so that a bar can begin.
   float scale = std::min(1.f, area.height / std::max(slice.bottom + slice.top, 1e-6f));
   float across = std::min(scale, area.width / std::max(slice.left + slice.right, 1e-6f));
   const Rect &trimmed = sprite.trimmed, &texels = sprite.texels;
@@ -129,7 +129,8 @@ Few<Polygon, 9> Cut(const Sprite& sprite, const Rect& area, const Rect& part) {
          texels.Right(),
          part.x,
          part.Right()};
-  // Squeezed across, the middle would blur; pictures shade downwards only, so a part of it will do.
+  // A squeezed middle would blur. Sliced pictures shade downwards only, so a part of the middle
+  // will do.
   if (sprite.IsSliced()) x.middle = (sprite.size.x - slice.left - slice.right) * scale;
   Axis y{area.y,
          area.height,
@@ -155,7 +156,7 @@ Few<Polygon, 9> Cut(const Sprite& sprite, const Rect& area, const Rect& part) {
   return pieces;
 }
 
-/// What lies to the left of a line.
+/// The part of a polygon that lies to the left of a line.
 Polygon LeftOf(Vector2 start, Vector2 direction, const Polygon& polygon) {
   Polygon left;
   auto side = [&](const PicturePoint& point) {

@@ -8,8 +8,8 @@
 #include "Engine/Drawing/Sprite.h"
 #include "Engine/Math/Affine.h"
 
-/// What a renderer draws with: the list, and the way from the world to the target's pixels through
-/// one camera.
+/// What a renderer draws with: the list, and the conversion from the world to the target's pixels
+/// through one camera.
 class Painter {
  public:
   Painter(DrawList& list, const Affine& toPixels) : _list(list), _toPixels(toPixels) {}
@@ -18,23 +18,25 @@ class Painter {
   Vector2 ToPixels(const Vector3& world) const { return _toPixels.Point(world).Flat(); }
   const Affine& ToPixels() const { return _toPixels; }
 
-  /// What all that follows is multiplied with and cut to; groups and masks set them.
+  /// The colour that multiplies all that follows, and the area to which it is cut. Groups and masks
+  /// set them.
   const Color& Tint() const { return _tint; }
   void SetTint(const Color& tint) { _tint = tint; }
   const Rect& Clip() const { return _clip; }
   void SetClip(const Rect& pixels) { _clip = pixels; }
-  /// Cuts further, to a rectangle of a place's own points; to the upright box around a turned one.
+  /// Cuts further, to a rectangle in the own points of `place`. For a turned one, the upright box
+  /// around it counts.
   void NarrowClip(const Affine& place, const Rect& area);
 
-  /// The picture over a rectangle of a place's own points; stretched in nine parts if it is made
-  /// for that.
+  /// Draws the picture over a rectangle in the own points of `place`. A sliced picture is stretched
+  /// in nine parts.
   void Draw(const Sprite& sprite, const Affine& place, const Rect& area, const Color& color,
             const Material* material = nullptr);
-  /// Only what lies in `part` (0 to 1 of the area): a bar that fills.
+  /// Draws only what lies in `part` (0 to 1 of the area), for bars that fill.
   void DrawPart(const Sprite& sprite, const Affine& place, const Rect& area, const Rect& part,
                 const Color& color, const Material* material = nullptr);
-  /// Only what lies between two directions from the area's middle, counter-clockwise, in degrees
-  /// from the right: a clock that runs down.
+  /// Draws only what lies between two directions from the area's middle, for clocks that run down.
+  /// They are in degrees from the right, counter-clockwise.
   void DrawSector(const Sprite& sprite, const Affine& place, const Rect& area, float from, float to,
                   const Color& color, const Material* material = nullptr);
 
@@ -45,14 +47,14 @@ class Painter {
     Vector2 picture;
     Color color;
   };
-  /// A band through successive pairs of corners: left, right, left, right...
+  /// Draws a band through successive pairs of corners: left, right, left, right...
   void DrawStrip(const Sprite& sprite, const std::vector<Corner>& corners,
                  const Material* material = nullptr);
-  /// Any triangles; the corners are a place's own points.
+  /// Draws any triangles. Their corners are in the own points of `place`.
   void DrawMesh(const Sprite& sprite, const Affine& place, std::span<const Corner> corners,
                 std::span<const std::uint16_t> indices, const Color& color = {},
                 const Material* material = nullptr);
-  /// Whether some of this rectangle of a place's own points may be on the picture.
+  /// Whether a part of this rectangle, in the own points of `place`, may be seen.
   bool Shows(const Affine& place, const Rect& area) const;
 
  private:

@@ -124,7 +124,8 @@ void Particles::Emit(float seconds) {
   const ParticleData& data = *_data;
   float start = _time;
   _time += seconds;
-  // A stream is spread over the frame and over the object's way in it, or fast ones come in clumps.
+  // Births are spread over the frame, and over the object's way in it. Otherwise fast ones would
+  // come in clumps.
   Vector3 way = Object()->Position() - _origin;
   float end = data.loop ? _time : std::min(_time, data.length);
   _unborn += data.rate * std::max(0.f, end - start);
@@ -133,7 +134,7 @@ void Particles::Emit(float seconds) {
   for (float i = 1; i <= count; ++i) BeBorn(_origin + way * (i / count), seconds * (1 - i / count));
 
   for (const ParticleData::Burst& burst : data.bursts) {
-    auto heardUntil = [&](float time) {  // how often it has come before that moment
+    auto heardUntil = [&](float time) {  // how often the burst came before `time`
       if (!data.loop || data.length <= 0) return time > burst.time ? 1.f : 0.f;
       return std::max(0.f, std::ceil((time - burst.time) / data.length));
     };

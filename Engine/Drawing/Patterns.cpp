@@ -57,7 +57,8 @@ std::vector<Shape> Triangles(std::vector<Vector2> outline) {
   return triangles;
 }
 
-/// To the right of a line's way at each of its points, as long as keeps the distance on a bend.
+/// The direction to the right of a line at each of its points. On a bend it is longer, so that the
+/// distance stays the same.
 std::vector<Vector2> Sides(const std::vector<Vector2>& line, bool isClosed) {
   auto count = static_cast<std::ptrdiff_t>(line.size());
   std::vector<Vector2> sides;
@@ -74,7 +75,7 @@ std::vector<Vector2> Sides(const std::vector<Vector2>& line, bool isClosed) {
   return sides;
 }
 
-/// What of a shape lies before a line across one axis.
+/// The part of a shape that lies before a line across one axis.
 Shape Before(const Shape& shape, float Vector2::* axis, float line, float sign) {
   Shape kept;
   for (std::size_t i = 0; i < shape.size(); ++i) {
@@ -104,10 +105,10 @@ Rect BoundsOf(const Shape& shape) {
   return Rect::Between(low, high);
 }
 
-/// A place on a band's line, with what lies to its right.
+/// A point of a band's line, with the direction to its right.
 struct Station {
   Vector2 at, side;
-  float way = 0;  // in pictures from the start
+  float way = 0;  // distance from the start, in pictures
 };
 
 }  // namespace
@@ -201,7 +202,7 @@ std::vector<PatternRenderer::Piece> PatternBand::Cut(const Sprite& sprite) const
     if (_isClosed || _fading <= 0) return 1.f;
     return std::min(1.f, std::min(way, length - way) * _size.x / _fading);
   };
-  float low = sprite.trimmed.y, high = sprite.trimmed.Top();  // what there is across the band
+  float low = sprite.trimmed.y, high = sprite.trimmed.Top();  // the visible part across the band
   auto corner = [&](const Station& station, float across, float picture) {
     return Corner{station.at + station.side * ((0.5f - across) * _size.y),
                   {station.way - picture, (across - low) / (high - low)},

@@ -15,13 +15,13 @@ class PatternRenderer : public Renderer {
   void FieldsChanged() override;
 
  protected:
-  /// The corners' places are those of the object.
+  /// The corners are in the object's own points.
   struct Piece {
     std::vector<Painter::Corner> corners;
     std::vector<std::uint16_t> indices;
     Rect bounds;
 
-    /// A convex shape.
+    /// Adds a convex shape.
     void Add(std::span<const Painter::Corner> shape);
   };
   virtual std::vector<Piece> Cut(const Sprite& sprite) const = 0;
@@ -49,7 +49,7 @@ class PatternArea : public PatternRenderer {
 };
 
 /// A band along a line, or along the edge of an area: a road, a shore. The picture repeats along it
-/// and brings its own edges; the ends fade out, so that a road may begin on another.
+/// and brings its own edges. The ends fade out, so that a road can begin on another one.
 class PatternBand : public PatternRenderer {
   FIELDS(PatternRenderer, _isClosed, _fading)
 
@@ -58,5 +58,5 @@ class PatternBand : public PatternRenderer {
 
  private:
   bool _isClosed = false;
-  float _fading = 0;  // the length of that, in units
+  float _fading = 0;  // the length of the fading ends, in units
 };

@@ -14,13 +14,15 @@
 
 namespace {
 
-/// Each takes about two milliseconds: once for what is seen, once for what is not.
+/// This takes about two milliseconds. A frame may spend it twice: on pictures that are seen, and on
+/// others.
 constexpr int MostPixelsInAFrame = 1 << 20;
-/// Pictures that have been decoded and not handed over yet take more memory than all that is shown.
+/// Without this limit, decoded pictures that wait to be handed over would take more memory than all
+/// that is shown.
 constexpr int MostPixelsUnderWay = 1 << 22;
 
-/// Touches memory that a texture will need where the driver takes it from the program's own. The
-/// first touch of new memory is slow, so that happens beside the frame.
+/// Some drivers take a texture's memory from the program's own, and the first touch of new memory
+/// is slow. So this touches as much as a texture will need, in the background.
 class Room {
  public:
   explicit Room(std::size_t size) : _bytes(new std::uint8_t[size]) {
@@ -42,7 +44,7 @@ class Loading {
         _height(texture->Height()),
         _read(std::move(picture)) {}
 
-  /// From any thread.
+  /// Can be called on any thread.
   void Decode() {
     try {
       if (!IsDropped()) Read();
@@ -55,12 +57,13 @@ class Loading {
   bool IsDropped() const { return _texture.expired(); }
   int Pixels() const { return _width * _height; }
 
-  /// Its next rows, as many as `pixels` allows, which become less. True when it is over.
+  /// Hands over the next rows, as many as `pixels` allows, and subtracts them from it. True if
+  /// nothing is left to do.
   bool HandOver(int& pixels) {
     constexpr int RowsOfAStrip = 16;  // as textures want them
     std::shared_ptr<Texture> texture = _texture.lock();
     if (!texture || _bitmap.IsEmpty()) return true;
-    _room.reset();  // the texture takes its place
+    _room.reset();  // the texture takes its memory
     int rows = std::min(_height - _row, std::max(pixels / _width / RowsOfAStrip, 1) * RowsOfAStrip);
     texture->Update(0, _row, _width, rows, _bitmap.At(0, _row), true);
     _row += rows;
@@ -97,7 +100,7 @@ class Loading {
   std::atomic<bool> _isDecoded = false;
   Bitmap _bitmap;
   std::optional<Room> _room;
-  int _row = 0;  // the first that the texture does not have yet
+  int _row = 0;  // the first row that the texture does not have yet
 };
 
 std::deque<std::shared_ptr<Loading>> waiting;
@@ -124,7 +127,7 @@ void Begin(const std::shared_ptr<Loading>& picture) {
   underWay.push_back(picture);
   Workers::Run([picture] { picture->Decode(); }, [picture] { GoOnInTurn(picture); });
   int all = std::numeric_limits<int>::max();
-  if (picture->IsDecoded()) GoOn(picture, all);  // nothing runs beside the frame
+  if (picture->IsDecoded()) GoOn(picture, all);  // workers run inline, so it is ready at once
 }
 
 bool HasRoomFor(const Loading& next) {

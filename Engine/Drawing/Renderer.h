@@ -16,7 +16,8 @@ class Renderer : public Component {
   void SetOrder(int order);
 
   virtual void Draw(Painter& painter) = 0;
-  /// Draws the renderers below its object itself, but for those that answer true as well: a canvas.
+  /// Whether it draws the renderers below its object itself, as a canvas does. Those for which this
+  /// is true too draw themselves.
   virtual bool DrawsBelow() const { return false; }
   void FieldsChanged() override;
 
@@ -36,11 +37,11 @@ class SpriteRenderer : public Renderer {
   const Color& GetColor() const { return _color; }
   void SetColor(const Color& color) { _color = color; }
   void SetAlpha(float alpha) { _color.a = alpha; }
-  /// The shared material, or this renderer's own copy of it, made when first asked for.
+  /// The shared material, or the renderer's own copy, which `OwnMaterial` makes when first called.
   const Material* GetMaterial() const { return _material.Get(); }
   Material& OwnMaterial() { return _material.Own(); }
   void SetMaterial(std::shared_ptr<const Material> material) { _material.Set(std::move(material)); }
-  /// In units, in place of the sprite's own size; (0, 0) for that.
+  /// The size in units; (0, 0) for the sprite's own size.
   void SetSize(Vector2 size) { _size = size; }
 
   void Draw(Painter& painter) override;
@@ -54,8 +55,8 @@ class SpriteRenderer : public Renderer {
   Vector2 _size;
 };
 
-/// Tints and fades all renderers of its object and below it as one, and can sort them as one: among
-/// all others by the group's layer, order and place, among themselves by their own.
+/// Tints and fades all renderers on and below its object. Can also sort them as one: among all
+/// others by the group's layer, order and place, among themselves by their own.
 class RendererGroup : public Component {
   FIELDS(Component, _alpha, _tint, _sortsAsOne, Named(_sortingLayerName, "sortingLayer"),
          Named(_order, "order"))
@@ -80,7 +81,7 @@ class RendererGroup : public Component {
   int _order = 0;
 };
 
-/// Cuts what all renderers of its object and below it draw to a rectangle around its object's
+/// Cuts all that renderers on and below its object draw to a rectangle. It lies around the object's
 /// place, or around a point beside it.
 class SpriteMask : public Component {
   FIELDS(Component, _size, _offset)
@@ -89,7 +90,7 @@ class SpriteMask : public Component {
   Vector2 Size() const { return _size; }
   void SetSize(Vector2 size) { _size = size; }
   void SetOffset(Vector2 offset) { _offset = offset; }
-  /// In its object's own points.
+  /// The rectangle in the object's own points.
   Rect Area() const { return Rect::Between(_offset - _size / 2, _offset + _size / 2); }
 
  private:

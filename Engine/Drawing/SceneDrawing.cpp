@@ -31,7 +31,8 @@ struct Scope {
   Rect clip = NoClip;  // for one camera
 };
 
-/// A renderer and its turn: the key and place in the tree of what is sorted as one, then its own.
+/// A renderer and its place in the drawing order: first the key and place in the tree of the group
+/// that is sorted as one, if any, then its own.
 struct Turn {
   std::uint64_t key = 0, innerKey = 0;
   std::uint32_t treePlace = 0, innerPlace = 0;
@@ -49,7 +50,8 @@ struct Turn {
 
 enum class Part { Other, Renderer, Group, Mask };
 
-/// Asked for every component of all scenes whenever the tree has changed.
+/// Remembers the classes, because this is asked for every component of all scenes whenever the tree
+/// has changed.
 Part PartOf(Component& component) {
   static std::unordered_map<const std::type_info*, Part> known;
   auto [found, isNew] = known.try_emplace(&typeid(component), Part::Other);
@@ -198,9 +200,9 @@ class RendererList {
 
 RendererList renderers;
 DrawList list;
-bool isListOld = false;  // there has been a frame since that nobody saw
+bool isListOld = false;  // a frame was skipped since it was filled
 std::int64_t framesDrawn = 0;
-std::int64_t framesWanted = 0;  // how many have to be drawn for those who capture one
+std::int64_t framesWanted = 0;  // up to which number frames have to be drawn for `Capture`
 
 void Fill(const DrawDevice& device, const Color& color) {
   Vector2 size = device.Size();

@@ -11,23 +11,22 @@ class Renderer;
 namespace SceneDrawing {
 
 void DrawFrame(DrawDevice& device);
-/// This frame is not to be seen, the next one perhaps.
+/// Called for a frame that is not shown, instead of `DrawFrame`.
 void SkipFrame();
-/// Until all pictures are there that the latest frame shows, also behind what covers them, but not
-/// longer than so many seconds.
+/// Waits until all pictures of the latest frame are there, even covered ones, but not longer than
+/// `longest` seconds.
 Task<> UntilWhole(double longest);
-/// Those renderers that draw what is below them, from the first drawn to the last, with the camera:
-/// canvases, as touches look for them.
+/// A renderer that draws what is below it, which is a canvas, with a camera that sees it.
 struct Drawn {
   Ref<Camera> camera;
   Ref<Renderer> renderer;
 };
 std::vector<Drawn> CanvasesInOrder();
-/// What the running frame, or the next one if this has been drawn, shows: for screenshots.
+/// The picture of the running frame, or of the next one if this has been drawn. For screenshots.
 Task<Bitmap> Capture();
-/// Whether somebody waits for such a picture.
+/// Whether a `Capture` waits for its picture.
 bool IsCaptured();
-/// Lets go of everything; the engine calls it at its end.
+/// Drops everything. Called when the engine ends.
 void Clear();
 
 }  // namespace SceneDrawing

@@ -2,7 +2,7 @@
 
 #include "Engine/Drawing/DrawDevice.h"
 
-/// Answers everything and draws nothing.
+/// A drawing device that draws nothing.
 class SilentDrawDevice : public DrawDevice {
  public:
   explicit SilentDrawDevice(Vector2 size) : _size(size) {}

@@ -83,7 +83,7 @@ Atlases& PackagedAtlases() {
   return atlases;
 }
 
-/// In the atlases of the bundles that are open. From any thread.
+/// Looks in the atlases of open bundles. Can be called on any thread.
 const Entry* FindBundled(const std::string& name) {
   static std::mutex mutex;
   static std::map<std::string, Atlases> byIndex;  // never shrinks: pages under way point into it
@@ -110,7 +110,7 @@ const Entry* FindBundled(const std::string& name) {
 
 const Entry* FindEntry(const std::string& name) {
   if (const Entry* bundled = FindBundled(name)) return bundled;
-  if (ContentCheck::Running()) return nullptr;  // it knows all that will have been drawn
+  if (ContentCheck::Running()) return nullptr;  // it has added all pictures that there will be
   auto found = PackagedAtlases().sprites.find(name);
   return found == PackagedAtlases().sprites.end() ? nullptr : &found->second;
 }
@@ -125,7 +125,7 @@ ContentReader FileOf(const Page& page) {
 }
 
 std::shared_ptr<const Texture> TextureOf(Page& page) {
-  // Its bundle may have come anew, with another picture in the same place.
+  // The page's bundle may have been replaced, by one with another picture in the same place.
   const bool isCurrent = !page.sources.HaveChanged();
   if (std::shared_ptr<const Texture> lent = page.lent.lock(); lent && isCurrent) return lent;
   std::shared_ptr<Texture> texture = isCurrent ? page.texture.lock() : nullptr;
@@ -151,7 +151,7 @@ std::shared_ptr<const Sprite> ReadSprite(const std::string& name) {
   return sprite;
 }
 
-/// Those that there will be: see `ContentCheck`.
+/// The names of all pictures that there will be: see `ContentCheck`.
 const ContentNames spriteNames("sprite", [] {
   std::set<std::string> names;
   for (const std::string& key : ContentFiles::Keys("Atlases")) {

@@ -30,14 +30,14 @@ void StretchedSprite::Draw(Painter& painter) {
   float length = way.Length();
   if (!sprite || length <= 0 || _share <= 0) return;
 
-  // Drawn in the picture's own size, so that ends that keep their shape grow with the width.
+  // Drawn in the picture's own size and then scaled, so that sliced ends grow with the width.
   float scale = Object()->World().y.Length() * (_width > 0 ? _width / sprite->size.y : 1);
   if (scale <= 0) return;
   Vector3 ahead = way * (scale / length);
   Affine place{ahead, {-ahead.y, ahead.x}, {0, 0, 1}, _start};
   length /= scale;
 
-  // What keeps its ends grows; anything else is uncovered, not squeezed.
+  // A sliced picture grows. Any other is uncovered, not squeezed.
   float share = std::min(_share, 1.f);
   if (sprite->IsSliced() && !_tiled) length *= std::exchange(share, 1.f);
 

@@ -9,7 +9,7 @@ class StretchedSprite : public Renderer {
          _share, _tiled)
 
  public:
-  /// Fixed points, or objects that it follows.
+  /// Sets fixed points, or objects that the ends follow.
   void SetEnds(const Vector3& from, const Vector3& to);
   void SetEnds(const Ref<SceneObject>& from, const Ref<SceneObject>& to);
   void SetSprite(Asset<Sprite> sprite) { _sprite = std::move(sprite); }
@@ -19,7 +19,7 @@ class StretchedSprite : public Renderer {
   void SetMaterial(std::shared_ptr<const Material> material) { _material.Set(std::move(material)); }
   /// In the object's own units; 0 for the picture's height.
   void SetWidth(float width) { _width = width; }
-  /// How far it has come on its way, 0 to 1.
+  /// How much of the way from start to end it covers, 0 to 1.
   void SetShare(float share) { _share = share; }
 
   void Draw(Painter& painter) override;

@@ -18,7 +18,7 @@ void TrailRenderer::LateTick() {
   else
     _points.front() = now;
 
-  // The last stretch grows shorter until its far end is past; cutting it off whole would show.
+  // Shortens the last stretch bit by bit. Removing it at once would be seen.
   double oldest = now.time - _time;
   while (_points.size() > 2 && _points[_points.size() - 2].time <= oldest) _points.pop_back();
   if (_points.size() < 2 || _points.back().time >= oldest) return;

@@ -5,7 +5,7 @@
 #include "Engine/Drawing/Renderer.h"
 #include "Engine/Math/Curve.h"
 
-/// The band that a moving object draws behind it and that fades with time. The right edge of its
+/// The band that a moving object leaves behind and that fades with time. The right edge of its
 /// picture lies at the object. Lengths are in the object's own units.
 class TrailRenderer : public Renderer {
   FIELDS(Renderer, _sprite, Named(_material.name, "materialName"), _time, _width, _widthOverLength,
@@ -17,7 +17,7 @@ class TrailRenderer : public Renderer {
   /// Seconds for which a point of the way is seen.
   void SetTime(float seconds) { _time = seconds; }
   void SetWidth(float width) { _width = width; }
-  /// From the object (0) to the end (1).
+  /// The colours from the object (0) to the end of the trail (1).
   void SetColors(Gradient colors) { _colors = std::move(colors); }
   void SetSprite(Asset<Sprite> sprite) { _sprite = std::move(sprite); }
   void SetMaterial(std::shared_ptr<const Material> material) { _material.Set(std::move(material)); }

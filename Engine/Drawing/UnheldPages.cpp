@@ -11,7 +11,7 @@ namespace {
 
 constexpr std::ptrdiff_t MostBytes = 16 << 20;
 /// A scene's whole background needs its memory in one piece, which small pages would break up. So
-/// nothing is kept while it comes, nor what goes with it.
+/// no page is kept while a large one is loaded, nor when it is dropped with a large one.
 constexpr std::ptrdiff_t LargePage = 12 << 20;
 
 /// In bytes, with the smaller copies that a picture has for being shrunk.
@@ -53,7 +53,7 @@ void UnheldPages::Keep(std::shared_ptr<Texture> page) {
     _sceneEnded = Clock::Frame();
   }
   if (_sceneEnded == Clock::Frame()) return;
-  if (!IsThere(page)) return;  // it would still have to be decoded, for nobody
+  if (!IsThere(page)) return;  // not decoded yet, and nobody needs it
   if (auto large = _large.lock(); large && !IsThere(large)) return;
   _pages.push_back(std::move(page));
   MakeRoom();

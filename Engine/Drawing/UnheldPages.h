@@ -7,14 +7,14 @@
 
 class Texture;
 
-/// Pages that nobody holds any more often come back soon: the eyes of a laugh, a popup that was
-/// just closed. So those used last stay for a while and need not be decoded again. They give way to
-/// new ones: all pages together never take more memory than was once needed.
+/// Keeps the pages that were used last when nobody holds them any more. They are often needed again
+/// soon, for the eyes of a laugh or a popup that was just closed, and need not be decoded then.
+/// They give way to new ones: all pages together never take more memory than was once needed.
 class UnheldPages {
  public:
-  /// Before a page of that size is read.
+  /// Called before a page of this size is read.
   static void MakeWayFor(int width, int height);
-  /// For all who hold the page: with the last of them it comes here.
+  /// Returns the page for all who hold it. When the last of them drops it, it comes here.
   static std::shared_ptr<const Texture> Lend(std::shared_ptr<Texture> page);
   void LetGo() { _pages.clear(); }
 
@@ -24,7 +24,7 @@ class UnheldPages {
   void MakeRoom();
 
   std::deque<std::shared_ptr<Texture>> _pages;  // the one used last at the end
-  std::weak_ptr<Texture> _large;                // the latest
-  std::int64_t _sceneEnded = -1;                // in that frame
+  std::weak_ptr<Texture> _large;                // the latest large page
+  std::int64_t _sceneEnded = -1;                // the frame in which a large page was last dropped
   std::ptrdiff_t _held = 0, _mostHeld = 0;      // by others, in bytes
 };
