@@ -41,9 +41,9 @@ class Animator::Running {
   struct Layer {
     const AnimatorData::Layer* data = nullptr;
     const State* state = nullptr;
-    std::vector<const State*> left;  // whose behaviours have not heard of it yet
+    std::vector<const State*> left;  // states whose behaviours are still to be told
     std::unique_ptr<ClipPlayer> player;
-    double time = 0;  // exact after hours of idling too
+    double time = 0;  // a double, to stay exact after hours
     float length = 0;
     float weight = 1;
     bool entered = false;
@@ -125,7 +125,7 @@ class Animator::Running {
     bool over = !Loops(layer) && layer.time >= layer.length;
     if (over) layer.time = layer.length;
     int visit = layer.visit;
-    if (layer.time != before) Pose(layer);  // what is over no longer writes
+    if (layer.time != before) Pose(layer);  // a state that is over no longer writes
     MakeCalls(layer, before);
     if (!IsCurrent() || visit != layer.visit) return;
     float progress = over ? 1 : Progress(layer);
@@ -152,7 +152,7 @@ class Animator::Running {
     MakeCalls(layer, layer.time > 0 ? layer.time : -1);
     int visit = layer.visit;
     Tell(*layer.state, "OnStateEnter", [&](StateBehaviour& b) { b.OnStateEnter(_animator); });
-    // What a behaviour plays instead is seen in this frame.
+    // If a behaviour plays another state, that is seen in this frame.
     if (IsCurrent() && visit != layer.visit) Pose(layer);
   }
 
@@ -337,7 +337,7 @@ void Animator::PoseNew() {
   for (const Ref<Animator>& animator : std::exchange(activated, {})) {
     if (!animator || !animator->IsActive()) continue;
     animator->Run();
-    auto running = animator->_running;  // what hears of the pose may restart it
+    auto running = animator->_running;  // the pose may make other code restart it
     running->Pose();
   }
 }

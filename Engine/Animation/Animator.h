@@ -10,8 +10,8 @@
 class Animator;
 struct AnimatorData;
 
-/// What happens while an animator is in a state: a registered class with fields, made anew for each
-/// animator.
+/// Something that happens while an animator is in a state. Its class is registered and has fields.
+/// Each animator makes its own.
 class StateBehaviour : public Counted {
  public:
   using Super = Counted;
@@ -25,9 +25,9 @@ class StateBehaviour : public Counted {
   virtual void OnStateExit(Animator& animator) {}
 };
 
-/// Plays an animator file on its object: states with clips, moved on by triggers and parameters;
+/// Plays an animator file on its object: states with clips, changed by triggers and parameters.
 /// Engine/Animation/README.md describes the notation. Behaviours run in the frame's animation step,
-/// never inside the call that set a trigger. An animator starts anew when it is hidden.
+/// never inside the call that sets a trigger. An animator is reset when it is hidden.
 class Animator : public Component {
   FIELDS(Component, _file, _speed, _realTime)
   METHODS(SetTrigger)
@@ -41,18 +41,18 @@ class Animator : public Component {
   bool GetBool(std::string_view name) const;
   int GetInt(std::string_view name) const;
   float GetFloat(std::string_view name) const;
-  /// All parameters as the file gives them, no trigger set.
+  /// Gives all parameters their values from the file, and resets all triggers.
   void ResetParameters();
 
-  /// Is in the state at once; its behaviours hear of it in the next animation step.
+  /// Enters the state at once. Its behaviours are told in the next animation step.
   void Play(std::string_view state, int layer = 0, float progress = 0);
-  /// Plays a state; done when that is over or left, or the animator is hidden.
+  /// Plays a state. The task ends when the state is over or left, or the animator is hidden.
   Task<> PlayToEnd(std::string state, int layer = 0);
   bool IsIn(std::string_view state, int layer = 0) const { return StateName(layer) == state; }
   bool HasTag(std::string_view tag, int layer = 0) const;
   std::string_view StateName(int layer = 0) const;
   float Progress(int layer = 0) const;  ///< grows beyond 1 while a state loops
-  /// Length of what a state plays, whether the animator is in it or not; 0 for a missing clip.
+  /// The length of what a state plays, whether the animator is in it or not; 0 for a missing clip.
   float LengthOf(std::string_view state) const;
 
   float Speed() const { return _speed; }
@@ -65,7 +65,7 @@ class Animator : public Component {
 
   // For the frame loop.
   static void UpdateAll();
-  static void PoseNew();  ///< the first pose of those that became active since
+  static void PoseNew();  ///< sets the first pose of those that became active since
 
  protected:
   void OnActivated() override;

@@ -14,7 +14,7 @@ struct AnimatorData {
     Kind kind = Kind::Trigger;
     float value = 0;
   };
-  /// A way on: taken when all its conditions hold. Triggers are used up by it.
+  /// A way to another state, taken when all its conditions hold. It uses up their triggers.
   struct Way {
     struct Condition {
       std::string parameter;
@@ -28,12 +28,12 @@ struct AnimatorData {
   };
   struct State {
     std::string name, tag;
-    std::vector<Asset<Clip>> clips;  ///< `pick` chooses; the first one otherwise
+    std::vector<Asset<Clip>> clips;  ///< the parameter `pick` chooses one, by default the first
     std::string pick;
     float length = -1;  ///< of a state without a clip, or another length than the clip's
     float speed = 1;
     bool loop = false;
-    std::string next;  ///< when it is over
+    std::string next;  ///< the state that follows when this one is over
     std::vector<Way> ways;
     ValueMap behaviours;
   };

@@ -88,7 +88,7 @@ FieldTarget FieldTarget::Find(const Ref<SceneObject>& object, std::string_view n
   return target;
 }
 
-/// Many angles stand for one rotation: those that were written last go on.
+/// Several angles mean the same rotation. Returns those that were written last, if they still hold.
 Vector3 FieldTarget::Angles() const {
   const Quaternion& rotation = _object->LocalRotation();
   return rotation == Quaternion::Euler(_angles) ? _angles : rotation.Angles();
@@ -143,7 +143,7 @@ void FieldTarget::MixIn(FieldSample& sample, float weight, const void* value) {
   FieldSample now;
   _part.Read(value, now);
   for (std::size_t i = 0; i < now.count; ++i) {
-    // Where nobody else has written since, what was below still counts.
+    // If nobody else has written since, the value from before the last mix still counts.
     bool isOwn = _mixed.count && std::abs(now.numbers[i] - _mixed.numbers[i]) < 1e-3f;
     if (!isOwn) _below.numbers[i] = now.numbers[i];
     float wanted = sample.numbers[std::min(i, sample.count - 1)];

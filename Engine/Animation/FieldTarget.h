@@ -6,18 +6,18 @@
 #include "Engine/Data/Type.h"
 #include "Engine/Scene/SceneObject.h"
 
-/// What a field shall be at one moment: up to four numbers, or one whole value.
+/// The value of a field at one moment: up to four numbers, or one whole value.
 struct FieldSample {
   std::array<float, 4> numbers{};
   std::size_t count = 0;
   const Value* whole = nullptr;
 };
 
-/// Where samples go in a value: all of it, or one of its numbers.
+/// The part of a value that samples write: all of it, or one of its numbers.
 class FieldPart {
  public:
   FieldPart() = default;
-  /// Does not exist for a number that the type does not have; `number` may be empty.
+  /// Tests false if the type has no such number. `number` may be empty.
   FieldPart(const Type& type, std::string_view number);
 
   explicit operator bool() const { return _type; }
@@ -34,7 +34,7 @@ class FieldPart {
 /// material, "Image.material.amount".
 class FieldTarget {
  public:
-  /// Does not exist when there is no such field; a log line names it once.
+  /// Tests false if there is no such field, which is logged once.
   static FieldTarget Find(const Ref<SceneObject>& object, std::string_view name);
 
   explicit operator bool() const { return _part && _object; }

@@ -71,7 +71,7 @@ void Figure::LateTick() {
   if (_time >= length && beginning == _beginnings) EndRound(length);
 }
 
-/// False while there is none, or it still waits.
+/// Begins the next animation. False if there is none, or if it still waits.
 bool Figure::BeginNext(double elapsed) {
   if (_turns.size() < 2 || (_turns[1].delay -= elapsed) > 0) return false;
   _from = Pose();
@@ -154,7 +154,7 @@ void Figure::MixIn(Poses& poses) const {
     const PartPose& from = _from[i];
     PartPose& pose = poses[i];
     const FigureView::Part& part = View().parts[i];
-    // A limb with another picture begins where the old one's end was.
+    // A limb with another picture begins where the end of the old picture was.
     float turn = part.Find(from.look).reach - part.Find(pose.look).reach;
     turn = std::remainder(turn, 360.0f);
     pose.position = Lerp(from.position, pose.position, share);

@@ -21,28 +21,28 @@ class Figure : public Renderer {
   const Asset<FigureData>& File() const { return _file; }
   void SetFile(const Asset<FigureData>& file);
 
-  /// In place of what plays and is queued. `onEnd` is called whenever it has come to its end; then
-  /// it stays there if it neither loops nor something is queued.
+  /// Replaces what plays and what is queued. `onEnd` is called at the end of each round. An
+  /// animation that does not loop stays at its end if nothing is queued.
   void Play(std::string_view animation, bool loop = false, Call onEnd = {});
-  /// After what is queued already; what loops ends its running round. It may wait `delay` seconds
-  /// longer: what loops goes on until then, all else stays at its end.
+  /// Plays after what is already queued; a looping animation first ends its round. The new one can
+  /// wait `delay` seconds longer: a looping animation then continues, any other stays at its end.
   void Queue(std::string_view animation, bool loop = false, Call onEnd = {}, double delay = 0);
-  /// Goes back to what loops afterwards.
+  /// Plays an animation once, then returns to the one that loops.
   void PlayOnce(std::string animation);
   /// Plays nothing: the figure stands as its rig does.
   void Clear() { Play(""); }
 
-  /// Empty for nothing.
+  /// Empty if nothing plays.
   std::string_view Playing() const;
   float LengthOf(std::string_view animation) const;
-  /// Where its animation has carried its feet, in the world.
+  /// Where the animation has moved the figure's feet, in the world.
   Vector3 FeetPosition() const;
   void SetTimeScale(float scale) { _timeScale = scale; }
   /// All parts that have a picture of this name show it, unless the animation says otherwise.
   void SetMood(std::string mood) { _mood = std::move(mood); }
-  /// For all its parts; none for the plain one.
+  /// Sets the material of all parts; null for the plain one.
   void SetMaterial(std::shared_ptr<const Material> material) { _material = std::move(material); }
-  /// Shows the view that fits where the figure goes; up is away from the viewer.
+  /// Shows the view that fits the direction in which the figure goes. Up is away from the viewer.
   void SetDirection(Vector2 direction);
 
   void Draw(Painter& painter) override;
@@ -81,13 +81,13 @@ class Figure : public Renderer {
   float _timeScale = 1;
 
   std::deque<Turn> _turns;  // the first one plays
-  bool _isNextDue = false;  // but for its delay
+  bool _isNextDue = false;  // only its delay is left
   double _time = 0;
   unsigned _beginnings = 0;
   Poses _from;  // where it stood when the animation began
   float _sinceChange = 0;
   enum class Side { Front, Side, Back } _side = Side::Front;
   bool _isMirrored = false;
-  std::vector<Shown> _shown;  // by its parts
+  std::vector<Shown> _shown;  // one for each part
   std::shared_ptr<const Material> _material;
 };

@@ -37,7 +37,7 @@ FigureView::Part ReadPart(const Value& data) {
   return part;
 }
 
-/// Parents first, below the whole figure.
+/// Reads the parts of a rig, parents first, below a part for the whole figure.
 std::vector<FigureView::Part> ReadParts(const Value::List& rig) {
   std::vector<FigureView::Part> parts{{.name = "."}};
   std::vector<const Value*> left;
@@ -58,7 +58,7 @@ std::vector<FigureView::Part> ReadParts(const Value::List& rig) {
   return parts;
 }
 
-/// `isOwn`: written for this view, so that a part that it lacks is a fault.
+/// `isOwn`: the clip was written for this view, so a part that the view lacks is a mistake.
 FigureView::Animation Bind(const std::shared_ptr<const Clip>& clip, const FigureView& view,
                            bool isOwn) {
   FigureView::Animation animation{clip, {}};
@@ -94,13 +94,13 @@ struct Moves {
   Clips front, side, back;
 };
 
-/// Takes `own` clips in place of the `moves` that bear their names.
+/// Adds the `own` clips to `moves`, in place of those with the same names.
 void Learn(Clips& moves, Clips own) {
   own.merge(moves);
   moves = std::move(own);
 }
 
-constexpr int MostAncestors = 8;  // so that figures which move like each other come to an end
+constexpr int MostAncestors = 8;  // ends figures that move like each other
 
 /// The animations of a figure file and of those that it moves like.
 Moves ReadMoves(const Value& data, const std::string& place, int ancestors = 0) {

@@ -23,7 +23,7 @@ struct PartPose {
 /// The parts of a figure seen from one side, and how animations move them.
 struct FigureView {
   struct Look {
-    std::string sprite;  ///< none: nothing is shown
+    std::string sprite;  ///< empty: nothing is shown
     int order = 0;
     float reach = 0;  ///< where a limb's end lies from its joint, in degrees
 

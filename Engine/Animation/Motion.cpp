@@ -148,7 +148,7 @@ void SetColorOf(SceneObject& object, const Color& color) {
 const Property ownColor{[](SceneObject& o) -> Numbers { return ColorOf(o); },
                         [](SceneObject& o, const Numbers& n) { SetColorOf(o, n.Tone()); }};
 
-/// Of the group that fades all of it, or of its own colour.
+/// The alpha of the group that fades the whole object, or of its own colour.
 const Property alpha{[](SceneObject& o) -> Numbers {
                        if (auto group = o.Get<CanvasGroup>()) return group->Alpha();
                        if (auto group = o.Get<RendererGroup>()) return group->Alpha();
@@ -227,7 +227,8 @@ void Pose(Entry& entry, float share) {
   if (entry.onStep) entry.onStep(eased);
 }
 
-/// The same direction as `from`, where the way to `to` is short; a whole turn or more stays one.
+/// An angle with the same direction as `from`, from which the way to `to` is short. A whole turn or
+/// more stays one.
 float NearTurn(float from, float to) {
   float near = std::remainder(from, 360.0f);
   return std::abs(to) < 360 ? to + std::remainder(near - to, 360.0f) : near;
@@ -255,9 +256,9 @@ void End(const std::shared_ptr<Entry>& entry, bool tells) {
   if (tells && entry->onEnd) Scheduler::Step("end of a motion", entry->onEnd);
 }
 
-/// Where it stands now. `made` in this very step: it only takes its first pose.
+/// Moves the entry's value to where it is now. If `isNew`, only sets its first pose.
 void Advance(const std::shared_ptr<Entry>& entry, bool isNew) {
-  StepScope step;  // at whose end those go on who await the motion
+  StepScope step;  // at its end, tasks that await the motion resume
   if (entry->endsWithObject && !entry->object) return End(entry, false);
   if (entry->pausedAt >= 0) return;
   double elapsed = entry->Now() - entry->since - entry->delay;
@@ -353,7 +354,7 @@ void Motion::WakeAtEnd(TaskRef task) {
 
 // Motions.
 
-/// Makes the handles.
+/// Creates the handles. `Motion` lets no other class do that.
 class MotionList {
  public:
   static Motion Handle(const std::shared_ptr<Entry>& entry) { return Motion(entry->number); }
@@ -461,8 +462,7 @@ void Motions::Update() {
   for (const auto& entry : std::deque(entries)) {
     if (::Find(entry->number)) Advance(entry, false);
   }
-  // What was begun meanwhile takes its first pose, so that nothing is seen where it no longer
-  // belongs.
+  // Motions that began meanwhile take their first pose, so that nothing is seen in its old place.
   for (const auto& entry : std::deque(entries)) {
     if (entry->number > newest && ::Find(entry->number)) Advance(entry, true);
   }

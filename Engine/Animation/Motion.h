@@ -17,7 +17,7 @@ class BezierPath {
   explicit BezierPath(std::vector<Vector3> points);
 
   float Length() const { return _length; }
-  /// At a share of the length, so that a motion along it keeps an even pace.
+  /// The point at a share of the length, so that a motion along the path keeps an even pace.
   Vector3 At(float share) const;
   Vector3 DirectionAt(float share) const;
   const std::vector<Vector3>& Points() const { return _points; }
@@ -29,7 +29,7 @@ class BezierPath {
   float _length = 0;
 };
 
-/// A value on its way, from the moment it is made. Linear, on game time, unless told otherwise:
+/// Moves a value, from the moment the motion is made. Linear and on game time by default:
 ///   Motions::MoveTo(coin, counter->Position(), 0.6f).Ease(Easing::InBack).OnEnd([=] { ... });
 /// The handle may be dropped. A motion ends with its object.
 class Motion {
@@ -49,13 +49,14 @@ class Motion {
   Motion& OnStart(std::function<void()> call);
   Motion& OnStep(std::function<void(float share)> call);
   Motion& OnEnd(std::function<void()> call);
-  /// Changes where it goes while it runs.
+  /// Changes the end while the motion runs.
   Motion& To(const Vector3& end);
 
   bool IsRunning() const;
   void Pause();
   void Resume();
-  /// At its end at once if `complete`, which also calls `OnEnd`; where it is now otherwise.
+  /// Stops the motion where it is now. With `complete`, moves it to its end first, and calls
+  /// `OnEnd`.
   void Stop(bool complete = false);
   int Number() const { return _number; }
   static Motion Find(int number) { return Motion(number); }
@@ -75,7 +76,7 @@ class Motion {
   int _number = 0;
 };
 
-/// Starts motions, and asks after those of an object.
+/// Starts motions, and finds or stops those of an object.
 namespace Motions {
 
 using Target = Ref<SceneObject>;
@@ -84,21 +85,22 @@ Motion MoveTo(const Target& object, const Vector3& world, float seconds);
 Motion MoveLocalTo(const Target& object, const Vector3& local, float seconds);
 Motion MoveAlong(const Target& object, BezierPath worldPath, float seconds);
 Motion MoveLocalAlong(const Target& object, BezierPath localPath, float seconds);
-/// Follows it, should it move.
+/// Follows `destination` if that moves.
 Motion MoveTo(const Target& object, const Target& destination, float seconds);
 Motion MoveAnchoredTo(const Target& object, Vector2 position, float seconds);
 Motion RotateTo(const Target& object, const Vector3& worldAngles, float seconds);
 Motion RotateLocalTo(const Target& object, const Vector3& localAngles, float seconds);
 Motion ScaleTo(const Target& object, const Vector3& scale, float seconds);
 Motion SizeTo(const Target& object, Vector2 size, float seconds);
-/// Of its group if it has one, of its own colour otherwise.
+/// Fades the object's group if it has one, otherwise its own colour.
 Motion FadeTo(const Target& object, float alpha, float seconds);
 Motion ColorTo(const Target& object, const Color& color, float seconds);
 Motion FillTo(const Target& image, float amount, float seconds);
-/// Any number; `step` receives it each frame. `owner` ends it; none: nothing does.
+/// Moves any number, which `step` gets in each frame. The motion ends with `owner`, if one is
+/// given.
 Motion Number(const Target& owner, float from, float to, float seconds,
               std::function<void(float)> step);
-/// Swings around where it is and comes back.
+/// Swings the scale around its present value, and comes back to it.
 Motion PunchScale(const Target& object, const Vector3& by, float seconds);
 Motion After(const Target& owner, float seconds, std::function<void()> call);
 
