@@ -13,7 +13,7 @@ Shot CameraConfiner::Confine(const Shot& shot, float aspect) {
   Shot confined = shot;
   confined.size = std::min({shot.size, _area.height / 2, _area.width / 2 / aspect});
   Vector2 half{confined.size * aspect, confined.size};
-  // Rounding must not turn the limits round where the picture fills the box.
+  // If the picture fills the box, rounding must not swap the limits.
   Vector2 low = _area.Low() - Vector2{0, aspect < 1 ? _below : 0} + half,
           high = _area.High() - half;
   confined.middle = {std::clamp(shot.middle.x, low.x, std::max(low.x, high.x)),

@@ -5,9 +5,9 @@
 
 class BoxCollider;
 
-/// Shows nothing beyond a collider's box: a virtual camera that comes too near to its edge is held
-/// back, and one that would see more than the box sees less. Should the collider go, its box holds
-/// on until there is another one.
+/// Keeps the picture of its virtual camera inside a collider's box: the camera is held back near
+/// the edge, and sees less if the box is smaller than the picture. If the collider is gone, its
+/// last box still holds.
 class CameraConfiner : public Component {
   FIELDS(Component, _bounds, _below)
 
@@ -20,8 +20,7 @@ class CameraConfiner : public Component {
 
  private:
   Ref<BoxCollider> _bounds;
-  float _below =
-      0;  // so far an upright picture may go beyond the lower edge, as its foot is covered
+  float _below = 0;  // how far an upright picture may pass the lower edge: its foot is covered
   Rect _area;
   bool _hasDisplaced = false;
 };

@@ -21,7 +21,7 @@ void CameraDirector::LateTick() {
     _live = live;
   }
   Shot shot = Blended(live->Take(camera->Aspect()));
-  // Whoever looks at the camera's place is not to think that it moves.
+  // Set only if it changes, because other code takes this for a move of the camera.
   if (place.Flat() != shot.middle) Object()->SetPosition(Vector3(shot.middle, place.z));
   if (camera->Size() != shot.size) camera->SetSize(shot.size);
   Ref<CameraNoise> noise = live->Get<CameraNoise>();

@@ -3,13 +3,13 @@
 #include "Engine/Cameras/VirtualCamera.h"
 #include "Engine/Math/Easing.h"
 
-/// Stands beside a `Camera` and lets it show the virtual camera that counts. When that is another
-/// one, the picture glides over from what is shown.
+/// Stands beside a `Camera`, and lets it show the virtual camera that counts. When another one
+/// counts, the picture glides over from what is shown.
 class CameraDirector : public Component {
   FIELDS(Component, _blendSeconds, _blendEasing)
 
  public:
-  /// The next picture comes at once, whichever virtual camera it is from.
+  /// Shows the next picture at once, whichever virtual camera it is from.
   void Cut() { _isShowing = false; }
 
  protected:
@@ -22,7 +22,7 @@ class CameraDirector : public Component {
   float _blendSeconds = 1;
   Easing _blendEasing = Easing::InOutSine;
   Ref<VirtualCamera> _live;
-  bool _isShowing = false;  // to the first one it cuts
+  bool _isShowing = false;  // if not, the next picture comes at once
   Shot _from;
   float _blendLeft = 0;
 };

@@ -17,7 +17,7 @@ class CameraNoise : public Component {
 
  public:
   void SetProfile(const Asset<NoiseProfile>& profile) { _profile = profile; }
-  /// A factor.
+  /// A factor for the profile's strength.
   void SetAmplitude(float amplitude) { _amplitude = amplitude; }
   float Amplitude() const { return _amplitude; }
   Vector2 Offset() const;

@@ -2,7 +2,7 @@
 
 #include "Engine/Scene/SceneObject.h"
 
-/// Around which point a camera looks, and half of the height that it sees.
+/// The middle of what a camera sees, and half of the height.
 struct Shot {
   Vector2 middle;
   float size = 5;
@@ -10,11 +10,11 @@ struct Shot {
 };
 
 /// One of several views of a scene. The `CameraDirector` on the camera shows the one that counts:
-/// among those that are switched on the one with the highest priority, of equals the latest.
+/// among those that are switched on, the one with the highest priority; of equals, the latest.
 ///
-/// It stays where it is, or goes after an object. If that is a `TargetGroup`, a `GroupFraming`
-/// beside this component sees to it that all of them are in the picture; a `CameraConfiner` keeps
-/// the picture inside a box, and a `CameraNoise` makes it tremble.
+/// A virtual camera stays where it is, or follows an object. If that is a `TargetGroup`, a
+/// `GroupFraming` beside this component keeps all of the group in the picture. A `CameraConfiner`
+/// keeps the picture inside a box, and a `CameraNoise` makes it tremble.
 class VirtualCamera : public Component {
   FIELDS(Component, _size, _follow, _priority, _lag)
 
@@ -24,11 +24,12 @@ class VirtualCamera : public Component {
   const Ref<SceneObject>& Followed() const { return _follow; }
   void Follow(const Ref<SceneObject>& object) { _follow = object; }
 
-  /// The one that counts; none if all are off.
+  /// The virtual camera that counts; none if all are off.
   static Ref<VirtualCamera> Live();
 
   // For the director.
-  /// Goes where it belongs in this frame. `aspect` is the picture's width to its height.
+  /// Moves to where it belongs in this frame, and returns that. `aspect` is the picture's width
+  /// divided by its height.
   Shot Take(float aspect);
   /// The next shot does not lag behind.
   void Cut() { _isCut = true; }
@@ -38,13 +39,13 @@ class VirtualCamera : public Component {
   void OnDeactivated() override;
 
  private:
-  /// Where it would be without lag and bounds.
+  /// The shot without lag and bounds.
   Shot Wanted(float aspect) const;
 
   float _size = 5;
   Ref<SceneObject> _follow;
   int _priority = 0;
-  float _lag = 0;  // seconds; how softly it goes after what it shows
+  float _lag = 0;  // about how many seconds it lags behind what it shows
   Shot _last;
   bool _isCut = true;
 };
