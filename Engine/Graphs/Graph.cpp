@@ -120,7 +120,7 @@ class Graph::Running : public std::enable_shared_from_this<Running> {
     });
   }
 
-  /// Goes on with the first event that leads anywhere.
+  /// Takes the first event that leads to a state.
   void TakeEvent() {
     while (_state && !_events.empty()) {
       Event event = std::move(_events.front());
@@ -167,7 +167,8 @@ class Graph::Running : public std::enable_shared_from_this<Running> {
     if (visit == _visit && state.actions.empty()) RaiseIfFinished();
   }
 
-  /// The action may leave its state, which ends its life, but not its memory within the call.
+  /// The action may leave its state, which ends the action. Its memory stays until the call is
+  /// over.
   template <class F>
   void Tell(GraphAction& action, const char* hook, F call) {
     Keeper kept(&action);

@@ -16,14 +16,14 @@ class Graph;
 class Type;
 struct GraphData;
 
-/// Ends an action for the visit of the state in which it was handed out; afterwards it does
-/// nothing. Callbacks and routines take a copy along.
+/// Ends an action. Works only during the visit of the state for which it was given out. Callbacks
+/// and routines take a copy of it.
 class Finisher {
  public:
   void operator()() const;
-  /// Raises an event of the same visit too, after the action has ended.
+  /// Ends the action, then raises an event of the same visit.
   void operator()(std::string_view event) const;
-  /// Whether the state is still the one that was entered then.
+  /// Whether the visit still lasts.
   bool IsValid() const;
 
  private:
@@ -46,13 +46,13 @@ struct ObjectValue {
     for (const Ref<T>& object : objects) list.push_back(Of(object));
     return list;
   }
-  /// None when it has gone.
+  /// None if the object is gone.
   static Ref<SceneObject> Find(const Value& value);
 };
 
 /// One thing that a state of a scripted graph does. Its class is registered; its fields are the
-/// parameters that the graph's file gives. Made anew for each visit: what it is to remember goes
-/// into a variable of the graph.
+/// parameters that the graph's file gives. Each visit makes a new action, so what it has to
+/// remember goes into a variable of the graph.
 class GraphAction : public Counted {
  public:
   using Super = Counted;
@@ -69,11 +69,11 @@ class GraphAction : public Counted {
   const Ref<Graph>& GetGraph() const { return _graph; }
 
  protected:
-  /// To the own graph, if that is still there; an empty event does nothing.
+  /// Raises an event in the action's graph, if that is still there. An empty event does nothing.
   void Send(const std::string& event) const;
   /// The object that a parameter names, or else the graph's own.
   Ref<SceneObject> OrOwner(const Ref<SceneObject>& named) const;
-  /// Whether the graph's file says anything of a parameter: `IsGiven(_target)`.
+  /// Whether the graph's file gives a parameter: `IsGiven(_target)`.
   template <class T>
   bool IsGiven(const T& parameter) const {
     return FindGiven(&parameter);
@@ -87,8 +87,8 @@ class GraphAction : public Counted {
     else
       Write(&parameter);
   }
-  /// Runs a member task on the graph's object. It goes on when the state is left, and ends when the
-  /// object is hidden or destroyed.
+  /// Runs a member task on the graph's object. The task continues when the state is left, and ends
+  /// when the object is hidden or destroyed.
   template <class T, class... Parameters, class... Args>
   Task<> StartRoutine(Task<> (T::*method)(Parameters...), Args&&... args) {
     return StartRoutine(
@@ -112,31 +112,31 @@ class GraphAction : public Counted {
   std::vector<Given> _given;
 };
 
-/// Runs a scripted graph on its object: states with actions, moved on by events;
+/// Runs a scripted graph on its object: states with actions, changed by events.
 /// Engine/Graphs/README.md describes the notation. When all actions of a state have ended, the
-/// event "finished" is raised. Switched off or hidden it stops; back on, it begins with its first
-/// state.
+/// event "finished" is raised. A graph stops when it is switched off or hidden. Back on, it begins
+/// with its first state.
 class Graph : public Component {
   FIELDS(Component, _file, _variables)
   METHODS(Raise)
 
  public:
-  /// Belongs to the state of this moment: void once that is left.
+  /// Raises an event for the present state. It is dropped once that state is left.
   void Raise(std::string event);
-  /// To every running graph.
+  /// Raises an event in every running graph.
   static void RaiseAll(std::string_view event);
 
   /// A stay in a state that has ended.
   struct Stay {
     std::string state;  ///< empty before the first has ended
-    double start = 0;   ///< in seconds since the program's
+    double start = 0;   ///< in seconds since the program began
     float duration = 0;
   };
 
   const std::string& FileKey() const { return _file.Key(); }
   std::string_view StartState() const;
   std::string_view StateName() const;
-  /// Where it was before; once it has been stopped, where it stood then.
+  /// The state before the present one. After a stop, the state in which the graph was stopped.
   const Stay& PreviousState() const { return _previous; }
   /// Whether its last state's actions have all ended, and no event leads on from there.
   bool HasFinished() const { return _hasFinished; }
@@ -147,7 +147,7 @@ class Graph : public Component {
   float Progress() const;
   void SetFile(const Asset<GraphData>& file);
   void Restart();
-  /// Until `Restart`, or until it is shown again.
+  /// Stops the graph until `Restart`, or until it is shown again.
   void Stop() { OnDeactivated(); }
 
   /// None for a variable that is not set.
@@ -171,7 +171,7 @@ class Graph : public Component {
   friend class Finisher;
   class Running;
 
-  /// Null for a variable that is named nowhere.
+  /// Null if the variable is not listed anywhere.
   const Value* Find(std::string_view variable) const;
 
   Asset<GraphData> _file;

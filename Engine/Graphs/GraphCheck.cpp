@@ -1,4 +1,4 @@
-// While a graph runs, only the actions of the states that it enters are read. Here all are.
+// A running graph only reads the actions of the states that it enters. This check reads all.
 
 #include "Engine/Content/ContentCheck.h"
 #include "Engine/Core/Format.h"
@@ -8,7 +8,7 @@
 
 namespace {
 
-/// A variable, or a list or map with one.
+/// Whether a parameter is a variable, or a list or map with one.
 bool IsKnownLater(const Value& parameter) {
   return (parameter.IsText() && parameter.ToText().starts_with('$')) ||
          std::ranges::any_of(parameter.Items(), IsKnownLater) ||

@@ -26,11 +26,11 @@ struct GraphData {
   std::vector<State> states;
   Ways fromAnywhere;
   ValueMap variables;
-  /// Events wait for the next `Tick`, in place of the end of the running step.
+  /// Events wait for the next `Tick`, not for the end of the running step.
   bool takesEventsInTick = false;
 
   const State* Find(std::string_view state) const;
-  /// Where an event leads from a state; null when it leads nowhere.
+  /// The state to which an event leads from another one; null if it leads nowhere.
   const State* FindNext(const State& from, std::string_view event) const;
 };
 

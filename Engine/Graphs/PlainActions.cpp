@@ -5,11 +5,11 @@
 #include "Engine/Graphs/Graph.h"
 #include "Engine/Tasks/Waits.h"
 
-// What any graph can do.
+// Actions for all graphs.
 
 namespace PlainActions {
 
-/// Lasts some seconds of game time, by chance up to `atMost` if that is given.
+/// Waits for some seconds of game time. With `atMost`, for a random time up to that.
 class Wait : public GraphAction {
   FIELDS(GraphAction, _seconds, _atMost)
 
@@ -93,7 +93,7 @@ class AddToVariable : public GraphAction {
 };
 REGISTER(PlainActions::AddToVariable)
 
-/// Ends the graph together with its object.
+/// Destroys the graph's object, and the graph with it.
 class DestroyOwner : public GraphAction {
   FIELDS(GraphAction)
 
