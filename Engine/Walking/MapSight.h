@@ -5,8 +5,8 @@
 #include "Engine/Math/Rect.h"
 #include "Engine/Walking/NavMap.h"
 
-/// A polygon map's edges, kept by the places where they run, so that a look across a whole map
-/// meets only those near it.
+/// The edges of a polygon map, kept by place, so that a line across the whole map is only compared
+/// with the edges near it.
 class MapSight {
  public:
   explicit MapSight(const PolygonMap& map);

@@ -117,7 +117,7 @@ Vector2 NavAgent::GiveWay(Vector2 wanted) {
     bool isBeside = std::abs(Cross(wanted, between)) > room;
     if (gap >= nearest || isBeyond || isBeside || Dot(wanted, between) <= 0) continue;
     nearest = gap;
-    // Those who meet head-on both pass on their right.
+    // Agents that meet head-on both pass on their right.
     side = Cross(wanted, between) < -0.1f * room ? 1.f : -1.f;
   }
   if (nearest == Foresight) _squeezes = false;

@@ -5,7 +5,7 @@
 
 #include "Engine/Walking/NavMap.h"
 
-/// Walks its object over the ground of a map. Agents give way to each other; whom nobody lets pass
+/// Walks its object over the ground of a map. Agents give way to each other. One that cannot pass
 /// squeezes through after a while, so every walk comes to an end.
 class NavAgent : public Component {
   FIELDS(Component, _map, _maxSpeed, _avoidRadius, _stoppingDistance, _rotateSpeed, _centerOffset)
@@ -13,26 +13,26 @@ class NavAgent : public Component {
  public:
   using End = std::function<void(bool)>;
 
-  /// In place of the walk that is under way, which ends without a word. `onEnd` is called in a
-  /// later frame: with true once it is there, with false when no way leads there (any more).
+  /// Begins a walk. A running walk ends without a call. `onEnd` is called in a later frame: with
+  /// true when the agent has arrived, with false if no way leads there (any more).
   void SetDestination(Vector2 place, End onEnd = {});
-  /// Without a word to who waits for the end.
+  /// Ends the walk without calling `onEnd`.
   void Stop();
   bool HasPath() const { return !_path.empty(); }
   Vector2 MovingDirection() const { return _direction; }
   float CurrentSpeed() const { return _speed; }
-  /// Where its middle is on the ground.
+  /// Where the agent's middle is on the ground.
   Vector2 Position() const { return Object()->Position().Flat() + _centerOffset; }
 
   void SetMap(const Ref<NavMap>& map) { _map = map; }
-  /// In units a second. With 0 it stands, and its walk goes on later.
+  /// In units a second. With 0 the agent stands, and its walk continues later.
   float MaxSpeed() const { return _maxSpeed; }
   void SetMaxSpeed(float speed) { _maxSpeed = speed; }
-  /// With 0 it is in nobody's way, and nobody in its.
+  /// With 0 the agent is in nobody's way, and nobody is in its way.
   float AvoidRadius() const { return _avoidRadius; }
   void SetAvoidRadius(float radius) { _avoidRadius = radius; }
   float StoppingDistance() const { return _stoppingDistance; }
-  /// In degrees a second, for those who turn it.
+  /// In degrees a second, for code that turns the object.
   float RotateSpeed() const { return _rotateSpeed; }
   Vector2 CenterOffset() const { return _centerOffset; }
 
@@ -45,7 +45,7 @@ class NavAgent : public Component {
   bool FindNextCorner();
   void Advance(float seconds);
   void KeepPatience(float seconds);
-  /// The direction in which it passes those who are in its way; none while it has to wait.
+  /// The direction in which the agent passes those in its way; (0, 0) while it has to wait.
   Vector2 GiveWay(Vector2 wanted);
   bool CanGo(Vector2 direction, float distance) const;
   void MoveTo(Vector2 place);

@@ -15,7 +15,7 @@ namespace {
 
 constexpr int Start = -1, End = -2;
 
-/// A way to a node, as long as it is said to be until somebody has looked whether it is clear.
+/// A way to a node. Unless `isSure`, it has not been tested yet whether the way is clear.
 struct Step {
   float total = 0;  // with the straight line to the end
   float way = 0;
@@ -45,7 +45,7 @@ void NavMap::SetNodes(Nodes nodes) {
   for (int i = 0; i < std::ssize(_nodes); ++i) _places[_nodes[i]->id] = i;
 }
 
-/// Nearly always a node stands at the place that its id says.
+/// Nearly always, a node's id is its index.
 int NavMap::PlaceOf(int id) const {
   if (id >= 0 && id < std::ssize(_nodes) && _nodes[id]->id == id) return id;
   auto found = _places.find(id);
@@ -68,7 +68,7 @@ std::vector<Vector2> NavMap::FindPath(Vector2 from, Vector2 to) const {
   if (!IsOpen(to)) return {};
   if (IsOpen(from) && CheckLOS(from, to)) return {to};
   std::vector<Vector2> corners = Search(from, to), path;
-  // Where regions meet, ways lead through corners that nobody needs.
+  // Where regions meet, ways lead through corners that are not needed. This leaves them out.
   for (std::size_t i = 0; i < corners.size(); ++i) {
     std::size_t seen = corners.size() - 1;
     while (seen > i && !CheckLOS(path.empty() ? from : path.back(), corners[seen])) --seen;

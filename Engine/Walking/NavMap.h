@@ -36,15 +36,15 @@ class NavMap : public Component {
   void SetNodes(Nodes nodes);
   const Nodes& GetNodes() const { return _nodes; }
 
-  /// Two points see each other when the line between them crosses nothing.
+  /// Whether the line between two points crosses nothing.
   bool CheckLOS(Vector2 from, Vector2 to) const;
   bool IsOpen(Vector2 point) const;
-  /// The corners of the shortest way, ending with `to`; none when no way leads there. From within
-  /// an obstacle it first leads out.
+  /// The corners of the shortest way, ending with `to`; empty if no way leads there. From inside an
+  /// obstacle, the way first leads out.
   std::vector<Vector2> FindPath(Vector2 from, Vector2 to) const;
 
  private:
-  /// Of the node with that id among all; -1 when there is none.
+  /// The index of the node with this id; -1 if there is none.
   int PlaceOf(int id) const;
   std::vector<Vector2> Search(Vector2 from, Vector2 to) const;
 
@@ -53,13 +53,13 @@ class NavMap : public Component {
   std::unordered_map<int, int> _places;  // by id
 };
 
-/// Closes a piece of ground for as long as it is shown, beyond what the map itself closes.
+/// Closes a piece of ground for as long as it is shown, in addition to the map's obstacles.
 class NavObstacle : public Component {
   FIELDS(Component, _points)
 
  public:
   void SetPoints(PolygonMap::Polygon points) { _points = std::move(points); }
-  /// In the world.
+  /// The corners in the world.
   PolygonMap::Polygon Outline() const;
 
  private:
