@@ -9,7 +9,7 @@ namespace {
 /// Things whose feet are farther apart than this, from left to right, hide nothing of each other.
 constexpr float Reach = 2;
 constexpr float WalkersReach = 1.2f;
-/// What a walker keeps from those behind him, so that others find room between.
+/// How far a walker stays in front of what is behind it, so that others find room between.
 constexpr float Step = 1.0f / 512;
 
 float HeightAt(std::span<const Vector2> line, float x) {
@@ -38,7 +38,7 @@ std::vector<int> DepthOrder::Sort(const std::vector<FootLine>& lines) {
   std::ranges::stable_sort(fromBack, std::greater(), highest);
 
   std::vector<std::vector<int>> hides(lines.size());
-  std::vector<int> behind(lines.size());  // how many must come before it
+  std::vector<int> behind(lines.size());  // how many things must come before each
   for (std::size_t i = 0; i < fromLeft.size(); ++i) {
     float end = lines[fromLeft[i]].back().x + Reach;
     for (std::size_t j = i + 1; j < fromLeft.size(); ++j) {
@@ -60,7 +60,7 @@ std::vector<int> DepthOrder::Sort(const std::vector<FootLine>& lines) {
   std::vector<bool> isDone(lines.size());
   auto next = fromBack.begin();
   while (sorted.size() < lines.size()) {
-    // Three may stand in a ring; then the farthest of them goes first.
+    // Three things can hide each other in a ring. Then the farthest of them comes first.
     while (isDone[*next]) ++next;
     int taken = free.empty() ? *next : fromBack[free.top()];
     if (!free.empty()) free.pop();
@@ -80,7 +80,7 @@ void DepthOrder::Standing::Add(FootLine line, float distance) {
 
 float DepthOrder::Standing::DistanceOf(const FootLine& walker) const {
   float far = 0, near = 0;
-  // Where those at his sides contradict each other, the nearer ones count.
+  // If things to the left and right of the walker contradict each other, the nearer ones count.
   for (float reach = WalkersReach; near >= far && reach > 0.1f; reach /= 2) {
     float left = walker.front().x - reach, right = walker.back().x + reach;
     far = Farthest + Step, near = Nearest - Step;

@@ -47,7 +47,7 @@ void SortStills(const std::vector<IsoObject*>& objects) {
   for (IsoObject* object : objects) stills.push_back({object, object->Object()->PlaceVersion()});
 }
 
-/// The far ones first, each before those who come after it.
+/// Places the farthest walkers first, so that nearer ones can be placed among them.
 void PlaceWalkers(const std::vector<IsoObject*>& objects) {
   std::vector<std::pair<FootLine, IsoObject*>> walkers;
   for (IsoObject* object : objects) walkers.push_back({object->Foot(), object});

@@ -5,26 +5,27 @@
 #include "Engine/Depth/DepthOrder.h"
 #include "Engine/Drawing/Renderer.h"
 
-/// Stands on the ground of a map that is seen from a little above, and is drawn as one. What stands
-/// farther down is drawn in front, by the line on which each thing's foot touches the ground.
-/// Switched off, it keeps its distance, and its parts may leave it for one of their own.
+/// A thing on the ground of a map that is seen from a little above. It is drawn as one. What stands
+/// farther down is drawn in front, by the line on which each thing's foot touches the ground. If it
+/// is switched off, it keeps its distance, and its parts may have distances of their own.
 class IsoObject : public RendererGroup {
   FIELDS(RendererGroup, _baseline, _height, _raised, _walks)
 
  public:
-  /// How far it is above the ground: it is drawn higher, and in front of no more than before.
+  /// How far the object is above the ground. It is drawn higher, but in front of no more than
+  /// before.
   float Height() const { return _height; }
   void SetHeight(float height);
   /// Walkers are placed among the others in each frame.
   bool Walks() const { return _walks; }
   /// Where its foot is now.
   FootLine Foot() const;
-  /// From left to right, relative to its place. One that stands still is to be placed anew after
-  /// it.
+  /// `line` runs from left to right, relative to the object's place. Set the place of a still
+  /// object again after this, or it is not sorted again.
   void SetBaseline(FootLine line) { _baseline = std::move(line); }
 
-  /// Gives all of them their distances from the viewer, between `DepthOrder::Nearest` and
-  /// `Farthest`; for the frame loop.
+  /// Called by the frame loop. Gives all objects their distances from the viewer, between
+  /// `DepthOrder::Nearest` and `Farthest`.
   static void SortAll();
 
  protected:
@@ -33,7 +34,7 @@ class IsoObject : public RendererGroup {
  private:
   FootLine _baseline;  // from left to right, relative to its place; none for a point
   float _height = 0;
-  Ref<SceneObject> _raised;  // what goes up with the height; the whole object if none is named
+  Ref<SceneObject> _raised;  // what rises with the height; by default the whole object
   bool _walks = false;
-  bool _holdsAnother = false;  // which then stands for both
+  bool _holdsAnother = false;  // which is sorted in its place
 };
