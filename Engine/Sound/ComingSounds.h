@@ -2,6 +2,6 @@
 
 #include <string>
 
-/// Whether a sound is missing only because the content build has not come to it yet. Until then it
+/// Whether a sound is missing only because the content build has not made it yet. Until then it
 /// plays as silence.
 bool IsSoundComing(const std::string& key);

@@ -5,7 +5,7 @@
 
 struct SoundClip;
 
-/// The sound in the bytes of an Ogg file, or none after a log line. Decoding takes long: what
-/// nobody will hear gets no samples.
+/// Decodes the bytes of an Ogg file. Null, after a log line, if they cannot be read. The clip only
+/// gets samples if `isHeard`, because decoding takes long.
 std::shared_ptr<const SoundClip> DecodeSound(std::string bytes, const std::string& key,
                                              bool isHeard);

@@ -23,14 +23,14 @@ struct Players {
   int step = 1;  // up or down
 };
 std::map<std::string, Players, std::less<>> ensembles;
-// Its own: the seeds of boards are drawn from the engine's chance.
+// Not `Chance`, because the seeds of boards are drawn from that.
 std::minstd_rand chance;
 const Reset resetEnsembles([] {
   ensembles.clear();
   chance.seed();
 });
 
-/// From the top it walks down a part of the way, and up again.
+/// Climbs to the highest take, then goes down a part of the way, and up again.
 int Climb(Players& players, int takes) {
   if (players.take + 1 >= takes) players.step = -1;
   if (players.take <= takes / 3) players.step = 1;

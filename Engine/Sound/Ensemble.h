@@ -2,16 +2,17 @@
 
 struct SoundClip;
 
-/// What the sources that play one clip know of each other: which of its takes is next, and how many
-/// sound at once.
+/// What the sources that play the same clip share: which of its takes is next, and how many play at
+/// once.
 namespace Ensemble {
 
-/// For a start now: not the last one again, or for a clip that climbs, the one above it.
+/// The take for a new start: another one than the last or, for a clip that climbs, the one above
+/// it.
 int NextTake(const SoundClip& clip);
 
 void Join(const SoundClip& clip);
 void Leave(const SoundClip& clip);
-/// What each of them is multiplied with: many equal sounds are hardly louder than two.
+/// The factor for the volume of each source, so that many equal sounds are hardly louder than two.
 float Share(const SoundClip& clip);
 
 }  // namespace Ensemble

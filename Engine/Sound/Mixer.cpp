@@ -16,7 +16,7 @@ namespace {
 struct Fader {
   float volume = 0;
   float from = 0, to = 0;
-  double start = 0, end = 0;  // of its move; none under way when they are equal
+  double start = 0, end = 0;  // of its move; equal if there is none
 };
 
 struct Desk {

@@ -10,11 +10,11 @@ constexpr float Silence = -80;  ///< decibels from which on nothing is heard
 
 void SetVolume(std::string_view group, float decibels);
 float Volume(std::string_view group);
-/// What a sound of the group is multiplied with.
+/// The factor for the volume of a sound in the group.
 float Gain(std::string_view group);
 void MoveTo(std::string_view snapshot, float seconds);
 
-/// Every sound stands still, whatever starts meanwhile too.
+/// Pauses all sounds, even those that start meanwhile.
 void PauseAll(bool paused);
 bool IsPaused();
 

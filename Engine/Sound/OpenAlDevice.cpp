@@ -58,7 +58,7 @@ class OpenAlDevice : public SoundDevice {
   void SetTime(int number, float seconds) override {
     if (OpenAlVoice* voice = Find(number)) voice->SetTime(seconds);
   }
-  /// What breaks off clicks, so all fades first.
+  /// Sounds would click if they broke off, so they fade first.
   void PauseAll(bool paused) override {
     if (_allPaused == paused) return;
     _allPaused = paused;
@@ -83,7 +83,7 @@ class OpenAlDevice : public SoundDevice {
     std::unique_ptr<OpenAlVoice> voice;
     bool isPaused = false;
   };
-  /// Where OpenAL can: else it goes on mixing silence.
+  /// Does nothing if OpenAL cannot pause its output. It then goes on mixing silence.
   void SetResting(bool resting) {
     if (std::exchange(_isResting, resting) == resting) return;
     auto change = reinterpret_cast<LPALCDEVICEPAUSESOFT>(

@@ -90,7 +90,7 @@ void OpenAlVoice::Update() {
   if (!_file || _paused) return;
   DropPlayed();
   if (std::ssize(_pieces) < PiecesAhead) ReadPiece();
-  // A frame may last longer than what was read ahead.
+  // A frame may have lasted longer than what was read ahead.
   if (!_pieces.empty() && Ask(AL_SOURCE_STATE) == AL_STOPPED) alSourcePlay(_source);
 }
 

@@ -22,7 +22,7 @@ class OpenAlVoice {
   bool IsPlaying() const;  ///< also while it is paused
   float Time() const;
   void SetTime(float seconds);
-  /// Reads on. Once a frame.
+  /// Reads the next samples. Called once a frame.
   void Update();
 
  private:
@@ -43,7 +43,7 @@ class OpenAlVoice {
   int _take;
   bool _loop = false, _paused = false;
   std::deque<Piece> _pieces;         // a single one when the clip holds the samples
-  std::unique_ptr<SoundFile> _file;  // else what they are read from
+  std::unique_ptr<SoundFile> _file;  // otherwise the samples are read from here
   std::int64_t _moment = 0;          // up to which it has been read
   bool _isRead = false;              // to its end
 };

@@ -6,7 +6,7 @@
 #include <vector>
 
 /// A sound that is ready to play. An asset: `Asset<SoundClip>("button")`. It may have several
-/// takes: what is heard often then never sounds the same twice in a row.
+/// takes, so that a sound that is often heard is never the same twice in a row.
 struct SoundClip {
   struct Take {
     float length = 0;  ///< in seconds
@@ -21,7 +21,6 @@ struct SoundClip {
   std::string name;
   float length = 0;  ///< in seconds, of its longest take
   std::vector<Take> takes;
-  bool climbs =
-      false;  ///< each take lies above the one before; after a pause one of the lower ones comes
+  bool climbs = false;  ///< each take is higher than the last; after a pause, a low one comes
   std::shared_ptr<const std::string> file;  ///< from which long takes are read
 };

@@ -18,7 +18,7 @@ class SoundDevice {
   };
 
   virtual ~SoundDevice() = default;
-  /// A number for the voice; 0 when there is no room for another one.
+  /// Returns the voice's number; 0 if there is no room for another one.
   virtual int Start(const Voice& voice) = 0;
   virtual void Change(int voice, float volume, float pitch, bool loop) = 0;
   virtual void Pause(int voice, bool paused) = 0;
@@ -27,23 +27,24 @@ class SoundDevice {
   virtual float Time(int voice) = 0;
   virtual void SetTime(int voice, float seconds) = 0;
   virtual void PauseAll(bool paused) = 0;
-  /// All has been paused for a while: the output need not mix silence until it goes on.
+  /// Called when all has been paused for a while. The output need not mix silence until it plays
+  /// again.
   virtual void Rest() {}
-  /// Once a frame.
+  /// Called once a frame.
   virtual void Update() {}
-  /// Whether its output is gone for good: nothing is heard from it any more.
+  /// Whether the output is gone for good, so that nothing is heard from it any more.
   virtual bool IsLost() const { return false; }
-  /// Whether nothing that it plays is heard: it needs no samples.
+  /// Whether nothing that it plays is heard, so that it needs no samples.
   virtual bool IsSilent() const { return false; }
 };
 
-/// The silent one, after a log line, when the machine has no output.
+/// The machine's output. If it has none, this is logged, and the silent device returned.
 std::unique_ptr<SoundDevice> OpenSoundDevice();
 std::unique_ptr<SoundDevice> MakeSilentSoundDevice();
 
-/// Opens an output, or answers none when the machine has none now.
+/// Opens an output. Returns null if the machine has none now.
 using OutputOpener = std::function<std::unique_ptr<SoundDevice>()>;
-/// Plays through `output`, and when that is lost, through the next one that can be opened. Until
-/// then sounds pass in silence.
+/// Plays through `output` and, when that is lost, through the next one that can be opened. Until
+/// then, sounds continue in silence.
 std::unique_ptr<SoundDevice> MakeSteadySoundDevice(std::unique_ptr<SoundDevice> output,
                                                    OutputOpener open);

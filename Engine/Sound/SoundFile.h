@@ -18,16 +18,17 @@ class SoundFile {
     std::int64_t moments;  ///< samples of each channel
   };
 
-  /// None when the bytes hold no sound, or one of an unusual kind.
+  /// Null if the bytes hold no sound, or one of an unusual kind.
   static std::unique_ptr<SoundFile> Open(std::shared_ptr<const std::string> bytes);
   ~SoundFile() { ov_clear(&_file); }
   SoundFile(const SoundFile&) = delete;
 
   const std::vector<Take>& Takes() const { return _takes; }
-  /// Whether this was noted when the file was made: "TAKES=climb".
+  /// Whether the file has this comment, such as "TAKES=climb".
   bool HasNote(std::string_view note);
   void GoTo(int take, std::int64_t moment);
-  /// Fills `samples` from where it is; answers how many, fewer only at the end of the take.
+  /// Fills `samples` from the present moment on. Returns how many there are: fewer only at the end
+  /// of the take.
   std::size_t Read(std::span<std::int16_t> samples);
 
  private:

@@ -20,7 +20,7 @@ class SoundSource : public Component {
   };
 
   const Asset<SoundClip>& Clip() const { return _clip; }
-  /// Ends what it plays.
+  /// Also ends what the source plays.
   void SetClip(const Asset<SoundClip>& clip);
   const std::string& Group() const { return _group; }
   void SetGroup(std::string_view group) { _group = group; }
@@ -29,16 +29,16 @@ class SoundSource : public Component {
   bool Loops() const { return _loop; }
   void SetLoop(bool loop) { _loop = loop; }
 
-  /// Counts as playing from now on, also while it waits for its delay or its clip is read.
+  /// The source counts as playing from now on, even while it waits for its delay or for the clip.
   void Play(float delay = 0);
-  /// Begins there, and not with the clip's next take.
+  /// Plays from this place, not from the clip's next take.
   void PlayFrom(Place place);
   void Stop();
   void Pause();
   void Resume();
   bool IsPlaying() const;
   Place Where() const { return {_take, Time()}; }
-  /// Where in the clip it plays, or will begin.
+  /// The time in the clip at which the source plays, or will begin.
   float Time() const;
   void SetTime(float seconds);
 

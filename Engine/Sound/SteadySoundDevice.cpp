@@ -10,7 +10,7 @@ namespace {
 
 constexpr double SecondsBetweenSearches = 3;
 
-/// Keeps all voices on a silent device too, which knows how far they are while there is no output.
+/// Also keeps all voices on a silent device, which knows how far they are while there is no output.
 class SteadySoundDevice : public SoundDevice {
  public:
   SteadySoundDevice(std::unique_ptr<SoundDevice> output, OutputOpener open)
@@ -83,7 +83,7 @@ class SteadySoundDevice : public SoundDevice {
     return found == _playing.end() ? 0 : found->second.heard;
   }
 
-  /// On another thread: a sound server may take its time to answer.
+  /// Runs on another thread, because a sound server may take long to reply.
   void Search() {
     _isSearching = true;
     auto found = std::make_shared<std::unique_ptr<SoundDevice>>();
