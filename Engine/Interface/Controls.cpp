@@ -59,7 +59,7 @@ void Control::OnFingerCancel(const Finger&) { SetPressed(false); }
 
 void Control::OnDeactivated() {
   SetPressed(false);
-  _trigger = "Normal";  // animators start again when they are shown
+  _trigger = "Normal";  // hidden animators are reset
 }
 
 void Control::SetPressed(bool pressed) {
