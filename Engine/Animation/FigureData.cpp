@@ -100,7 +100,7 @@ void Learn(Clips& moves, Clips own) {
   moves = std::move(own);
 }
 
-constexpr int MostAncestors = 8;  // ends figures that move like each other
+constexpr int MostAncestors = 8;  // stops at figures that move like each other
 
 /// The animations of a figure file and of those that it moves like.
 Moves ReadMoves(const Value& data, const std::string& place, int ancestors = 0) {

@@ -206,8 +206,8 @@ std::vector<ContentCheck::Complaint> ContentCheck::Verdict() {
     if (!HasMisread(each.culprit)) _complaints.insert(each.complaint);
   }
   _complaints.merge(_unreadable);
-  // People cannot correct files that the build has made, and most mistakes in these have already
-  // been told where they come from.
+  // Nobody can correct files that the build has made, and most of their mistakes are also reported
+  // for the files they were made from.
   auto isMade = [](const Complaint& each) { return each.file.starts_with(Made); };
   if (!std::ranges::all_of(_complaints, isMade)) std::erase_if(_complaints, isMade);
   return JoinMissing(_complaints);

@@ -120,7 +120,7 @@ std::set<std::string> reported;
 
 ContentSources::Change version = 1;
 
-/// The versions at which a folder last changed, and those of its files that were asked for.
+/// The version at which a folder last changed, and that of each of its files that was asked for.
 struct Folder {
   ContentSources::Change changed = 1;  // 0 means that nobody has looked yet
   std::map<std::string, ContentSources::Change, std::less<>> files;

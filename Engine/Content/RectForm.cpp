@@ -42,7 +42,7 @@ std::optional<Vector2> ToPoint(const Value& value) {
   return std::nullopt;
 }
 
-/// Removes from an inherited `rect` what cannot hold beside the new words for an axis.
+/// Removes from an inherited `rect` what conflicts with the new words for an axis.
 void Yield(ValueMap& rect, const ValueMap& own, const Axis& axis, bool hasAnchor) {
   bool low = own.Find(axis.low), high = own.Find(axis.high), shift = own.Find(axis.shift);
   if (low && high) {

@@ -8,7 +8,7 @@
 /// parent, in interface units.
 namespace RectForm {
 
-/// Adds a template's own words to an inherited `rect`. Where both cannot hold, the own ones win.
+/// Adds a template's own words to an inherited `rect`. Where they conflict, the own ones win.
 /// Returns what is wrong with `own`; empty if nothing is.
 std::string Merge(Value& rect, const Value& own);
 /// Converts `rect` to the fields of a Rectangle.

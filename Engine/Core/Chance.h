@@ -9,10 +9,10 @@ namespace Chance {
 void Seed(std::uint64_t seed);
 /// How many numbers were drawn since the last `Seed`.
 std::int64_t Draws();
-/// From `from` up to, not including, `to`.
+/// At least `from`, and less than `to`.
 int Range(int from, int to);
 float Range(float from, float to);
-/// From 0 up to, not including, 1.
+/// At least 0, and less than 1.
 float Share();
 
 }  // namespace Chance

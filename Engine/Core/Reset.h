@@ -2,8 +2,8 @@
 
 #include <functional>
 
-/// Clears something that lives as long as the program when an engine ends, so that tests and new
-/// starts begin clean. Plain singletons and static flags have one beside them:
+/// When an engine ends, clears something that lives as long as the program. So tests and new starts
+/// begin clean. Plain singletons and static flags have one beside them:
 ///   static const Reset resetSessions([] { sessions.clear(); });
 class Reset {
  public:

@@ -13,7 +13,7 @@ namespace {
 /// A still thing as it was sorted last.
 struct Still {
   Ref<IsoObject> object;
-  unsigned place;  // its version
+  unsigned place;  // the version of its place
 };
 std::vector<Still> stills;
 DepthOrder::Standing standing;

@@ -33,7 +33,7 @@ REGISTER(Particles)
 namespace {
 
 constexpr const char* Folder = "Effects";
-constexpr int MostAncestors = 8;  // so that files which extend each other come to an end
+constexpr int MostAncestors = 8;  // stops at files that extend each other
 
 ParticleData Read(const Value& file, const std::string& place, int ancestors = 0) {
   ParticleData data;

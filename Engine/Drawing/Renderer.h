@@ -16,8 +16,8 @@ class Renderer : public Component {
   void SetOrder(int order);
 
   virtual void Draw(Painter& painter) = 0;
-  /// Whether it draws the renderers below its object itself, as a canvas does. Those for which this
-  /// is true too draw themselves.
+  /// Whether it draws the renderers below its object, as a canvas does. The scene then draws only
+  /// those of them for which this is true too.
   virtual bool DrawsBelow() const { return false; }
   void FieldsChanged() override;
 

@@ -16,13 +16,13 @@ void SkipFrame();
 /// Waits until all pictures of the latest frame are there, even covered ones, but not longer than
 /// `longest` seconds.
 Task<> UntilWhole(double longest);
-/// A renderer that draws what is below it, which is a canvas, with a camera that sees it.
+/// A canvas, and a camera that sees it.
 struct Drawn {
   Ref<Camera> camera;
   Ref<Renderer> renderer;
 };
 std::vector<Drawn> CanvasesInOrder();
-/// The picture of the running frame, or of the next one if this has been drawn. For screenshots.
+/// The picture of the running frame or, if that has been drawn, of the next one. For screenshots.
 Task<Bitmap> Capture();
 /// Whether a `Capture` waits for its picture.
 bool IsCaptured();

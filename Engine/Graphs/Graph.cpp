@@ -194,7 +194,7 @@ class Graph::Running : public std::enable_shared_from_this<Running> {
       }
       void* parameter = field->In(made);
       action->_given.push_back({parameter, field->type, VariableIn(given)});
-      // What is not set leaves the action's default.
+      // A variable that is not set leaves the action's default.
       if (Value value = Filled(given, reading); !value.IsNone())
         field->type->Read(value, parameter, reading);
     }

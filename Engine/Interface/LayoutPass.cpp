@@ -73,7 +73,7 @@ void LayoutPass::TellChanges() {
   _changed.clear();
 }
 
-/// Sizes the first node, because no node above it could.
+/// Sizes the first node, which has no other node above it to do so.
 void LayoutPass::SizeTop(int top) {
   Node& node = _nodes[top];
   if (!node.rectangle) return;

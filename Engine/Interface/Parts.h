@@ -24,7 +24,7 @@ InterfacePart PartOf(const Component& component);
 /// Whether its class has `OnRectChanged`.
 bool HearsSize(const Component& component);
 
-/// The component of a part that has one class; null when the object has none.
+/// The object's component of this part; null if it has none. All components of the part must be Ts.
 template <class T>
 T* FindPart(const SceneObject& object, InterfacePart part) {
   for (Component* component : object.Components()) {

@@ -12,7 +12,7 @@ static const NamedEvent scrollEvent("scroll", &ScrollView::Moved);
 
 namespace {
 
-/// Brings a distance to 0 without swinging over it. A higher `pace` is faster.
+/// Brings a distance to 0 without overshooting. A higher `pace` is faster.
 void Settle(float& distance, float& speed, float pace, float seconds) {
   float left = std::exp(-pace * seconds);
   float push = (speed + pace * distance) * seconds;

@@ -324,7 +324,7 @@ void World::Forget(const Leaving& leaving) {
   std::erase_if(world.markedComponents, isGone);
   std::erase_if(world.toStart, isGone);
 
-  // The lists by class are in order of creation, so the search can begin at the oldest component.
+  // The lists by class are in order of creation, so the search begins at the oldest removed one.
   std::set<std::vector<Component*>*> lists;
   std::uint32_t oldest = ~0u;
   for (Component* component : leaving.components) {

@@ -11,7 +11,8 @@ void ReportSecondAnswer();
 void AnswerLater(std::function<void()> answer);
 
 /// A callback that is called exactly once. A second call is dropped and logged. If the last copy is
-/// destroyed without a call, the fallback is posted to the main thread, so nobody waits forever.
+/// destroyed without a call, the callback gets the fallback in the next frame, so that nobody waits
+/// forever.
 template <class T>
 class Completion {
  public:

@@ -13,7 +13,7 @@ class Scheduler {
 
   /// Resumes `task` at the end of the running step, after those whose awaited task has ended.
   static void Release(TaskRef task);
-  /// Runs `call` at the same point.
+  /// Runs `call` when a released task would resume.
   static void Release(std::function<void()> call);
   /// Resumes a sleeping task at once. Only for use in a call passed to `Release`.
   static void ResumeNow(const TaskRef& task) { Resume(*task); }

@@ -28,7 +28,7 @@ class Wait {
 
 /// Resumes in a frame with a higher number.
 inline Wait NextFrame() { return Wait(Wait::Kind::NextFrame); }
-/// Resumes after this frame's layout, or the next one's if that is past.
+/// Resumes after this frame's layout or, if that is over, after the next frame's.
 inline Wait EndOfFrame() { return Wait(Wait::Kind::EndOfFrame); }
 
 /// Waits in game time. Even 0 seconds last until the next frame.

@@ -9,7 +9,8 @@
 #include "Engine/Tasks/Scheduler.h"
 #include "Engine/Tasks/Task.h"
 
-/// The threads behind `OnWorker`. Tests run the work inline, so it always ends in the same frame.
+/// The threads behind `OnWorker`. Tests run the work inline, so that `done` always comes in the
+/// next frame.
 namespace Workers {
 
 /// Runs `work` on another thread, then `done` on the main thread.

@@ -5,7 +5,7 @@
 namespace {
 
 constexpr std::size_t MostCharacters = 50'000;
-constexpr std::size_t LeastLength = 16;  ///< so that countless tiny texts count too
+constexpr std::size_t LeastLength = 16;  ///< added to each length, so tiny texts count too
 
 TextAlign Resolved(TextAlign align, bool startsRight) {
   if (align == TextAlign::Start) return startsRight ? TextAlign::Right : TextAlign::Left;

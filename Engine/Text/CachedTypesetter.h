@@ -23,7 +23,7 @@ class CachedTypesetter : public Typesetter {
 
   std::shared_ptr<const ShapedText> Find(std::string_view text, const std::string& font, bool tags);
 
-  // When `_recent` has too many, it replaces `_old`. This drops shapes that were not used since.
+  // When `_recent` is full, it replaces `_old`. This drops shapes that were not used since.
   Shapes _recent, _old;
   std::size_t _recentLength = 0;
   std::string _key;

@@ -4,12 +4,12 @@ struct SDL_Window;
 
 // What SDL leaves undone on X11. On other window systems these do nothing.
 
-/// Asks the window manager for another size, which the window has only once it is granted. (SDL
-/// would believe in a size that was refused.) False on other window systems.
+/// Asks the window manager for another size. The window keeps its size until that is granted; SDL
+/// itself would report the new one even if it was refused. False on other window systems.
 bool RequestSizeOnX11(SDL_Window* window, int width, int height);
 
-/// Tells SDL that the left button was let go over another window. SDL would otherwise believe it to
-/// be held, and swallow its next press.
+/// Tells SDL that the left button was let go over another window. SDL would otherwise take it for
+/// held, and swallow its next press.
 void ReleaseMouseOnX11(SDL_Window* window);
 
 /// Makes a lost X server end the program as Ctrl+C does, and not at once.
