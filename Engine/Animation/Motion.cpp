@@ -293,7 +293,7 @@ std::shared_ptr<Entry> Add(const Ref<SceneObject>& object, const Property* prope
 
 // Motion.
 
-/// 0 stands for ever, which is -1 to callers.
+/// Callers say -1 for "for ever"; here that is 0.
 int PassesOf(int times) { return times < 0 ? 0 : std::max(times, 1); }
 
 #define CHANGE(...)                   \
