@@ -41,12 +41,12 @@ class Animator : public Component {
   bool GetBool(std::string_view name) const;
   int GetInt(std::string_view name) const;
   float GetFloat(std::string_view name) const;
-  /// Gives all parameters their values from the file, and resets all triggers.
+  /// Restores the file's values, and resets all triggers.
   void ResetParameters();
 
   /// Enters the state at once. Its behaviours are told in the next animation step.
   void Play(std::string_view state, int layer = 0, float progress = 0);
-  /// Plays a state. The task ends when the state is over or left, or the animator is hidden.
+  /// The task ends when the state is over or left, or the animator is hidden.
   Task<> PlayToEnd(std::string state, int layer = 0);
   bool IsIn(std::string_view state, int layer = 0) const { return StateName(layer) == state; }
   bool HasTag(std::string_view tag, int layer = 0) const;

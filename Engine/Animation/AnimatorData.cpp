@@ -81,7 +81,6 @@ AnimatorData::State ReadState(const std::string& name, const Value& data) {
   return state;
 }
 
-/// Leaves out the ways that lead nowhere.
 void DropBrokenWays(AnimatorData::Layer& layer, const std::string& file) {
   auto isBroken = [&](const std::string& target) {
     if (target.empty() || layer.Find(target)) return false;

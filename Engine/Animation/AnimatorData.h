@@ -7,7 +7,6 @@
 #include "Engine/Animation/Clip.h"
 #include "Engine/Content/Asset.h"
 
-/// An animator file, read.
 struct AnimatorData {
   enum class Kind { Trigger, Bool, Int, Float };
   struct Parameter {
@@ -51,5 +50,5 @@ struct AnimatorData {
   std::vector<Layer> layers;
 };
 
-/// Reads the notation of an animator file; what is wrong in it is logged with its name.
+/// Mistakes are logged with `name`.
 std::shared_ptr<const AnimatorData> ReadAnimator(const Value& data, const std::string& name);

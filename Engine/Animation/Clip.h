@@ -37,7 +37,7 @@ struct Clip {
   void MakeCalls(const SceneObject& root, double from, double to, bool loops) const;
 };
 
-/// Reads the notation of a clip; what is wrong in it is logged with its name.
+/// Mistakes are logged with `name`.
 std::shared_ptr<const Clip> ReadClip(const Value& data, const std::string& name);
 
 /// A clip tied to the fields of one object.

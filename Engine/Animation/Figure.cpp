@@ -71,7 +71,7 @@ void Figure::LateTick() {
   if (_time >= length && beginning == _beginnings) EndRound(length);
 }
 
-/// Begins the next animation. False if there is none, or if it still waits.
+/// False if there is none, or if it still waits.
 bool Figure::BeginNext(double elapsed) {
   if (_turns.size() < 2 || (_turns[1].delay -= elapsed) > 0) return false;
   _from = Pose();

@@ -24,10 +24,10 @@ class Figure : public Renderer {
   /// Replaces what plays and what is queued. `onEnd` is called at the end of each round. An
   /// animation that does not loop stays at its end if nothing is queued.
   void Play(std::string_view animation, bool loop = false, Call onEnd = {});
-  /// Plays after what is already queued; a looping animation first ends its round. The new one can
-  /// wait `delay` seconds longer: a looping animation then continues, any other stays at its end.
+  /// Plays after what is already queued. A looping animation first ends its round, and continues
+  /// for `delay` more seconds; any other stays at its end for that long.
   void Queue(std::string_view animation, bool loop = false, Call onEnd = {}, double delay = 0);
-  /// Plays an animation once, then returns to the one that loops.
+  /// Returns to the looping animation afterwards.
   void PlayOnce(std::string animation);
   /// Plays nothing: the figure stands as its rig does.
   void Clear() { Play(""); }
@@ -40,9 +40,9 @@ class Figure : public Renderer {
   void SetTimeScale(float scale) { _timeScale = scale; }
   /// All parts that have a picture of this name show it, unless the animation says otherwise.
   void SetMood(std::string mood) { _mood = std::move(mood); }
-  /// Sets the material of all parts; null for the plain one.
+  /// For all parts; null for the plain one.
   void SetMaterial(std::shared_ptr<const Material> material) { _material = std::move(material); }
-  /// Shows the view that fits the direction in which the figure goes. Up is away from the viewer.
+  /// Shows the view for this direction of walking. Up is away from the viewer.
   void SetDirection(Vector2 direction);
 
   void Draw(Painter& painter) override;

@@ -37,7 +37,7 @@ FigureView::Part ReadPart(const Value& data) {
   return part;
 }
 
-/// Reads the parts of a rig, parents first, below a part for the whole figure.
+/// Parents come first, below a part for the whole figure.
 std::vector<FigureView::Part> ReadParts(const Value::List& rig) {
   std::vector<FigureView::Part> parts{{.name = "."}};
   std::vector<const Value*> left;
@@ -58,7 +58,7 @@ std::vector<FigureView::Part> ReadParts(const Value::List& rig) {
   return parts;
 }
 
-/// `isOwn`: the clip was written for this view, so a part that the view lacks is a mistake.
+/// `isOwn`: written for this view, so a part that the view lacks is a mistake.
 FigureView::Animation Bind(const std::shared_ptr<const Clip>& clip, const FigureView& view,
                            bool isOwn) {
   FigureView::Animation animation{clip, {}};

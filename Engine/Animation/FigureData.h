@@ -63,5 +63,5 @@ struct FigureData {
   float mix = 0;  ///< seconds from one animation to the next
 };
 
-/// Reads the notation of a figure file; what is wrong in it is logged with its name.
+/// Mistakes are logged with `name`.
 std::shared_ptr<const FigureData> ReadFigure(const Value& data, const std::string& name);

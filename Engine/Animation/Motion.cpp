@@ -94,7 +94,6 @@ struct Numbers {
   }
 };
 
-/// Reads and writes one moving property of an object.
 struct Property {
   Numbers (*read)(SceneObject&);
   void (*write)(SceneObject&, const Numbers&);
@@ -354,7 +353,7 @@ void Motion::WakeAtEnd(TaskRef task) {
 
 // Motions.
 
-/// Creates the handles. `Motion` lets no other class do that.
+/// The only class that can create a `Motion`.
 class MotionList {
  public:
   static Motion Handle(const std::shared_ptr<Entry>& entry) { return Motion(entry->number); }

@@ -55,8 +55,7 @@ class Motion {
   bool IsRunning() const;
   void Pause();
   void Resume();
-  /// Stops the motion where it is now. With `complete`, moves it to its end first, and calls
-  /// `OnEnd`.
+  /// With `complete`, moves to the end first, and calls `OnEnd`.
   void Stop(bool complete = false);
   int Number() const { return _number; }
   static Motion Find(int number) { return Motion(number); }
@@ -76,7 +75,6 @@ class Motion {
   int _number = 0;
 };
 
-/// Starts motions, and finds or stops those of an object.
 namespace Motions {
 
 using Target = Ref<SceneObject>;
@@ -96,11 +94,10 @@ Motion SizeTo(const Target& object, Vector2 size, float seconds);
 Motion FadeTo(const Target& object, float alpha, float seconds);
 Motion ColorTo(const Target& object, const Color& color, float seconds);
 Motion FillTo(const Target& image, float amount, float seconds);
-/// Moves any number, which `step` gets in each frame. The motion ends with `owner`, if one is
-/// given.
+/// `step` gets the number in each frame. The motion ends with `owner`, if one is given.
 Motion Number(const Target& owner, float from, float to, float seconds,
               std::function<void(float)> step);
-/// Swings the scale around its present value, and comes back to it.
+/// Swings around the present scale, and comes back to it.
 Motion PunchScale(const Target& object, const Vector3& by, float seconds);
 Motion After(const Target& owner, float seconds, std::function<void()> call);
 

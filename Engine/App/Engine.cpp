@@ -31,16 +31,16 @@ namespace {
 
 Engine* running = nullptr;
 
-/// Seconds in the background after which the game rests. Resting costs 50 ms, and the return as
-/// much again, so a short break is not worth it.
+/// Seconds in the background after which the game rests. Resting and returning cost 50 ms each, too
+/// much for a short break.
 constexpr double RestsAfter = 1;
 
-/// Seconds. A longer gap between two frames means that the machine, or the program, has slept.
+/// A gap of this many seconds between two frames means that the machine, or the program, has slept.
 constexpr double LongestWait = 60;
 
-/// Pictures are loaded and freed in blocks of some megabytes, and the first use of new memory costs
-/// more than decoding them. So all threads share one heap, which keeps its memory. This has to be
-/// set before any thread begins.
+/// Pictures take blocks of some megabytes, and the first use of new memory costs more than decoding
+/// them. So all threads share one heap, which keeps its memory. This has to be set before any
+/// thread begins.
 const bool isMemoryKept = [] {
   constexpr int LargestKept = 32 << 20, MostKept = 256 << 20;
   return mallopt(M_ARENA_MAX, 1) && mallopt(M_MMAP_THRESHOLD, LargestKept) &&
@@ -170,7 +170,7 @@ void Engine::SetHidden(bool hidden) {
 }
 
 /// Phones close the largest of their hidden programs first, and players want their level back as
-/// they left it. So the game saves all, and gives back the memory that it does not need meanwhile.
+/// they left it. So the game saves all, and gives back memory that it does not need meanwhile.
 void Engine::StayHidden(double seconds) {
   Clock::Pass(seconds);
   const bool wasResting = _hiddenFor >= RestsAfter;

@@ -60,8 +60,7 @@ class VideoSystem {
     SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 0);
     SDL_GL_SetAttribute(SDL_GL_ALPHA_SIZE, 0);
   }
-  /// On a desktop, the video system ends with the program, because the driver may take long to
-  /// leave it.
+  /// On a desktop, it ends with the program: the driver may take long to leave it.
   ~VideoSystem() {
     if (_offscreen) Quit();
   }

@@ -51,8 +51,8 @@ class Window {
   virtual void Resize(int width, int height) = 0;  ///< in pixels
   /// Called when the player leaves the game: a phone hides it, a desktop closes it.
   virtual void SendToBackground() = 0;
-  /// Begins to take text from the system's input methods. `field` is where the text stands, in
-  /// pixels from the lower left.
+  /// Begins to take text from the system's input methods. `field` is the text's place, in pixels
+  /// from the lower left.
   virtual void StartText(const Rect& field) = 0;
   virtual void StopText() = 0;
   /// Waits for an event, for at most `seconds`; used while the window is hidden.

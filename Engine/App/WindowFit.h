@@ -8,10 +8,10 @@
 /// desktop's bars and the window's own frame leave free.
 namespace WindowFit {
 
-/// The least length of either side.
+/// Of either side.
 constexpr int LeastSize = 320;
 
-/// Shrinks the window, keeping its shape, and moves it until it lies in the room.
+/// Shrinks the window, keeping its shape, and moves it into the room.
 Rect Within(const Rect& room, Vector2 size, Vector2 middle);
 
 /// How the player has left the window.

@@ -28,8 +28,8 @@ class VirtualCamera : public Component {
   static Ref<VirtualCamera> Live();
 
   // For the director.
-  /// Moves to where it belongs in this frame, and returns that. `aspect` is the picture's width
-  /// divided by its height.
+  /// Moves to where it belongs in this frame. `aspect` is the picture's width divided by its
+  /// height.
   Shot Take(float aspect);
   /// The next shot does not lag behind.
   void Cut() { _isCut = true; }

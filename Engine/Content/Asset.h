@@ -12,7 +12,6 @@ class Value;
 template <class T>
 class Asset;
 
-/// What holds for all assets of one kind.
 struct AssetTraits {
   std::function<bool(const std::string& key)> has;  ///< lets names be checked without loading
   bool kept = false;       ///< stays loaded without a holder: small data that are asked for often
@@ -76,8 +75,8 @@ class Assets {
   static bool Has(const std::string& key) {
     return Has(typeid(T), key);
   }
-  /// Loads in the background if the kind allows it. What is already loaded is returned in the same
-  /// frame. The asset stays for some seconds without a holder, so that it can be loaded ahead.
+  /// Loads in the background if the kind allows it; what is already loaded comes in the same frame.
+  /// Without a holder the asset stays for some seconds, so that it can be loaded ahead.
   static Task<std::shared_ptr<const void>> Load(std::type_index kind, std::string key);
   template <class T>
   static AssetLoad<T> Load(std::string_view key) {
@@ -86,11 +85,11 @@ class Assets {
   /// Keeps `value` under `key`, as if it came from a file. For downloaded pictures and tests.
   static void Put(std::type_index kind, const std::string& key, std::shared_ptr<const void> value);
   static void Forget(std::type_index kind, const std::string& key);
-  /// Drops what was read from files. It is read again when next asked for.
+  /// What was read from files is read again when next asked for.
   static void ReadAnew();
   /// Forgets everything, added content files too.
   static void Clear();
-  /// Reports a missing asset, with the place that names it. `reference` is the type of the
+  /// Reports a missing asset with the place that names it. `reference` is the type of the
   /// `Asset<...>`.
   static void Check(std::type_index reference, const Value& key, const std::string& place);
 };
@@ -108,13 +107,13 @@ class Asset {
   /// Whether it has a key or a loaded asset.
   explicit operator bool() const { return _loaded || !_key.empty(); }
   bool IsLoaded() const { return _loaded != nullptr; }
-  /// Loads the asset at once if it is not loaded yet. Null if it is missing.
+  /// Loads at once if needed. Null if the asset is missing.
   const std::shared_ptr<const T>& Get() const {
     if (!_loaded && !_key.empty()) _loaded = Assets::Get<T>(_key);
     return _loaded;
   }
   const T* operator->() const { return Get().get(); }
-  /// Loads the asset ahead, in the background.
+  /// Loads ahead, in the background.
   AssetLoad<T> Load() const { return Assets::Load<T>(_key); }
   void Release() { _loaded = nullptr; }
 

@@ -51,8 +51,8 @@ std::mutex mutex;  // guards the entries; the kinds are complete before main
 std::map<Key, Entry> entries;
 const Reset resetAssets(Assets::Clear);
 
-/// What is known of an asset: null if it is missing, none if it has to be read. What was read from
-/// content files holds until one of them changes, because a bundle may replace or remove any.
+/// Null if the asset is known to be missing, none if it has to be read. What was read from content
+/// files holds until one of them changes, because a bundle may replace or remove any.
 std::optional<Loaded> Find(const Key& key, const Kind* kind) {
   std::lock_guard lock(mutex);
   auto found = entries.find(key);
@@ -108,7 +108,7 @@ Loaded Read(const Kind& kind, const Key& key) {
   return kind.read(key.second);
 }
 
-/// Background loads run one after another, so that no two read the same asset.
+/// Background loads run one by one, so that no two read the same asset.
 std::recursive_mutex backgroundMutex;
 
 Loaded GetInBackground(std::type_index type, std::string key) {
@@ -156,8 +156,7 @@ std::shared_ptr<const void> Assets::Get(std::type_index type, const std::string&
   if (!isThere) ReportMissing(kind, key);
 
   if (auto known = Find(key, kind); known && *known) return *known;  // another thread was faster
-  // An asset that is there but cannot be read may only be unfinished. It is read again when next
-  // asked for.
+  // An asset that cannot be read may only be unfinished. It is read again when next asked for.
   Entry entry{.shared = read,
               .sources = std::move(sources),
               .isMissing = !read && !isThere,

@@ -26,7 +26,6 @@ constexpr const char* Index = "index.json";
 constexpr std::int64_t MostBytes = 256 << 20;  // unpacked; no honest bundle has more
 constexpr std::int64_t MostIndexBytes = 4 << 20;
 
-/// Reads an archive in memory, file after file.
 class ArchiveReader {
  public:
   explicit ArchiveReader(std::string_view bytes) : _bytes(bytes), _archive(archive_read_new()) {
@@ -48,7 +47,7 @@ class ArchiveReader {
     return path;
   }
 
-  /// The file's bytes, which are valid until the next one is read.
+  /// Valid until the next file is read.
   std::string_view Read(std::int64_t most) {
     _file.clear();
     const void* block = nullptr;

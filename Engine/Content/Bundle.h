@@ -12,7 +12,7 @@
 /// over them, until the bundle is destroyed. It may be opened on another thread.
 class Bundle {
  public:
-  /// Null, after a log line, if the bytes are not a bundle or differ from its index.
+  /// Null, after a log line, if the bytes are no bundle or differ from its index.
   static std::shared_ptr<Bundle> Open(const std::string& name, const std::string& bytes);
   static std::shared_ptr<Bundle> OpenFile(const std::string& path);
   ~Bundle();
@@ -23,7 +23,7 @@ class Bundle {
   std::vector<std::string> Keys(std::string_view folder) const;
   bool Has(std::string_view folder, const std::string& key) const;
 
-  /// Makes the archive. `files` holds bytes by their paths below Content/.
+  /// `files` holds bytes by their paths below Content/.
   static std::string Pack(const std::map<std::string, std::string>& files);
 
  private:

@@ -16,7 +16,6 @@ namespace {
 
 ContentCheck* running = nullptr;
 
-/// All that was registered, by name.
 template <class Entry>
 std::multimap<std::string, Entry, std::less<>>& Registered() {
   static std::multimap<std::string, Entry, std::less<>> all;  // made by the first one
@@ -334,7 +333,6 @@ void ContentCheck::Misread(const Value& culprit, std::string_view cause) {
   _complaints.insert(At(place, cause));
 }
 
-/// Whether the value, or anything in it, was misread.
 bool ContentCheck::HasMisread(const Value& value) const {
   if (const Place* place = PlaceOf(value); place && _misread.contains(*place)) return true;
   return std::ranges::any_of(value.Items(), [&](const Value& item) { return HasMisread(item); }) ||

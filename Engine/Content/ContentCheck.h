@@ -38,8 +38,8 @@ class ContentCheck : Proofreader, JsonWitness {
 
   // For rules.
 
-  /// Complains of the line on which `culprit` is written. If a part of `culprit` cannot be read, or
-  /// nobody reads it, only that is told: this complaint may just follow from it.
+  /// Complains of the line of `culprit`. If a part of `culprit` cannot be read, or nobody reads it,
+  /// only that is told: this complaint may just follow from it.
   void Complain(const Value& culprit, std::string_view cause);
   /// Runs `read`. What it throws, logs or complains of concerns `subject`, unless it has a place of
   /// its own.
@@ -50,7 +50,7 @@ class ContentCheck : Proofreader, JsonWitness {
   /// Complains of names that the kind does not have. A list holds several; a map names things by
   /// its texts, or else by its keys.
   void Expect(std::string_view kind, const Value& names);
-  /// Whether the kind has this name. Also true if some names of the kind cannot be read.
+  /// Also true if some names of the kind cannot be read.
   bool Knows(std::string_view kind, const std::string& name);
   struct Names {
     std::set<std::string> all;
@@ -63,7 +63,7 @@ class ContentCheck : Proofreader, JsonWitness {
   void ExpectRead(const Value& map);
   /// The JSON files of a folder, by their keys.
   static std::map<std::string, Value> Files(std::string_view folder);
-  /// Counts all members as read, because something else checks them, such as the content build.
+  /// Counts all members as read: something else checks them, such as the content build.
   void NoteRead(const Value& map);
   /// Passes a value to all readers of this kind (`ContentUse`). False if there are none.
   bool Read(std::string_view kind, const Value& value);
@@ -112,7 +112,7 @@ class ContentCheck : Proofreader, JsonWitness {
   void ReadAllFiles();
   void BlameBases();
   std::vector<Complaint> Verdict();
-  /// The places of all checks of this program, because values that are kept keep their origins.
+  /// Of all checks of this program, because values that are kept keep their origins.
   static std::vector<Place>& Places();
   static const Place* PlaceOf(const Value& value);
 

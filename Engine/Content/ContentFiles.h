@@ -28,7 +28,7 @@ namespace ContentFiles {
 
 bool Has(std::string_view folder, std::string_view key);
 std::optional<ContentFile> Read(std::string_view folder, std::string_view key);
-/// Finds a large file, to be read in the background. Empty if there is none.
+/// For large files, to be read in the background. Empty if there is none.
 ContentReader Find(std::string_view folder, std::string_view key);
 std::vector<std::string> Keys(std::string_view folder);
 std::vector<std::string> Folders();
@@ -49,8 +49,8 @@ unsigned Version();
 /// change it.
 unsigned Version(std::string_view folder);
 
-/// Logs a mistake in the content, each only once. While the content is checked, complains of
-/// `culprit` instead.
+/// Logs each mistake in the content only once. While the content is checked, complains of `culprit`
+/// instead.
 void Report(const std::string& place, std::string_view problem, const Value& culprit = {});
 
 }  // namespace ContentFiles

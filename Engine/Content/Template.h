@@ -28,7 +28,7 @@ struct TemplateNode {
 
   /// By a path of names, "Row/Icon"; null when there is none.
   TemplateNode* Child(std::string_view path);
-  /// Whether it is an interface element. All below it are elements too.
+  /// All below an element are elements too.
   bool IsElement() const;
   /// Changes the node in the notation of templates, as a template changes the one that it extends:
   ///   node.Change("text", "Btn_Rate");
@@ -66,16 +66,16 @@ Ref<SceneObject> Make(const Asset<Template>& source, const Ref<SceneObject>& par
 Ref<SceneObject> Make(std::string_view key, const Ref<SceneObject>& parent = nullptr);
 /// For objects that are made once. To make many, create a `Template` from the node first.
 Ref<SceneObject> Make(const TemplateNode& node, const Ref<SceneObject>& parent = nullptr);
-/// Makes a template and returns its component of class T, on or below its root.
+/// Returns the component of class T, on or below the root.
 template <class T>
 Ref<T> Make(std::string_view key, const Ref<SceneObject>& parent = nullptr) {
   Ref<SceneObject> made = Make(key, parent);
   return made ? made->GetBelow<T>(true) : nullptr;
 }
-/// Makes the children of `node` as the roots of a scene. Hooks run when all of them are there.
+/// Makes the children of `node`, without a parent. Hooks run when all of them are there.
 void MakeRoots(const TemplateNode& node, Scene& scene);
 
-/// Reads a node from a value in the notation of templates; problems are logged with file and place.
+/// Reads the notation of templates. Problems are logged with file and place.
 TemplateNode Read(const Value& value, const std::string& file);
 
 }  // namespace Templates

@@ -72,7 +72,7 @@ class TemplatePlan {
     return *source._plan;
   }
 
-  /// Makes all objects and returns the first.
+  /// Returns the first object.
   Ref<SceneObject> Make(SceneObject* parent, Scene* scene) const;
 
  private:

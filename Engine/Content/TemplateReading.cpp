@@ -40,7 +40,6 @@ std::string NearestIn(const FieldTable& fields, std::string_view name) {
   return Nearest::Hint(name, names);
 }
 
-/// Applies one description, in the notation of templates, to a node.
 class NodeReader {
  public:
   NodeReader(TemplateNode& node, std::string file, std::string path, bool isBelowElement)
@@ -101,7 +100,7 @@ class NodeReader {
       ReadComponent(component, fields);
   }
 
-  /// The nearest object below this one with a component of a class.
+  /// The nearest object with this component.
   TemplateNode* FindBelow(std::string_view component) {
     std::vector<TemplateNode*> level{&_node};
     for (std::size_t i = 0; i < level.size(); ++i) {

@@ -9,7 +9,6 @@
 
 #include "Engine/Core/Macros.h"
 
-/// The names and numbers of an enumeration.
 class EnumNames {
  public:
   struct Entry {

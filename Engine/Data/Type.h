@@ -26,7 +26,6 @@ class Reading {
   void Refuse(const Value& value, std::string_view problem);
 };
 
-/// How a record is written.
 struct Writing {
   bool shortNames = false;
   bool onlyChanged = false;  ///< leaves out members that equal those of a fresh record

@@ -51,7 +51,7 @@ class DrawDevice {
   virtual void Draw(const DrawList& list, const Color& background) = 0;
   /// The last drawn frame; empty for a device that draws nothing.
   virtual Bitmap Capture() = 0;
-  /// Whether the device draws nothing, so that no pictures need to be read for it.
+  /// Whether nothing is drawn, so that no pictures need to be read.
   virtual bool IsSilent() const { return false; }
   UnheldPages& Unheld() { return _unheld; }
 

@@ -29,7 +29,6 @@ const ContentRule allMaterials("Materials", [](ContentCheck& check) {
   }
 });
 
-/// The field of that name, if it has this number of channels.
 const Field* FindValue(std::string_view name, std::size_t channels) {
   const Field* field = FieldsOf<Material>().Find(name);
   if (field && field->type->Channels() == channels) return field;

@@ -16,5 +16,4 @@ std::shared_ptr<Texture> LoadTexture(int width, int height, ContentReader pictur
 bool IsThere(const std::shared_ptr<const Texture>& picture);
 /// Continues with decoded pictures that the list shows. Others come in their turn.
 void FinishPictures(const DrawList& list);
-/// Whether all pictures that the list shows are there.
 bool ArePicturesThere(const DrawList& list);

@@ -31,8 +31,8 @@ struct Scope {
   Rect clip = NoClip;  // for one camera
 };
 
-/// A renderer and its place in the drawing order: first the key and place in the tree of the group
-/// that is sorted as one, if any, then its own.
+/// A renderer and its place in the drawing order: first that of the group that is sorted as one, if
+/// any, then its own.
 struct Turn {
   std::uint64_t key = 0, innerKey = 0;
   std::uint32_t treePlace = 0, innerPlace = 0;

@@ -26,7 +26,7 @@ std::vector<Drawn> CanvasesInOrder();
 Task<Bitmap> Capture();
 /// Whether a `Capture` waits for its picture.
 bool IsCaptured();
-/// Drops everything. Called when the engine ends.
+/// Called when the engine ends.
 void Clear();
 
 }  // namespace SceneDrawing

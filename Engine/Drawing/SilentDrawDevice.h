@@ -2,7 +2,6 @@
 
 #include "Engine/Drawing/DrawDevice.h"
 
-/// A drawing device that draws nothing.
 class SilentDrawDevice : public DrawDevice {
  public:
   explicit SilentDrawDevice(Vector2 size) : _size(size) {}

@@ -17,7 +17,7 @@ class TrailRenderer : public Renderer {
   /// Seconds for which a point of the way is seen.
   void SetTime(float seconds) { _time = seconds; }
   void SetWidth(float width) { _width = width; }
-  /// The colours from the object (0) to the end of the trail (1).
+  /// From the object (0) to the end of the trail (1).
   void SetColors(Gradient colors) { _colors = std::move(colors); }
   void SetSprite(Asset<Sprite> sprite) { _sprite = std::move(sprite); }
   void SetMaterial(std::shared_ptr<const Material> material) { _material.Set(std::move(material)); }

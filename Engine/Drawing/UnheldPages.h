@@ -7,9 +7,9 @@
 
 class Texture;
 
-/// Keeps the pages that were used last when nobody holds them any more. They are often needed again
-/// soon, for the eyes of a laugh or a popup that was just closed, and need not be decoded then.
-/// They give way to new ones: all pages together never take more memory than was once needed.
+/// Keeps the pages that were used last when nobody holds them any more, because they are often
+/// needed again soon: for the eyes of a laugh, or a popup that was just closed. They give way to
+/// new ones: all pages together never take more memory than was once needed.
 class UnheldPages {
  public:
   /// Called before a page of this size is read.

@@ -123,10 +123,8 @@ class Graph : public Component {
  public:
   /// Raises an event for the present state. It is dropped once that state is left.
   void Raise(std::string event);
-  /// Raises an event in every running graph.
   static void RaiseAll(std::string_view event);
 
-  /// A stay in a state that has ended.
   struct Stay {
     std::string state;  ///< empty before the first has ended
     double start = 0;   ///< in seconds since the program began

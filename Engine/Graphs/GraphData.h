@@ -7,7 +7,6 @@
 
 #include "Engine/Data/Value.h"
 
-/// A scripted graph's file, read.
 struct GraphData {
   using Ways = std::vector<std::pair<std::string, std::string>>;  ///< event, state
 
@@ -34,5 +33,5 @@ struct GraphData {
   const State* FindNext(const State& from, std::string_view event) const;
 };
 
-/// Reads the notation of a graph file; what is wrong in it is logged with its name.
+/// Mistakes are logged with `name`.
 std::shared_ptr<const GraphData> ReadGraph(const Value& data, const std::string& name);

@@ -93,7 +93,6 @@ class AddToVariable : public GraphAction {
 };
 REGISTER(PlainActions::AddToVariable)
 
-/// Destroys the graph's object, and the graph with it.
 class DestroyOwner : public GraphAction {
   FIELDS(GraphAction)
 

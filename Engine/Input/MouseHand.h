@@ -8,7 +8,7 @@ class MouseHand {
  public:
   explicit MouseHand(Engine& engine) : _engine(engine) {}
 
-  /// Moves the pointer there without a press.
+  /// Without a press.
   void Point(const Fingertip::Spot& spot);
   void RightClick(const Fingertip::Spot& spot);
   void MiddleClick(const Fingertip::Spot& spot);

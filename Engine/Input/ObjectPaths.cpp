@@ -9,7 +9,7 @@ namespace {
 
 using Objects = std::vector<Ref<SceneObject>>;
 
-/// All active objects that are wanted, in the order of the scenes and their trees.
+/// Only active objects, in the order of the scenes and their trees.
 Objects FindAll(const std::function<bool(const SceneObject&)>& isWanted) {
   Objects found;
   std::function<void(const Ref<SceneObject>&)> search = [&](const Ref<SceneObject>& object) {

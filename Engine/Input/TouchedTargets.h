@@ -20,7 +20,7 @@ class TouchedTargets {
     TouchTarget* target = nullptr;
   };
   using Call = void (TouchTarget::*)(const Finger&);
-  /// All targets under a point, from the nearest to the outermost.
+  /// From the nearest to the outermost.
   static std::vector<Target> Under(Vector2 point);
   static Ref<SceneObject> ObjectUnder(Vector2 point);
   /// Whether a tap belongs to quick taps on a control that is gone by now, not to what has taken

@@ -81,7 +81,6 @@ void Canvas::FollowCameras() {
 
 namespace {
 
-/// Draws all that is below a canvas.
 class ElementDrawing {
  public:
   explicit ElementDrawing(Painter& painter) : _painter(painter), _start(painter.Tint()) {}

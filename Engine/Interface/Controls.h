@@ -57,7 +57,6 @@ class Control : public Component, public TouchTarget {
   Signal<> _onPressed, _onReleased;
 };
 
-/// Calls its listeners when it is clicked.
 class Button : public Control {
   FIELDS(Control)
 

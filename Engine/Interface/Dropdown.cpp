@@ -15,8 +15,7 @@ static const NamedEvent choiceEvent("change", &Dropdown::Changed);
 
 namespace {
 
-/// The place of the panel: as wide as the control, and as high as the room on the better side of it
-/// allows.
+/// As wide as the control, and as high as the room on the better side of it allows.
 Rect PanelBeside(const Rect& control, float height, const Rect& screen) {
   float below = control.y - screen.y, above = screen.Top() - control.Top();
   bool drops = height <= below || below >= above;

@@ -88,7 +88,7 @@ void LayoutPass::SizeTop(int top) {
   // The height may follow from the width, so it has to wait for the widths below.
 }
 
-/// Sizes all nodes below `top`, whose width is known.
+/// The width of `top` is known.
 void LayoutPass::SizeBelow(int top) {
   for (int axis : {X, Y}) {
     Node& node = _nodes[top];
@@ -177,7 +177,6 @@ Rect LayoutPass::AreaAbove(const Node& node) const {
           above->_size.y};
 }
 
-/// Puts all objects where their rectangles say.
 void LayoutPass::Place(int top) {
   for (int i = top; i < _nodes[top].end; ++i) {
     const Node& node = _nodes[i];

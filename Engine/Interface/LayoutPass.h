@@ -9,7 +9,6 @@
 /// text's height depends on its width, then the places.
 class LayoutPass {
  public:
-  /// Lays out `top` and all below it.
   void LayOut(SceneObject& top);
   /// Calls `OnRectChanged` of all elements whose size has changed.
   void TellChanges();

@@ -30,7 +30,7 @@ void Rectangle::SetPivot(Vector2 pivot) {
   Layout::Mark(*Object());
 }
 
-/// How far the object has been moved since the last layout.
+/// Since the last layout.
 Vector2 Rectangle::MovedBy() const { return Object()->LocalPosition().Flat() - _placed; }
 
 Vector2 Rectangle::AnchoredPosition() const {
@@ -82,7 +82,6 @@ Vector2 Rectangle::Size() const {
   return _size;
 }
 
-/// The size that the anchors alone give.
 Vector2 Rectangle::AnchoredSize() const {
   Ref<SceneObject> parent = Object()->Parent();
   if (_anchorMin == _anchorMax || !parent) return {};

@@ -14,7 +14,7 @@ class Text : public Graphic {
          _lowerColor, _lineSpacing, _letterSpacing, _font, _tags)
 
  public:
-  /// What is shown, with its tags.
+  /// With its tags.
   const std::string& GetText() const;
   void SetText(std::string_view literal);
   /// Shows a term and follows changes of the language.

@@ -6,7 +6,6 @@
 
 #include "Engine/Network/Web.h"
 
-/// What a download asks for beyond a plain request.
 struct FileRequest : WebRequest {
   bool onlyHead = false;  ///< asks for the size, not for the bytes
   double timeLimit = 0;   ///< seconds for the whole request; 0 for no limit
@@ -16,7 +15,6 @@ struct FileRequest : WebRequest {
   /// not known.
   std::function<void(std::int64_t received, std::int64_t length)> onBytes;
 
-  /// Whether the address is that of a file below `fileRoot`.
   bool IsBelowFileRoot() const;
 };
 

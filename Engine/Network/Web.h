@@ -8,7 +8,6 @@
 
 #include "Engine/Tasks/Completion.h"
 
-/// A request to a server on the web.
 struct WebRequest {
   std::string url;
   std::string body;  ///< sent by POST when it is not empty

@@ -28,7 +28,7 @@ class Component : public Counted {
   void SetEnabled(bool enabled);
   /// Whether the object is active and the component is enabled.
   bool IsActive() const { return _heardActivated; }
-  /// Removes only this component from its object, at the end of the frame.
+  /// At the end of the frame. The object stays.
   void RemoveComponent();
 
   /// Runs a member task that ends when the object is hidden or destroyed:
@@ -67,8 +67,8 @@ class Component : public Counted {
   void VisitFields(Visitor&) {}
   template <class Visitor>
   void VisitMethods(Visitor&) {}
-  /// Called when data, a clip or a tween has set fields. The engine's own components then take over
-  /// the change.
+  /// Called when data, a clip or a tween has set fields. The engine's own components then apply
+  /// them.
   virtual void FieldsChanged() {}
 
  protected:

@@ -7,7 +7,6 @@
 #include "Engine/Scene/Making.h"
 #include "Engine/Scene/SceneObject.h"
 
-/// A loaded scene: its name and its objects without a parent.
 class Scene {
  public:
   explicit Scene(std::string_view name) : _name(name) {}
@@ -26,7 +25,6 @@ class Scene {
 class World {
  public:
   static Scene& AddScene(std::string_view name);
-  /// Removes the scene with all its objects.
   static void RemoveScene(Scene& scene);
   static std::vector<Scene*> Scenes();
   static Scene* FindScene(std::string_view name);
@@ -58,11 +56,11 @@ class World {
   static bool IsGoing(const SceneObject& object);
   /// Changes whenever objects or components are made, removed or moved in the tree.
   static unsigned TreeVersion() { return _treeVersion; }
-  /// Set by layouts. Called when an object's children changed, or their order or activity.
+  /// Set by layouts. Called when children, their order or activity have changed.
   static inline void (*treeChanged)(SceneObject& parent) = nullptr;
-  /// Called by layouts when the component's rectangle has changed size.
+  /// Called by layouts.
   static void TellRectChanged(Component& component);
-  /// Called by colliders when `other` began to touch `own`.
+  /// Called by colliders.
   static void TellTouching(const Ref<Collider>& own, const Ref<Collider>& other);
 
   // For the frame loop.

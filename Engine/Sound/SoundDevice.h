@@ -32,9 +32,9 @@ class SoundDevice {
   virtual void Rest() {}
   /// Called once a frame.
   virtual void Update() {}
-  /// Whether the output is gone for good, so that nothing is heard from it any more.
+  /// Whether the output is gone for good.
   virtual bool IsLost() const { return false; }
-  /// Whether nothing that it plays is heard, so that it needs no samples.
+  /// Whether nothing is heard, so that no samples are needed.
   virtual bool IsSilent() const { return false; }
 };
 

@@ -9,7 +9,6 @@
 namespace Settings {
 namespace {
 
-/// The settings of one player's folder.
 class Store {
  public:
   /// The settings in memory. They may not be loaded yet.

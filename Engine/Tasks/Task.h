@@ -205,7 +205,6 @@ Task<> All(const Task<>& first, const Tasks&... others) {
   return All(std::vector<Task<>>{first, others...});
 }
 
-/// A task that has ended already.
 Task<> DoneTask();
 
 /// Whether T is a reference or a view, whose target may be gone when a task uses it.

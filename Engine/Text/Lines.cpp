@@ -13,8 +13,8 @@ float LengthOf(const ShapedText::Word& word, std::uint32_t start, float spacing)
   return word.solidWidth + spacing * static_cast<float>(word.solidEnd - start);
 }
 
-/// Fills lines word by word. `beginsLine` decides whether a word begins a new line; it gets the
-/// length that the line would have with the word.
+/// Fills lines word by word. `beginsLine` gets the line's length with the next word, and decides
+/// whether that begins a new line.
 template <class BeginsLine>
 void Fill(TextLines& into, const ShapedText& text, float width, float spacing,
           BeginsLine beginsLine) {

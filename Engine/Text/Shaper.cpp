@@ -40,8 +40,8 @@ bool IsLeftwardLetter(gunichar letter) {
          (letter >= 0xFE70 && letter < 0xFF00);
 }
 
-/// The script of a letter. Letters of one script must look alike within a text. Other signs count
-/// as "common", because they go with any script.
+/// Letters of one script must look alike within a text. Other signs are "common": they go with any
+/// script.
 GUnicodeScript ScriptOf(gunichar letter) {
   if (!g_unichar_isalpha(letter)) return G_UNICODE_SCRIPT_COMMON;
   GUnicodeScript script = g_unichar_get_script(letter);

@@ -34,7 +34,6 @@ struct TextStyle {
 ENUM(TextAlign, Left, Center, Right, Start, End)
 ENUM(TextOverflow, Overflow, Ellipsis, Clip, Page)
 
-/// The box into which a text is set.
 struct TextBox {
   float width = 0;   ///< 0: one line for each paragraph, and as wide as need be
   float height = 0;  ///< 0: as high as need be

@@ -12,7 +12,7 @@ double Unscaled();    ///< `Now` without the scale
 double SinceStart();  ///< seconds since the program began, including sleep
 float Delta();        ///< how far `Now` moved with this frame: at most 0.1 times the scale
 float UnscaledDelta();
-std::int64_t Frame();     ///< the running frame's number
+std::int64_t Frame();
 std::int64_t Pictures();  ///< how many frames were shown; a slow machine skips some
 
 float Scale();

@@ -44,7 +44,7 @@ class NavMap : public Component {
   std::vector<Vector2> FindPath(Vector2 from, Vector2 to) const;
 
  private:
-  /// The index of the node with this id; -1 if there is none.
+  /// -1 if there is none.
   int PlaceOf(int id) const;
   std::vector<Vector2> Search(Vector2 from, Vector2 to) const;
 
