@@ -5,6 +5,6 @@
 
 #include "Scripts/App/Core/BoosterType.h"
 
-/// The kinds that a command line names, with blanks or commas between them. Throws
-/// std::runtime_error for a word that is none.
+/// Reads boosters from a command line, divided by blanks or commas. Throws std::runtime_error for
+/// an unknown one.
 std::vector<BoosterType> ReadBoosterList(std::string text);

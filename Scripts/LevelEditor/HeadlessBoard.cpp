@@ -108,7 +108,7 @@ void HeadlessBoard::Settle() {
 }
 
 void HeadlessBoard::ComeToRest() {
-  // One frame at least, in which the pieces see the board wait.
+  // The pieces need one frame to see that the board waits.
   RunFrame();
   RunUntil([this] {
     Ref<Board> board = _manager->CurrentBoard();
