@@ -4,9 +4,9 @@
 
 #include "Engine/Math/Decimal.h"
 
-/// What the store asks for something.
+/// The price of a product in the store.
 struct StorePrice {
-  /// In the device's currency where the store knows its rate, else in dollars.
+  /// In the device's currency if the store knows its rate, else in dollars.
   static StorePrice Of(int usCents);
 
   Decimal amount;
