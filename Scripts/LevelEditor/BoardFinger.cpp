@@ -63,7 +63,7 @@ bool BoardFinger::Settle() {
 }
 
 void BoardFinger::AwaitRest() {
-  _finger.Wait(Frame);  // the pieces see the board wait
+  _finger.Wait(Frame);  // the pieces need a frame to see that the board waits
   WaitUntil(_finger, IsAtRest);
 }
 

@@ -5,6 +5,6 @@
 
 #include "Scripts/App/Core/BoosterType.h"
 
-/// Reads boosters from a command line, divided by blanks or commas. Throws std::runtime_error for
-/// an unknown one.
+/// Reads the boosters that a command line names, separated by blanks or commas. Throws
+/// std::runtime_error if one is unknown.
 std::vector<BoosterType> ReadBoosterList(std::string text);

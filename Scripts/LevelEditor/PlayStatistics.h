@@ -11,7 +11,7 @@ class PlayStatistics {
  public:
   PlayStatistics();
 
-  /// Counts anew from now on.
+  /// Starts all counts again.
   void Reset() { *this = PlayStatistics(); }
   void StartTracking();
   void StopTracking();
