@@ -12,7 +12,7 @@ void RecordCakeDecoratorDessertDecorate(int cost, int choiceIndex);
 void RecordCakeDecoratorDessertComplete();
 void RecordCakeDecoratorDessertConvert(int balance);
 
-// Its sugar.
+// The cake decorator's sugar.
 void RecordAltCurrencyReceived(int value);
 void RecordAltCurrencySpent(int value);
 

@@ -31,7 +31,7 @@ struct TeamLeaderEvent {
   INNER_ENUM(EventType, team_leader_created, team_leader_modified)
 };
 
-/// Lives that members ask, give and use.
+/// Lives that members ask for, give and use.
 struct TeamLivesEvent {
   INNER_ENUM(EventType, lives_sent, lives_claimed, lives_requested)
 
@@ -44,7 +44,7 @@ struct TeamInviteSentEvent {
   INNER_ENUM(InviteMethod, Undefined, Text, Email, Other)
 };
 
-/// What has become of an invite.
+/// What happened to an invite.
 struct TeamInviteUpdateEvent {
   INNER_ENUM(UpdateType, Undefined, PlayerLowLevel, JoinOrDecline, Declined)
 
@@ -59,9 +59,9 @@ namespace AnalyticsManager {
 
 using UserId = const std::string&;
 
-/// Adds the player's team, and how he stands in it.
+/// Adds the player's team and their scores in it.
 void AddTeamCommonParams(EventParams& parameters);
-/// With those; its own parameters win.
+/// Records an event with the team's common parameters; its own win.
 void RecordInTeam(AnalyticsEventType type, const EventParams& own);
 void RecordTeamJoinEvent(const TeamJoinEvent& event);
 void RecordTeamLeaveEvent(const TeamSettings& team, bool isTeamLeader);
