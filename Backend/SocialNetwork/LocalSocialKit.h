@@ -35,7 +35,6 @@ class LocalSocialKit : public SocialKit {
   void SetBroken(bool isBroken) { _isBroken = isBroken; }
 
  private:
-  /// The member that this device logs in as.
   std::string OwnMember();
   void StartSession(const std::string& memberId);
   std::optional<SocialLoginResult> Problem() const;

@@ -4,7 +4,6 @@
 
 #include "Engine/Math/Decimal.h"
 
-/// The price of a product in the store.
 struct StorePrice {
   /// In the device's currency if the store knows its rate, else in dollars.
   static StorePrice Of(int usCents);

@@ -11,7 +11,6 @@ class PlayStatistics {
  public:
   PlayStatistics();
 
-  /// Starts all counts again.
   void Reset() { *this = PlayStatistics(); }
   void StartTracking();
   void StopTracking();

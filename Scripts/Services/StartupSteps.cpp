@@ -89,7 +89,6 @@ class InitializeRmoteConfig : public StartupAction {
 };
 REGISTER(InitializeRmoteConfig)
 
-/// Signs the player in.
 class Authenticate : public StartupAction {
   FIELDS(StartupAction)
 

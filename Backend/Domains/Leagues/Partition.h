@@ -54,7 +54,6 @@ class Partition {
   static void MoveEnd(const Request& request, const CalendarRun& run);
 
  private:
-  /// Reads a row of the table.
   explicit Partition(const Database::Row& row);
   /// The caller's partitions that meet an SQL condition with one parameter.
   static std::vector<Partition> Where(const Request& request, const char* sql, Value parameter);

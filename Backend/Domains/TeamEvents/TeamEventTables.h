@@ -27,7 +27,6 @@ std::vector<Entry> EntriesOfGroup(const Request& request, const std::string& gro
 void AddEntry(const Request& request, const Entry& entry, std::int64_t end);
 void SetFlags(const Request& request, const Entry& entry, int flags);
 
-/// An order that a member holds.
 struct HeldOrder {
   std::string user;
   int task = 0;
@@ -43,7 +42,6 @@ bool IsLate(const Request& request, const std::string& run);
 /// The caller no longer holds an order.
 void Release(const Request& request, const std::string& run);
 
-/// An order that a member has turned in.
 struct FilledOrder {
   std::string user;
   int task = 0, points = 0;

@@ -18,7 +18,6 @@ Value OwnTeam(const Request& request, const Team& team);
 /// The caller's team; an empty map if there is none.
 Value OwnTeam(const Request& request);
 
-/// The sender of a message.
 Value Sender(const Request& request, const std::string& userId);
 
 }  // namespace TeamReplies

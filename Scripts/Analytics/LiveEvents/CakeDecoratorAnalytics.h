@@ -2,7 +2,6 @@
 
 #include "Engine/Data/Enum.h"
 
-/// What the cake decorator reports.
 namespace AnalyticsManager {
 
 ENUM(CakeDecoratorEventType, Start, Decorate, Complete, Convert)

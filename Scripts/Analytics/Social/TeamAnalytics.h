@@ -9,7 +9,6 @@ class EventParams;
 enum class AnalyticsEventType : int;
 struct TeamMemberProfile;
 
-/// How a team is set up.
 struct TeamSettings {
   std::string Language, SymbolId;
   bool RequiresJoinApproval = false;
@@ -44,7 +43,6 @@ struct TeamInviteSentEvent {
   INNER_ENUM(InviteMethod, Undefined, Text, Email, Other)
 };
 
-/// What happened to an invite.
 struct TeamInviteUpdateEvent {
   INNER_ENUM(UpdateType, Undefined, PlayerLowLevel, JoinOrDecline, Declined)
 
@@ -54,7 +52,6 @@ struct TeamInviteUpdateEvent {
   UpdateType TeamUpdateType = UpdateType::Undefined;
 };
 
-/// What is reported about teams.
 namespace AnalyticsManager {
 
 using UserId = const std::string&;

@@ -4,7 +4,6 @@
 
 enum class AdPlacement : int;
 
-/// What the advertisement manager reports.
 namespace AnalyticsManager {
 
 /// An empty source and the error code 0 are left out.

@@ -25,7 +25,6 @@ void RecordPurchaseBundle(const std::string& name, const std::string& source,
 void RecordBackendTransaction(const StoreItem& bundle, TransactionType type,
                               int bonusCurrencyReward, const std::string& itemSource,
                               EventParams parameters);
-/// A single item of the catalogue was used up.
 void RecordConsumeItem(const std::string& itemId, int quantity);
 
 }  // namespace AnalyticsManager

@@ -23,7 +23,6 @@ class BoosterListPanel : public Component {
   void OnCreated() override;
 
   virtual void DrawAllBoosters();
-  /// The edited level's list.
   Boosters List() const;
   const Ref<SceneObject>& Table() const { return _table; }
 

@@ -22,7 +22,6 @@ class DialogManager : public SceneSingleton<DialogManager> {
   /// pre-level boosters starts a test play.
   void Init(DialogOption option, const std::optional<Messages>& messages = {});
   void OnClosePopup();
-  /// Ends the program.
   void OnQuitEditor();
 
  private:

@@ -25,7 +25,6 @@ namespace CellTools {
 /// What must be drawn again.
 enum class Change { None, Cell, Board };
 
-/// Uses the chosen tool.
 Change Use(BoardProfile& board, const ToolChoice& choice, BoardCoordinates cell);
 /// Puts a plain piece of any colour.
 Change PutGem(BoardProfile& board, BoardCoordinates cell);
