@@ -20,13 +20,13 @@
 ///   LocalBackend::Instance().Functions().Refuse("dataSync", StatusCode::Unavailable);
 class LocalBackend : public HostedServices {
  public:
-  /// Keeps everything in memory, unless `OpenInPlayerFolder` came first.
+  /// Keeps everything in memory, unless `OpenInPlayerFolder` was called first.
   static LocalBackend& Instance();
-  /// With "Analytics.log" and, unless another file is named for the tables, "Backend.sqlite";
-  /// before anybody uses it.
+  /// Stores its files in the player's folder, but the tables in `tablesFile` if it is named. Must
+  /// be called before `Instance`.
   static LocalBackend& OpenInPlayerFolder(const std::string& tablesFile = "");
 
-  /// In memory for an empty folder.
+  /// Keeps everything in memory if `folder` is empty.
   explicit LocalBackend(const std::string& folder, const std::string& tablesFile = "");
   ~LocalBackend() override = default;
 
@@ -38,7 +38,7 @@ class LocalBackend : public HostedServices {
   LocalAnalytics& Analytics() override { return _analytics; }
   LocalSocialKit& Social() override { return _social; }
 
-  // Behind the services.
+  // Parts that the game does not see.
   CloudFunctions& Cloud() { return _cloud; }
   Accounts& Users() { return _accounts; }
   Database& Tables() { return _database; }
@@ -46,9 +46,9 @@ class LocalBackend : public HostedServices {
   LocalStore& Store() { return _store; }
 
   void SetOffline(bool isOffline) { _connection.IsOffline = isOffline; }
-  /// How long answers take from now on.
+  /// How long replies take from now on.
   void SetDelay(double seconds) { _connection.DelaySeconds = seconds; }
-  /// As on a device where the services cannot work at all.
+  /// Simulates a device on which the services cannot work at all.
   void SetUnavailable(bool isUnavailable) { _isUnavailable = isUnavailable; }
 
  private:

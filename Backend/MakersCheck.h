@@ -8,8 +8,8 @@
 /// Checks what the makers have written for the game, its back end and the site.
 namespace MakersCheck {
 
-/// All that is wrong, or only what one rule finds. For an engine without a scene; the game's root
-/// is there afterwards.
+/// Returns all complaints, or those of one rule. Loads the game's root into an engine without a
+/// scene.
 std::vector<ContentCheck::Complaint> Run(std::string_view rule = "");
 
 }  // namespace MakersCheck

@@ -13,7 +13,7 @@
 
 namespace {
 
-/// A longer file is set aside at the next start, in place of the one before.
+/// A larger file is renamed at the next start, and replaces the one renamed before.
 constexpr std::uint64_t MaxFileSize = 4 << 20;
 
 bool IsMasked(const std::string& event, const std::string& parameter) {
@@ -68,7 +68,7 @@ void LocalAnalytics::Note(const std::string& name, const ValueMap& parameters) {
 void LocalAnalytics::WriteLine(const std::string& name, ValueMap parameters) {
   if (!_file.is_open()) return;
   for (auto& [parameter, value] : parameters) {
-    bool isTruth = value == "True" || value == "False";  // as of "push_token": whether there is one
+    bool isTruth = value == "True" || value == "False";  // "push_token" tells whether one exists
     if (IsMasked(name, parameter) && !isTruth && value != "") value = "***";
   }
   _file << Dates::SecondOf(Clock::Utc()) << ' ' << name << ' ' << WriteJson(parameters)

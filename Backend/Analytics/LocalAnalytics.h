@@ -6,8 +6,8 @@
 
 #include "Scripts/Services/Hosted/AnalyticsService.h"
 
-/// Keeps analytics on the device: in a file with one event a line, or else in a list. The file
-/// shows no secrets, and of the player only the user id.
+/// Stores analytics on the device, in a file with one event per line or in a list. The file shows
+/// no secrets, and of the player only the user id.
 class LocalAnalytics : public AnalyticsService {
  public:
   struct Event {
@@ -15,7 +15,7 @@ class LocalAnalytics : public AnalyticsService {
     ValueMap Parameters;
   };
 
-  /// In the list for an empty path.
+  /// Uses the list if `path` is empty.
   explicit LocalAnalytics(std::string path);
 
   void SetCollectionEnabled(bool enabled) override { _isCollecting = enabled; }
@@ -24,12 +24,12 @@ class LocalAnalytics : public AnalyticsService {
   void SetUserProperty(const std::string& name, const std::string& value) override;
   void SetCurrentScreen(const std::string& screenName) override;
   void GetInstanceId(Completion<std::string> done) override;
-  /// A line of another service, which has no file of its own.
+  /// Adds a line of another service, which has no file of its own.
   void Note(const std::string& name, const ValueMap& parameters);
 
   const std::vector<Event>& Events() const { return _events; }
   const std::vector<Event>& Notes() const { return _notes; }
-  /// With "user_id" and "screen".
+  /// Includes "user_id" and "screen".
   const std::map<std::string, std::string>& UserProperties() const { return _userProperties; }
 
  private:

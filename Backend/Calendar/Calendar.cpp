@@ -29,7 +29,7 @@ std::vector<CalendarRow> ReadRows() {
   return rows;
 }
 
-/// As the makers have written them.
+/// The rows of the calendar's file, without the runs that have begun.
 const std::vector<CalendarRow>& WrittenRows() {
   static std::vector<CalendarRow> rows;
   static ContentSources sources;
@@ -37,7 +37,7 @@ const std::vector<CalendarRow>& WrittenRows() {
   return rows;
 }
 
-/// What each row answers, in the order of the starts.
+/// Collects the runs that `runsOf` returns for each row, in the order of their starts.
 std::vector<CalendarRun> Gather(
     const std::vector<CalendarRow>& rows,
     const std::function<std::vector<CalendarRun>(const CalendarRow&)>& runsOf) {
@@ -55,7 +55,7 @@ Value ConfigsByFamily(const std::vector<CalendarRun>& runs, RunTemplate::Outlet 
   return families;
 }
 
-/// Many runs share theirs.
+/// Remembers its results, because many runs share a template.
 std::shared_ptr<const RunTemplate> ReadTemplate(const std::string& text) {
   struct Known {
     std::shared_ptr<const RunTemplate> read;
@@ -68,8 +68,8 @@ std::shared_ptr<const RunTemplate> ReadTemplate(const std::string& text) {
   return read;
 }
 
-/// A template's file may be mended while a run is on, but that pays what it has shown. When it is
-/// over, or the file has gone, it is as it was.
+/// A changed template file changes a run that is on, except for the prizes that it has shown. A run
+/// that is over, or whose file cannot be read, stays as it was.
 std::shared_ptr<const RunTemplate> TemplateOf(const std::string& turn, const std::string& whole,
                                               bool isOver) {
   std::shared_ptr<const RunTemplate> begun = ReadTemplate(whole);
@@ -122,7 +122,8 @@ void Calendar::KeepBegunRuns() {
   }
 }
 
-/// Whoever brings the turn now: the row may have another name, or have been split.
+/// The row with this turn, or else this name: rows can be renamed or split. Adds one if there is
+/// none.
 CalendarRow& Calendar::RowOf(const std::string& name, const std::string& turn) {
   auto claim = [&](const CalendarRow& row) { return 2 * row.Brings(turn) + (row.Name() == name); };
   auto row = std::ranges::max_element(_rows, {}, claim);
@@ -159,7 +160,7 @@ void Calendar::KeepUp(std::int64_t now, const std::function<void(const CalendarR
 std::vector<CalendarRun> Calendar::Listed(std::int64_t now) {
   auto listed = Gather(Rows(), [&](const CalendarRow& row) { return row.Current(now); });
   auto coming = Gather(Rows(), [&](const CalendarRow& row) { return row.Coming(now); });
-  std::map<std::string, std::int64_t> starts;  // of the next, by family
+  std::map<std::string, std::int64_t> starts;  // the next start, by family
   for (const CalendarRun& run : coming) {
     if (starts.emplace(run.Family(), run.start).first->second == run.start) listed.push_back(run);
   }

@@ -17,25 +17,25 @@ class Calendar {
  public:
   explicit Calendar(Database& tables);
 
-  /// Notes what has begun or ended, so that no edit of the calendar takes it from the players.
-  /// Whoever keeps a run's end is told of it in the same transaction.
+  /// Stores which runs have begun, ended or got another end, so that edits of the calendar take
+  /// none from the players. Calls `tell` for each in the same transaction.
   void KeepUp(std::int64_t now, const std::function<void(const CalendarRun&)>& tell = {});
 
-  /// What the game is told of: for each family the runs that are on, those that have ended but
+  /// Returns what the game is sent: for each family the runs that are on, those that have ended but
   /// still matter, and the next, or several that begin together.
   std::vector<CalendarRun> Listed(std::int64_t now);
   /// The runs that are on at some moment from `from` up to and including `to`.
   std::vector<CalendarRun> Between(std::int64_t from, std::int64_t to);
-  /// However long ago it has ended.
+  /// Finds a run, however long ago it ended.
   std::optional<CalendarRun> Find(const std::string& id);
 
   /// The start-up record's "events": the listed configurations by family.
   Value Events(std::int64_t now);
-  /// By key, as texts.
+  /// Texts by key; other values are written as JSON.
   std::map<std::string, std::string> RemoteValues(std::int64_t now);
 
  private:
-  /// As the calendar has them, with what has begun.
+  /// The rows of the calendar's file, with the runs that have begun.
   const std::vector<CalendarRow>& Rows();
   void KeepBegunRuns();
   CalendarRow& RowOf(const std::string& name, const std::string& turn);
@@ -43,6 +43,6 @@ class Calendar {
   Database& _tables;
   std::vector<CalendarRow> _rows;
   ContentSources _sources;                 // of the rows
-  std::optional<std::int64_t> _version;    // of the tables, as other games had left them by then
+  std::optional<std::int64_t> _version;    // `VersionOfOthers` when the rows were read
   std::int64_t _noted = 0, _nextNews = 0;  // between these times nothing begins or ends
 };

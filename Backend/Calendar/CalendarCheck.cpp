@@ -9,7 +9,7 @@
 
 namespace {
 
-/// To those who will get it, each turn with the dates of its next run.
+/// Has what the run brings checked by the code that will read it.
 void HandOver(ContentCheck& check, const CalendarRun& run) {
   const Value config = run.Config();
   const std::string& family = run.Family();
@@ -23,7 +23,7 @@ void HandOver(ContentCheck& check, const CalendarRun& run) {
   check.Read("remote values", run.RemoteValues());
 }
 
-/// By their ids the game and its players' records know the runs.
+/// Complains if another row has a run with the same id: players' records know runs by it.
 void ExpectOwnIds(ContentCheck& check, const CalendarRow& row, std::set<std::string>& known) {
   constexpr std::int64_t Years = 4;
   const std::int64_t first = row.Coming(0).front().start;
@@ -34,7 +34,7 @@ void ExpectOwnIds(ContentCheck& check, const CalendarRow& row, std::set<std::str
   }
 }
 
-/// A row without what is wrong with some of its turns, and a run of each of the others.
+/// A row with only those of its turns that can be read, and a run of each.
 struct ReadableTurns {
   Value row;
   std::vector<CalendarRun> runs;

@@ -21,7 +21,7 @@ CalendarRow::CalendarRow(std::string name, const Value& written) : _name(std::mo
     _turns.push_back(std::make_shared<RunTemplate>(turn));
   if (_turns.empty()) throw std::runtime_error("it has no turns");
   if (ComesOnce() && _turns.size() > 1) throw std::runtime_error("what comes once has one turn");
-  // A date that cannot be filled in shows now, not when its turn has come.
+  // Throws now if a date cannot be filled in, not only when its turn comes.
   for (const auto& turn : _turns) {
     const CalendarRun run{turn, _first, _first + _length};
     run.Config();
@@ -50,7 +50,7 @@ bool CalendarRow::Brings(const std::string& turn) const {
   return std::ranges::any_of(_turns, [&](const auto& each) { return each->name == turn; });
 }
 
-/// Only who edits the length of a run that is on can have it last into the next one's time.
+/// A run lasts into the next one's time only if its edited length exceeds the period.
 void CalendarRow::Keep(BegunRun run) {
   if (HasNewLength(run)) {
     run.end = run.start + _length;
@@ -83,13 +83,13 @@ std::vector<CalendarRun> CalendarRow::Current(std::int64_t now) const {
 
 std::vector<CalendarRun> CalendarRow::Coming(std::int64_t now) const {
   std::vector<CalendarRun> runs;
-  // The latest may still wait for the end of the one before.
+  // The latest run that is due may still wait for the end of the one before.
   for (auto number = LatestBy(now); runs.size() < _turns.size() && StartOf(number) < Never;
        ++number) {
     auto run = Run(number);
     if (run && run->start > now) runs.push_back(*run);
   }
-  // Some have begun already for a player who has turned his clock back since.
+  // If the clock was turned back, runs that have begun can lie in the future.
   std::ranges::copy_if(_begun, std::back_inserter(runs),
                        [=](const BegunRun& run) { return run.start > now; });
   return runs;
@@ -128,13 +128,13 @@ std::optional<CalendarRun> CalendarRow::Run(std::int64_t number) const {
   return run;
 }
 
-/// They take turns in the order of the list, also when that has been edited.
+/// Turns follow each other in the order of the list, even after it was edited.
 const std::shared_ptr<const RunTemplate>& CalendarRow::TurnOf(std::int64_t number) const {
   const std::int64_t count = std::ssize(_turns);
   return _turns[((_nextTurn + number - _nextNumber) % count + count) % count];
 }
 
-/// The list goes on behind the run. One that is not in it any more has taken nobody's turn.
+/// The turn behind this run's in the list is next. A run whose turn has left the list uses up none.
 void CalendarRow::FollowTurn(const BegunRun& run) {
   const std::int64_t number = _turns.empty() ? -1 : NumberOf(run);
   if (number < 0) return;

@@ -31,7 +31,7 @@ RunTemplate::Outlet OutletNamed(const std::string& name) {
   throw std::runtime_error("nothing goes into " + name);
 }
 
-/// Of nothing, "+5d" or "-12h".
+/// Reads "", "+5d" or "-12h".
 std::int64_t ParseShift(std::string_view text) {
   if (text.empty()) return 0;
   if (text[0] == '-') return -ParseLength(text.substr(1));
@@ -65,7 +65,7 @@ RunTemplate::RunTemplate(const Value& written) {
   name = described.name.empty() ? std::as_const(brief)["extends"].ToText() : described.name;
   family = described.family;
   if (name.empty() || family.empty()) throw std::runtime_error("a turn needs a name and a family");
-  brief["name"] = full["name"] = name;  // also when the file gets another one
+  brief["name"] = full["name"] = name;  // stays when the file's "name" changes
   turn = WriteJson(brief);
   whole = WriteJson(full);
   outlet = OutletNamed(described.into);
@@ -80,13 +80,13 @@ RunTemplate::RunTemplate(const Value& written) {
                                                     : ParseLength(described.listedAfterEnd);
 }
 
-/// A prize that is new is for later runs, and one that has gone is still paid.
+/// New prizes are for later runs, and removed ones are still paid.
 RunTemplate RunTemplate::WithPrizesOf(const RunTemplate& begun) const {
   Value full = ParseJson(whole);
   const Value before = ParseJson(begun.whole);
   if (std::as_const(full)["prizes"].IsNone() && before["prizes"].IsNone()) return *this;
   Value paid = ValueMap();
-  // Before there were prizes in templates, they stood with all the rest.
+  // Older templates have their prizes in "config".
   for (const Value& named : {std::as_const(full)["prizes"], before["prizes"]}) {
     for (const auto& [key, prize] : named.Entries()) {
       if (const Value& own = begun.config[key]; !own.IsNone()) paid[key] = own;

@@ -6,16 +6,16 @@
 
 #include "Engine/Data/Value.h"
 
-/// What a row of the calendar brings round, without its dates.
+/// A turn of a calendar row: what it brings, without its dates.
 struct RunTemplate {
   /// Where the game finds a family's configurations: among the start-up record's events, as a
-  /// remote value, or nowhere, when they are for a domain of the back end.
+  /// remote value, or nowhere if they are for a domain of the back end.
   enum class Outlet { Events, Remote, Backend };
 
-  /// Of a file's key, or of a description that may extend one. Throws std::runtime_error with what
-  /// is wrong.
+  /// Reads a file's key, or a description that may extend a file. Throws std::runtime_error with
+  /// what is wrong.
   explicit RunTemplate(const Value& written);
-  /// As it is now, but with the prizes of a run that has begun with the other.
+  /// A copy with the prizes of `begun`, with which a run has begun.
   RunTemplate WithPrizesOf(const RunTemplate& begun) const;
 
   std::string name, family;
@@ -23,7 +23,7 @@ struct RunTemplate {
   Value config, remote;
   std::int64_t listedAfterEnd = 0;
 
-  /// Texts of the same template: by the file that it extends, and without any file.
+  /// The template as JSON: `turn` may extend a file, `whole` contains everything.
   std::string turn, whole;
 };
 
@@ -34,7 +34,7 @@ struct CalendarRun {
   const std::string& Family() const { return source->family; }
   bool IsRunning(std::int64_t now) const { return start <= now && now < end; }
   bool IsListed(std::int64_t now) const { return now < end + source->listedAfterEnd; }
-  /// The template's, with the run's id and dates in their places.
+  /// The template's, with the run's id and dates filled in.
   Value Config() const { return Dated(source->config); }
   Value RemoteValues() const { return Dated(source->remote); }
 

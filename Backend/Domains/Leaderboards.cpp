@@ -14,7 +14,7 @@ const Competition* CompetitionOf(const CloudFunctions& cloud, const std::string&
   return nullptr;
 }
 
-/// `eventKey` is how this function's data calls the event's id.
+/// `eventKey` is the key of the event's id in the call's data.
 Domain::Function Ask(Competition::Function Competition::* question, const char* eventKey) {
   return [=](const Request& request) {
     auto run = request.cloud.Schedule().Find(request.data[eventKey].ToText());

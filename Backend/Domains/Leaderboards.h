@@ -2,7 +2,7 @@
 
 #include "Backend/Server/Domain.h"
 
-/// Hands what the game asks of a leaderboard to the competition of the event's family.
+/// Passes calls about leaderboards to the competition of the event's family.
 namespace Leaderboards {
 
 Domain Describe();

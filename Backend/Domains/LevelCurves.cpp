@@ -11,13 +11,13 @@ namespace {
 
 constexpr int MostMovesOfCurve = 1000;
 
-/// The open goals by moves left, from 0 on; none for a level that has not been measured.
+/// The open goals by moves left, from 0 on; none if the level was not measured.
 Value MeasuredCurve(int levelId) {
   auto file = ContentFiles::Read("LevelFigures", "Level" + ToText(levelId));
   return file ? ParseJson(file->bytes)["careful"]["curve"] : Value();
 }
 
-/// The share of the goals that is open with a share of the moves left.
+/// The share of goals that are open when this share of the moves is left.
 double OpenShare(const Value::List& curve, double movesLeft) {
   double place = movesLeft * static_cast<double>(curve.size() - 1);
   double before = curve[static_cast<std::size_t>(std::floor(place))].ToReal();

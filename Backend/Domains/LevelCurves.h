@@ -2,8 +2,8 @@
 
 #include "Backend/Server/Domain.h"
 
-/// How a level goes for one who wins it, from what Tools/content/levels.py has measured. The game
-/// helps a player who falls behind that.
+/// How many goals are open during a won level, as measured by Tools/content/levels.py. The game
+/// helps a player who falls behind.
 namespace LevelCurves {
 
 Domain Describe();

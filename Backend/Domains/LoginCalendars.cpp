@@ -20,7 +20,7 @@ const ContentNames calendars("login calendar", [] {
   return names;
 });
 const ContentReferences chosenCalendar("remote/enabled_calendar_type", {{"", "login calendar"}});
-const ContentUse calendarRuns("loginCalendar", [](const Value&) {});  // they only choose one
+const ContentUse calendarRuns("loginCalendar", [](const Value&) {});  // they only name one
 
 const ContentRule presents("Login calendars", [](ContentCheck& check) {
   const Value all = Shipped::Read("Data", "LoginCalendars");
@@ -38,8 +38,8 @@ const ContentRule presents("Login calendars", [](ContentCheck& check) {
 
 std::int64_t DateOf(const Request& request) { return request.now / TimeSpan::Days(1).milliseconds; }
 
-/// What the player was told today, for the answer may have been lost; 0 if he needs to hear no
-/// more. None on a new date.
+/// The day to tell again today, in case the reply was lost; 0 if there is nothing to tell. None on
+/// a new date.
 Value ToldToday(const Request& request, const std::string& calendar) {
   return request.tables.First(
       "SELECT iif(calendar = ? AND is_told_again, day, 0) FROM login_calendars "
@@ -47,7 +47,7 @@ Value ToldToday(const Request& request, const std::string& calendar) {
       {calendar, request.userId, DateOf(request)});
 }
 
-/// A missed day costs nothing, and after the last comes the first.
+/// Moves on by one day. A missed day costs nothing, and the first day follows the last.
 int MoveOn(const Request& request, const std::string& calendar, int days) {
   int last = request.tables
                  .First("SELECT day FROM login_calendars WHERE user = ? AND calendar = ?",
@@ -63,8 +63,8 @@ int DaysOf(const std::string& calendar) {
   return static_cast<int>(Shipped::Read("Data", "LoginCalendars")[calendar].Entries().Size());
 }
 
-/// The player finishes the one in which he is; then the one that is wanted by now begins. Who has
-/// begun both, as they once took turns, is first in the one that ends sooner.
+/// Players finish a begun calendar before the requested one begins. Old records can have begun two;
+/// then the one that ends sooner comes first.
 std::string CalendarOf(const Request& request) {
   std::string calendar = request.data["calendarType"].ToText();
   int fewest = std::numeric_limits<int>::max();
@@ -93,7 +93,7 @@ void AddStatus(const Request& request, Value& record) {
       {"id", ToText(DateOf(request))}, {"appliedRewardDays", today}, {"dailyRewards", days}};
 }
 
-/// Who was made up today has had today's present.
+/// A player who is made up today has had today's present.
 void SetUp(const Request& request) {
   request.tables.Run("INSERT INTO login_calendars VALUES (?, '', 0, ?, 0)",
                      {request.userId, DateOf(request)});
@@ -111,7 +111,7 @@ Domain Describe() {
       .tables = {R"(CREATE TABLE login_calendars (
                       user TEXT, calendar TEXT, day INTEGER, date INTEGER,
                       PRIMARY KEY (user, calendar)))",
-                 // Until then a present had no id by which the game knows that it has paid it.
+                 // Before this step, presents had no ids by which the game knows what it has paid.
                  "ALTER TABLE login_calendars ADD COLUMN is_told_again INTEGER NOT NULL DEFAULT 0"},
       .addToStartupRecord = AddStatus,
       .setUp = SetUp,

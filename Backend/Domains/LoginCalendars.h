@@ -2,9 +2,9 @@
 
 #include "Backend/Server/Domain.h"
 
-/// How far each player is in the calendars of daily presents, which `Data/LoginCalendars.json`
-/// lists. The first start-up record of a UTC day that asks for a calendar moves it on by one day
-/// and tells of it; no other one of that day does.
+/// How far players are in the calendars of daily presents, `Data/LoginCalendars.json`. The first
+/// start-up record of a UTC day that asks for a calendar moves it on by one day. Later ones repeat
+/// that day's present, which the game pays only once.
 namespace LoginCalendars {
 
 Domain Describe();

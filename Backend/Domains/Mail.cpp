@@ -31,8 +31,8 @@ InGameMessageType TypeOf(const Value& message) {
   return static_cast<InGameMessageType>(message["Type"].ToInt(-1));
 }
 
-/// What a player is shown. Of friends' lives beyond the most, the oldest come first and the others
-/// when these are taken; so what has been listed once stays so until it is claimed.
+/// The mail that the player sees. Lists only the oldest `MostLives` of friends' lives, so that what
+/// is listed stays so until it is claimed.
 Value ListedFor(const Request& request) {
   Value messages = AllOf(request, request.userId);
   int lives = 0;
@@ -47,8 +47,7 @@ Value ListedFor(const Request& request) {
 
 Value ListMessages(const Request& request) { return ValueMap{{"messages", ListedFor(request)}}; }
 
-/// Ids that are not there (any more) are passed over, for a claim whose answer was lost comes
-/// again.
+/// Ignores unknown ids, because a claim whose reply was lost is repeated.
 Value ClaimMessages(const Request& request) {
   Value::List taken;
   const Value ids = ParseJson(request.data["messageIds"].ToText());
@@ -68,7 +67,7 @@ Value ClaimMessages(const Request& request) {
 
 InGameMessage Written(const Value& description) {
   auto mail = ToRecord<InGameMessage>(description, "mail of the makers");
-  // People write it as a map.
+  // The makers write it as a map.
   Value& rewards = mail.Payload["RewardMap"];
   if (rewards.IsMap()) rewards = WriteJson(rewards);
   if (rewards.IsNone()) mail.Payload.Entries().Remove("RewardMap");
@@ -93,7 +92,7 @@ const ContentRule allMails("Mails", [](ContentCheck& check) {
   for (const auto& [name, mail] : all.Entries()) check.Read("makersMail", mail);
 });
 
-/// Each gift once.
+/// Sends each gift once.
 void SendGift(const Request& request, const std::string& name, const Value& description) {
   const Value isNew = request.tables.First(
       "INSERT OR IGNORE INTO gifts VALUES (?, ?) RETURNING user", {request.userId, name});
@@ -125,7 +124,7 @@ void Forget(const Request& request) {
 Domain Describe() {
   return {
       .name = "mail",
-      // Games remember the ids of what they have paid, so none may come back.
+      // Ids are never reused, because games remember those that they have paid.
       .tables = {R"(CREATE TABLE mail (id INTEGER PRIMARY KEY AUTOINCREMENT, user TEXT, json TEXT);
                     CREATE INDEX mail_of_user ON mail (user))",
                  "CREATE TABLE gifts (user TEXT, name TEXT, PRIMARY KEY (user, name))"},

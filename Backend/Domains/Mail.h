@@ -4,18 +4,18 @@
 
 struct InGameMessage;
 
-/// What the back end keeps for a player until he takes it.
+/// Keeps mail for players until they take it.
 namespace Mail {
 
 Domain Describe();
 
-/// The one way for mail, which no player can call. It gets an id of its own.
+/// The only way to send mail; players cannot call it. The mail gets a new id.
 void Send(const Request& request, const std::string& userId, const InGameMessage& mail);
 
-/// What the caller has sent to somebody who has not taken it yet.
+/// The ids of the caller's mail that the user has not taken yet.
 Value IdsFrom(const Request& request, const std::string& userId);
-/// Friends' lives lie above all other mail, four in a row, and whoever has full hearts can take
-/// none: more would bury his presents.
+/// Friends' lives are listed above other mail, four in a row, and players with full lives can take
+/// none. More would bury the presents.
 constexpr int MostLives = 8;
 /// How many lives wait for the caller.
 int LivesFor(const Request& request);

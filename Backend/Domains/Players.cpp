@@ -39,8 +39,8 @@ constexpr const char *Ledger = "Ledger", *Number = "Number", *Device = "Device",
                      *Offers = "GrantedOffers";
 constexpr const char* Begun = "InstallTime";
 
-/// Each device would fill in a beginning of its own, and the later one count as that of a new
-/// account: until a device has sent the record, whoever asks first settles it for all.
+/// Settles the install time when the first device asks. Otherwise each would fill in its own, and
+/// the latest would count as that of a new account.
 Value HandOut(const Request& request) {
   const Value stored = GetPlayerData(request);
   if (stored[Begun].ToLong() != 0 || stored[Ledger][Number].ToLong() != 0) return stored;
@@ -50,16 +50,16 @@ Value HandOut(const Request& request) {
   return record;
 }
 
-/// The number grows, and is none that another back end has given: a player may go there and back.
+/// The number grows, and differs from those of other back ends, because players can switch between
+/// them.
 void Take(const Request& request, const Value& stored, Value& record) {
   record[Ledger][Number] = std::max(stored[Ledger][Number].ToLong() + 1, request.now);
   Store(request, record);
 }
 
-/// A record that was made from the stored one goes on from there. So does one of the same device,
-/// which may never have had the answer. Any other has missed what was done on another device: then
-/// the player keeps the one with which he has come further. Who has deleted his account since has
-/// begun anew.
+/// A record may replace the stored one if it continues that, or comes from the same device, which
+/// may have missed the reply. Any other lacks what was done on another device, and must have got
+/// further. The record of a newer account always wins, because the older one was deleted.
 bool MayReplace(const Value& stored, const Value& record) {
   std::int64_t begun = record[Begun].ToLong(), storedBegun = stored[Begun].ToLong();
   if (begun != storedBegun) return begun > storedBegun;
@@ -78,9 +78,9 @@ bool IsOwed(const Value& record, const std::string& purchase) {
   return !record[Ledger][Owed][purchase].IsNone();
 }
 
-/// What was gained goes with the record that goes, but not what was bought with real money: the one
-/// that stays owes it to the player, until the game has given it to him, and knows in which offer
-/// he has bought it. The records tell which of them has it; that he has bought it, the tables know.
+/// Of the record that goes, only purchases with real money are kept: the staying one owes them to
+/// the player until the game has granted them, and knows their offers. The tables know what was
+/// bought, the records what was granted.
 void KeepPurchases(const Request& request, const Value& going, Value& staying) {
   const Value& kept = staying;
   const bool isSameAccount = going[Begun].ToLong() == kept[Begun].ToLong();
@@ -110,7 +110,7 @@ Value DataSync(const Request& request) {
   return record;
 }
 
-/// When somebody last signed in, and when he was last seen.
+/// When the user last signed in, and when they were last seen.
 std::pair<std::int64_t, std::int64_t> VisitsOf(const Request& request, const std::string& userId) {
   if (auto neighbour = request.cloud.Village().Find(userId, request.now)) {
     std::int64_t lastSeen = neighbour->LastSeen(request.now);
@@ -121,7 +121,7 @@ std::pair<std::int64_t, std::int64_t> VisitsOf(const Request& request, const std
   return {users[0][0].ToLong(), users[0][1].ToLong()};
 }
 
-/// Lists of friends name some by their ids at the social network.
+/// `id` can also be one of the social network, as in lists of friends.
 std::string UserBehind(const Request& request, const std::string& id) {
   std::string owner = request.cloud.Users().OwnerOf(FACEBOOK_PROVIDER_ID, id);
   if (owner.empty()) owner = request.cloud.Network().Describe(id).userId;
@@ -142,7 +142,7 @@ Value FindPlayerData(const Request& request) {
   Value found = ProfileIn(record);
   found["lastLoginTime"] = lastLogin;
   found["lastSeen"] = lastSeen;
-  // Who looks for the account of a login is about to choose between it and the device's.
+  // The player is about to choose between the account of a login and the device's.
   if (filter == "FacebookId")
     found["inventory"] = ValueMap{{Coins, record["inventory"][Coins].ToInt()}};
   return found;
@@ -160,12 +160,12 @@ Value ResetPlayerData(const Request& request) {
   request.cloud.ForgetCaller(request);
   Value record = GetPlayerData(request);
   record[Begun] = std::max(old[Begun].ToLong() + 1, request.now);
-  record[Ledger]["Notes"] = ValueMap();  // in place of those that his devices have
+  record[Ledger]["Notes"] = ValueMap();  // replaces the devices' notes
   Take(request, old, record);
   return record;
 }
 
-/// He has seen how the events began that have run for a day or more.
+/// The player has seen the first scenes of events that have run for a day or more.
 void AddKnownEvents(const Request& request, Value& record) {
   const Value& known = request.data["knownEvents"];
   for (const CalendarRun& run : request.cloud.Schedule().Between(request.now, request.now)) {
@@ -183,7 +183,7 @@ void SetUp(const Request& request) {
   Store(request, record);
 }
 
-/// The user stays, for the device is still signed in as him.
+/// Keeps the user, because the device is still signed in.
 void Forget(const Request& request) {
   request.tables.Run("DELETE FROM records WHERE user = ?", {request.userId});
   request.cloud.Users().Unlink(request.userId, FACEBOOK_PROVIDER_ID);

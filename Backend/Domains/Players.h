@@ -7,7 +7,7 @@ namespace Players {
 
 Domain Describe();
 
-/// Of a player or a neighbour; that of a new player for whoever has sent none.
+/// The record of a player or a neighbour; a new player's if none was sent.
 Value RecordOf(const Request& request, const std::string& userId);
 /// What players may see of each other.
 Value ProfileIn(const Value& record);

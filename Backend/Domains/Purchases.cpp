@@ -62,7 +62,7 @@ Domain Describe() {
       .name = "purchases",
       .tables = {R"(CREATE TABLE IF NOT EXISTS purchases (
                       id TEXT PRIMARY KEY, user TEXT, product TEXT))",
-                 // Until then a receipt was used up when it was first sent.
+                 // Before this step, a receipt was used up when it was first sent.
                  R"(ALTER TABLE purchases ADD COLUMN is_finished INTEGER NOT NULL DEFAULT 1;
                     CREATE TABLE store_key AS SELECT hex(randomblob(32)) AS key)"},
       .functions = {{"validateReceipt", ValidateReceipt}},

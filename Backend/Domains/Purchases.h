@@ -2,13 +2,13 @@
 
 #include "Backend/Server/Domain.h"
 
-/// Receipts, each of which is valid for the one account that has sent it first, and until the store
-/// has finished the purchase: so a reply that is lost costs nobody anything.
+/// Validates receipts. Each is valid only for the first account that sends it, until the store has
+/// finished the purchase. So a lost reply costs the player nothing.
 namespace Purchases {
 
 Domain Describe();
 
-/// What the caller has bought: the products by their transactions.
+/// The products that the caller has bought, by their transactions.
 ValueMap Of(const Request& request);
 
 // For the store, which shares a key with the back end.

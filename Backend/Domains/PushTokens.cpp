@@ -5,7 +5,7 @@
 namespace PushTokens {
 namespace {
 
-/// A device is that of whoever has registered it last. An empty token takes it away.
+/// A device belongs to the user who has registered it last. An empty token removes it.
 Value SetToken(const Request& request) {
   std::string device = request.data["DEVICE_ID"].ToText(), token = request.data["TOKEN"].ToText();
   if (device.empty()) throw Refusal{StatusCode::InvalidArgument};
@@ -26,7 +26,7 @@ Domain Describe() {
       .name = "push tokens",
       .tables = {R"(CREATE TABLE push_tokens (
                       user TEXT, device TEXT, token TEXT, PRIMARY KEY (user, device)))",
-                 // Until then a device could have several users.
+                 // Before this step, a device could have several users.
                  R"(DELETE FROM push_tokens WHERE rowid NOT IN
                       (SELECT max(rowid) FROM push_tokens GROUP BY device))"},
       .functions = {{"SET_PUSH_TOKEN", SetToken}},

@@ -7,8 +7,8 @@ namespace PushTokens {
 
 Domain Describe();
 
-/// Sends a push message to all devices of a user, of which only this machine's can be reached.
-/// Answers whether that one took it.
+/// Sends a push message to a user's devices, of which only this machine can be reached. Returns
+/// whether it took the message.
 bool Send(Database& tables, const std::string& userId,
           const std::map<std::string, std::string>& data);
 

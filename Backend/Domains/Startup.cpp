@@ -16,8 +16,8 @@
 namespace Startup {
 namespace {
 
-/// The looks of the village and the patterns of cakes need no picture. Each has a bundle of its
-/// own, which bears its name.
+/// Items that need no picture: the looks of the village and the patterns of cakes. Each has a
+/// bundle of its own name.
 const ContentNames madeItems("item", [] {
   std::set<std::string> items;
   const Value record = Shipped::Read("Data", "TurboStart");
@@ -37,7 +37,7 @@ const ContentNames bundleIds("bundle", [] {
   return ids;
 });
 
-/// Of the same id the later one counts, and the store sells only what has a price.
+/// Of bundles with the same id the last counts, and the store sells only those with a price.
 const ContentRule catalogue("Catalogue", [](ContentCheck& check) {
   const Value record = Shipped::Read("Data", "TurboStart");
   const auto start = ToRecord<TurboStartData>(record);
@@ -55,13 +55,13 @@ const ContentRule catalogue("Catalogue", [](ContentCheck& check) {
   }
 });
 
-/// Devices cache the record anew only when one of its hashes changes.
+/// Devices update their cached record only if one of its hashes has changed.
 void AddToHash(Value& record, const char* name, const std::string& content) {
   if (Value* hash = record.Entries().Find(name))
     *hash = hash->ToText() + "+" + std::to_string(std::hash<std::string>()(content));
 }
 
-/// Prices are written in several files, all of which count.
+/// The hash covers all bundles, because their prices come from several files.
 Value ShippedRecord() {
   Value record = Shipped::Read("Data", "TurboStart");
   AddToHash(record, "economyHash", WriteJson(std::as_const(record)["bundles"]));
@@ -81,7 +81,7 @@ std::optional<std::string> OnTheSite(std::string_view file) {
   return Files::Read(Files::Packaged(Format("build/content/Site/{0}", file)));
 }
 
-/// Unless the makers say otherwise, the files of the hosting site are the current ones.
+/// Adds the version tables of the hosting site, unless the makers have set others.
 void AddVersionTables(Value& record) {
   constexpr struct {
     const char *member, *file;
@@ -96,13 +96,13 @@ void AddVersionTables(Value& record) {
   }
 }
 
-/// The calendar fills "events" where the makers have left it empty.
+/// Fills "events" from the calendar if the makers have left it empty.
 void AddEvents(const Request& request, Value& record) {
   Value* events = record.Entries().Find("events");
   if (!events || *events != ValueMap()) return;
   *events = request.cloud.Schedule().Events(request.now);
   AddToHash(record, "eventHash", WriteJson(*events));
-  // A game that has them would lose its remote patches by taking them in again.
+  // A game that has these events would lose its remote patches if it got them again.
   const Value& known = request.data["eventHash"];
   if (known.IsText() && known == std::as_const(record)["eventHash"])
     record.Entries().Remove("events");

@@ -8,12 +8,12 @@ namespace Startup {
 
 Domain Describe();
 
-/// What the catalogue gives for a bundle; an empty map when it has none of that id.
+/// What a bundle contains; an empty map if the catalogue lacks it.
 Value RewardOf(Database& tables, const std::string& bundleId);
 
-/// Takes the place of `Data/TurboStart.json` until that changes.
+/// Replaces `Data/TurboStart.json` until that file changes.
 void Set(Database& tables, const Value& record);
-/// Of those that the hosting site has; 0 without a site.
+/// The last level of the hosting site; 0 if there is no site.
 int LastLevel();
 /// In US cents, by the bundle's id.
 std::map<std::string, int> PricesOfBundles(Database& tables);

@@ -5,8 +5,8 @@
 
 #include "Engine/Data/Value.h"
 
-/// Chance that follows from what it is for: the same subject gets the same throws in every game and
-/// on every day, so nothing of it needs to be stored.
+/// Random numbers that follow from a subject: it gets the same ones in every game and on every day,
+/// so nothing needs to be stored.
 ///   dice.For("chat").For(day).Pick(lines)
 class Dice {
  public:
@@ -15,11 +15,11 @@ class Dice {
   Dice For(std::int64_t number) const;
   Dice For(std::string_view subject) const;
 
-  /// From 0 up to, not including, 1.
+  /// At least 0, and less than 1.
   double Share();
-  /// From `from` up to, not including, `to`.
+  /// At least `from`, and less than `to`.
   std::int64_t Range(std::int64_t from, std::int64_t to);
-  /// An item of a list; none of an empty one.
+  /// A random item; none if the list is empty.
   const Value& Pick(const Value& list);
 
  private:

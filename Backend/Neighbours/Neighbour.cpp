@@ -14,10 +14,10 @@ constexpr std::int64_t WakingMs = TimeSpan::Hours(16).milliseconds;
 constexpr int DaysOfWeek = 7;
 
 constexpr double FewestSittings = 0.4, MostSittings = 4;  // a day
-/// The level towards which he climbs ever more slowly, in shares of the game's last one.
+/// The level that a neighbour approaches ever more slowly, as a share of the game's last level.
 constexpr double LeastAmbition = 0.08, MostAmbition = 2;
 constexpr double SittingsToHalfway = 80;
-/// How many have paid for the season: their names are golden.
+/// The share of neighbours who have paid for the season: their names are golden.
 constexpr double ShareWithPass = 0.12;
 
 /// Between 0 and 1, and more often low than high.
@@ -61,7 +61,7 @@ Value Neighbour::Record(std::int64_t now) const {
                    dice.Share() < ShareWithPass ? now + DayMs : std::int64_t{0}}};
 }
 
-// When he plays.
+// When a neighbour plays.
 
 std::int64_t Neighbour::DayOf(std::int64_t time) const { return (time - _risingTime) / DayMs; }
 

@@ -6,41 +6,41 @@
 
 #include "Backend/Neighbours/Dice.h"
 
-/// A time at which a neighbour opens the game. What he does then is up to each domain.
+/// A time at which a neighbour opens the game. What they do then is up to each domain.
 struct Sitting {
   std::string userId;
   std::int64_t time = 0;
   Dice dice;
 };
 
-/// A made-up player. All about him follows from his number and the time; nothing is stored.
+/// A made-up player. All about them follows from their number and the time; nothing is stored.
 class Neighbour {
  public:
   static constexpr std::string_view IdPrefix = "neighbour-";
-  /// One moves in every six hours, and they are numbered as they have come since 1970.
+  /// Neighbours have arrived every six hours since 1970, and are numbered in that order.
   static constexpr std::int64_t ArrivalGapMs = 6 * 60 * 60 * 1000;
 
-  /// The village is `Data/Neighbours.json`, and outlives him.
+  /// `village` is `Data/Neighbours.json`, and must outlive the neighbour.
   Neighbour(const Value& village, std::int64_t number);
 
   std::int64_t Number() const { return _number; }
   std::string Id() const;
-  /// For what a domain wants to know of him beyond this.
+  /// For all else that a domain wants to know.
   Dice DiceFor(std::string_view subject) const { return _dice.For(subject); }
 
   std::string Name() const;
-  /// The highest that he has won. It rises only at his sittings, and never falls.
+  /// The highest level won. It rises only at sittings, and never falls.
   int Level(std::int64_t now) const;
-  /// In the form of a player's.
+  /// Has the form of a player's record.
   Value Record(std::int64_t now) const;
 
-  /// Those after `from`, up to and including `to`: a few on most days, and at least one a week.
+  /// The sittings after `from`, up to and including `to`; at least one a week.
   std::vector<Sitting> Sittings(std::int64_t from, std::int64_t to) const;
   std::int64_t LastSeen(std::int64_t now) const;
 
  private:
   std::int64_t Arrival() const { return _number * ArrivalGapMs; }
-  /// He has a time zone of his own: his days begin when he gets up.
+  /// Days begin when the neighbour gets up. Each lives in another time zone.
   std::int64_t DayOf(std::int64_t time) const;
   std::vector<std::int64_t> SittingTimes(std::int64_t day) const;
 

@@ -8,25 +8,24 @@
 
 class Database;
 
-/// The made-up players whom a lone one meets. The village is always the latest few thousand to have
-/// come, so on any date it has beginners and veterans; who has dropped out of it still plays for
-/// those who know his id.
+/// The made-up players whom a real player meets. The village is the latest few thousand to have
+/// arrived, so on any date it has beginners and veterans. Older ones still play, and can be found
+/// by id.
 class Neighbours {
  public:
   explicit Neighbours(Database& database);
 
-  /// Until then there are none.
+  /// There are no neighbours before this call.
   void MoveIn();
   bool IsEmpty() const { return _village.IsNone(); }
 
-  /// The longest-standing first.
+  /// In the order of their arrival.
   std::vector<Neighbour> All(std::int64_t now) const;
   /// None for a real player's id.
   std::optional<Neighbour> Find(const std::string& userId, std::int64_t now) const;
 
-  /// The sittings that some have had since a subject, such as one team's chat, was last caught up,
-  /// oldest first: each only once, whoever asks, and of a long absence only those of the last week.
-  /// The first call for a subject begins the count.
+  /// The sittings of `those` since the last call for this subject, such as one team's chat, oldest
+  /// first. The first call returns none, and one after a long absence only those of the last week.
   std::vector<Sitting> CatchUp(const std::string& subject, const std::vector<Neighbour>& those,
                                std::int64_t now);
   /// For a subject that has ended.

@@ -10,10 +10,10 @@
 namespace {
 
 constexpr const char* LinksFolder = "Links";
-constexpr const char* LinkEnding = ".link";  // a file that is still being written has another
+constexpr const char* LinkEnding = ".link";  // unlike a file that is still being written
 constexpr double SecondsBetweenLooks = 0.5;
 
-/// The game takes a question that was open for lost, so its sheet goes unanswered.
+/// Closes a sheet without an outcome: the game takes its question for lost.
 void BringGameToFront() {
   Ref<PhoneSheet> sheet = World::FindAny<PhoneSheet>();
   if (!sheet) return;
@@ -41,8 +41,8 @@ bool LinkBox::Leave(const std::string& link) {
   return Files::Write(std::string(LinksFolder) + "/" + RandomId(8) + LinkEnding, link);
 }
 
-/// The link that has started the game reaches it as soon as it listens: who has sent it is part of
-/// what is told of the installation.
+/// Looks every frame until the game listens. The link that started the game must arrive at once,
+/// because its sender is reported with the installation.
 void LinkBox::Watch() {
   bool isListening = static_cast<bool>(LocalPhone::Instance().Game().onDeepLink);
   Timers::AfterReal(isListening ? SecondsBetweenLooks : 0, [] {

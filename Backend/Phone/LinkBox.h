@@ -2,12 +2,12 @@
 
 #include <string>
 
-/// How a deep link reaches the game: it is left in the player's folder, by the game's own start or
-/// by a second copy, and the running game looks there.
+/// Passes deep links to the running game, through files in the player's folder. The game's own
+/// start or a second copy leaves them there.
 namespace LinkBox {
 
 bool Leave(const std::string& link);
-/// Hands over what is left there, as long as the engine runs.
+/// Delivers the links to the game, as long as the engine runs.
 void Watch();
 
 }  // namespace LinkBox

@@ -4,8 +4,8 @@
 
 #include "Scripts/Services/Hosted/AdvertisementKit.h"
 
-/// Advertisements of our own, which nobody pays for. The game sees it only as `AdvertisementKit`;
-/// tests and tools steer it here, and tap on `PhoneAdvertisement`.
+/// Shows advertisements of our own, which nobody pays for. The game sees this class only as
+/// `AdvertisementKit`; tests and tools steer it here, and tap on `PhoneAdvertisement`.
 class LocalAdvertisements : public AdvertisementKit {
  public:
   static LocalAdvertisements& Instance();
@@ -13,7 +13,7 @@ class LocalAdvertisements : public AdvertisementKit {
   void Initialize(const std::string& sdkKey, const std::string& userId,
                   std::function<void()> onInitialized) override;
   void SetHasUserConsent(bool) override {}
-  void SetMuted(bool) override {}  // they never make a sound
+  void SetMuted(bool) override {}  // they are silent
 
   void Listen(const std::string& unitId, UnitListener listener) override;
   void StopListening(const std::string& unitId) override { _units.erase(unitId); }
@@ -21,9 +21,9 @@ class LocalAdvertisements : public AdvertisementKit {
   bool IsReady(const std::string& unitId) const override;
   void Show(const std::string& unitId, const std::string& placement) override;
 
-  /// None is to be had from now on.
+  /// While true, there is nothing to load.
   void SetEmpty(bool isEmpty) { _isEmpty = isEmpty; }
-  /// What is loaded can't be shown from now on.
+  /// While true, loaded advertisements cannot be shown.
   void SetBroken(bool isBroken) { _isBroken = isBroken; }
 
  private:
@@ -33,7 +33,7 @@ class LocalAdvertisements : public AdvertisementKit {
   };
 
   void OnLoadEnded(const std::string& unitId);
-  /// None when the game no longer listens.
+  /// Null if the game no longer listens.
   const UnitListener* ListenerOf(const std::string& unitId) const;
 
   std::map<std::string, Unit> _units;

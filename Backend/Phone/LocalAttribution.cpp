@@ -14,7 +14,7 @@ const Reset resetLocalAttribution([] { localAttribution = {}; });
 
 constexpr const char* ReportedKey = "Attribution.IsReported";
 
-/// "ANNA7" of "https://go.example/invite/ANNA7?tracker=friend1"; empty for a link of another kind.
+/// "ANNA7" of "https://go.example/invite/ANNA7?tracker=friend1"; empty for other kinds of links.
 std::string ClickLabelOf(const std::string& link) {
   for (std::string_view path : {"/invite/", "/tinvite/"}) {
     std::size_t start = link.find(path);
@@ -50,7 +50,7 @@ void LocalAttribution::TrackEvent(const AttributionEvent& event) {
   LocalBackend::Instance().Analytics().Note("attribution", line);
 }
 
-// An invite code is for its receiver, not for who reads the log.
+// Does not log the link, because its invite code is only for the receiver.
 void LocalAttribution::ReportOpenedLink(const std::string& link) {
   Log::Message("[Attribution] A link has opened the game");
   if (std::string label = ClickLabelOf(link); !label.empty()) _install.clickLabel = label;

@@ -4,19 +4,19 @@
 
 #include "Scripts/Services/Hosted/AttributionKit.h"
 
-/// Attribution that writes lines into the log of analytics, and takes an installation for an
-/// organic one unless it is told otherwise.
+/// Writes attribution events into the log of analytics. An installation counts as organic unless
+/// `Attribute` says otherwise.
 class LocalAttribution : public AttributionKit {
  public:
   static LocalAttribution& Instance();
 
-  /// The game hears then, once in a player's folder, what has led to the installation.
+  /// Also reports to the game, once per player's folder, what led to the installation.
   void Start(Config config) override;
   void TrackEvent(const AttributionEvent& event) override;
   void ReportOpenedLink(const std::string& link) override;
   void SetPushToken(const std::string&) override;
 
-  /// What has led to the installation; said after the start, the game hears it at once.
+  /// Sets what led to the installation. After the start, this is reported to the game at once.
   void Attribute(Attribution attribution);
   void DeliverDeferredLink(const std::string& link) const;
 

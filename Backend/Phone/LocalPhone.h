@@ -6,8 +6,8 @@
 #include "Backend/Phone/PhonePermissions.h"
 #include "Backend/Phone/PhonePush.h"
 
-/// The phone for which the game takes this machine; it lasts as long as the engine. The game sees
-/// it only as `PhoneServices`; the program's start, tools and tests steer it here.
+/// Simulates the phone on which the game runs, as long as the engine lasts. The game sees it only
+/// as `PhoneServices`; the program's start, tools and tests steer it here.
 class LocalPhone : public PhoneServices {
  public:
   static LocalPhone& Instance();
@@ -28,12 +28,12 @@ class LocalPhone : public PhoneServices {
   PhoneNotifications& Notifications() override { return Answering(), _notifications; }
   PhonePush& Push() override { return _push; }
 
-  // Behind the services.
+  // Parts that the game does not see.
   PhonePermissions& Permissions() { return _permissions; }
   /// Its members are empty until the game listens.
   const Listener& Game() const { return _game; }
 
-  /// The system's calls throw from now on.
+  /// While true, the system's calls throw.
   void SetFailing(bool isFailing) { _isFailing = isFailing; }
 
  private:

@@ -3,7 +3,7 @@
 
 namespace {
 
-/// Support that is two pages; nobody sits behind them who would need to know the player.
+/// Player support in the form of two pages. Nobody reads messages, so it needs no player data.
 class LocalSupport : public SupportKit {
  public:
   void Install(const std::string&, const std::string&, const ValueMap&) override {}

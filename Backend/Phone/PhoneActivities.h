@@ -6,12 +6,12 @@
 
 #include "Scripts/Services/Hosted/PhoneServices.h"
 
-/// Who on the phone takes which intent.
+/// The phone's apps, by the intents that they take.
 class PhoneActivities : public ActivityService {
  public:
   using App = std::function<void(const AndroidIntent&)>;
 
-  /// For an action or an activity's class, in the place of who took it so far; none uninstalls.
+  /// Replaces the app for an action or an activity's class. An empty `app` uninstalls.
   void Install(const std::string& name, App app) { _apps[name] = std::move(app); }
 
   bool Resolves(const AndroidIntent& intent) const override { return Find(intent) != nullptr; }

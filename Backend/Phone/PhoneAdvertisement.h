@@ -10,8 +10,8 @@
 class Rectangle;
 class Text;
 
-/// An advertisement over the whole game: a picture of our own with a countdown, which can be closed
-/// at any time, by the back key only once it is over. Then the game hears a pause and a resume.
+/// An advertisement over the whole game: a picture of our own with a countdown. It can be closed at
+/// any time, by the back key only once it is over. The game then gets a pause and a resume.
 class PhoneAdvertisement : public Component {
   FIELDS(Component, _pictures, _safeArea, _countdown, _seconds)
   METHODS(OnClose, OnClick)
@@ -20,11 +20,11 @@ class PhoneAdvertisement : public Component {
   struct Content {
     bool paysReward = false;
     std::function<void()> clicked;
-    std::function<void()> watched;  ///< to its end
+    std::function<void()> watched;  ///< called at the end of the countdown
     std::function<void()> closed;
   };
 
-  /// The pictures take turns. False when there is nothing to show.
+  /// Shows the next picture at each call. False if there is nothing to show.
   static bool Play(Content content);
   static bool IsPlaying();
 

@@ -17,7 +17,7 @@ const std::map<std::string, std::string> PagesByPath{
     {"/recipe", "Recipe"},    {"/colouring", "Colouring"}, {"/wrenfold", "Wrenfold"},
     {"/brindlewick", "Porch"}};
 
-/// The parts of an address, decoded; all empty for a text that is none.
+/// The parts of an address, decoded; all empty if the text is not an address.
 struct Address {
   explicit Address(const std::string& url) {
     GUri* uri = g_uri_parse(url.c_str(), G_URI_FLAGS_ENCODED_QUERY, nullptr);

@@ -30,7 +30,7 @@ void PhoneBanner::OnTap() {
   _opened();
 }
 
-/// Hangs below the notch, where there is one, and narrows with the screen.
+/// Makes room for a notch, and keeps the banner narrower than the screen.
 void PhoneBanner::LateTick() {
   constexpr float SideMargin = 20;
   Ref<Canvas> screen = Canvas::Of(*_animator->Object());

@@ -11,7 +11,7 @@ class Animator;
 class Image;
 class Text;
 
-/// A notification as the phone shows it: hangs from the screen's upper edge for a few seconds.
+/// A notification as the phone shows it, at the top of the screen for a few seconds.
 class PhoneBanner : public Component {
   FIELDS(Component, _heading, _message, _icon, _animator, _size, _seconds)
   METHODS(OnTap)
@@ -22,7 +22,7 @@ class PhoneBanner : public Component {
     std::function<void()> opened;
   };
 
-  /// In the place of one that is still shown.
+  /// Replaces a banner that is still shown.
   static void Show(Content content);
   void OnTap();
 
@@ -35,7 +35,7 @@ class PhoneBanner : public Component {
   Ref<Text> _heading, _message;
   Ref<Image> _icon;
   Ref<Animator> _animator;
-  Vector2 _size;  ///< its greatest width, and how far it reaches into the safe area
+  Vector2 _size;  ///< greatest width, and height without a notch
   float _seconds = 6;
 
   std::function<void()> _opened;

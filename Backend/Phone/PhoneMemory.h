@@ -7,7 +7,7 @@
 
 #include "Engine/Data/Records.h"
 
-/// What the phone remembers of the game from one run to the next, in the player's folder.
+/// What the phone remembers of the game between runs, stored in the player's folder.
 struct PhoneMemory {
   struct Permission {
     bool isGranted = false;
@@ -21,12 +21,12 @@ struct PhoneMemory {
     RECORD(id, action, due, intervalMs, title, message, icon)
   };
 
-  /// That of a new phone when there is none, or none that can be read.
+  /// Returns the memory of a new phone if the file is missing or cannot be read.
   static PhoneMemory Load();
   void Save() const;
 
   std::map<std::string, Permission> permissions;
   std::vector<Notification> pending;
-  std::vector<Notification> arrived;  ///< fell due, and the player has not seen them yet
+  std::vector<Notification> arrived;  ///< due, but not yet seen by the player
   RECORD(permissions, pending, arrived)
 };

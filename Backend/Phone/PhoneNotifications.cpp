@@ -49,7 +49,7 @@ void PhoneNotifications::SettleDue() {
   MainThread::Post([this] { ShowArrived(); });
 }
 
-/// The newest stands for all.
+/// Shows only the newest, with the number of the others.
 void PhoneNotifications::ShowArrived() {
   if (_memory.arrived.empty() || !_opened) return;
   auto arrived = std::exchange(_memory.arrived, {});

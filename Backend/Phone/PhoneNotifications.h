@@ -8,8 +8,8 @@
 
 class PhonePermissions;
 
-/// Keeps the game's notifications until they are due. No frame runs while the game is away, so
-/// what has fallen due is settled before each change, and shown with the next frame.
+/// Keeps the game's notifications until they are due. No frame runs while the game is away, so due
+/// ones are settled at the start and before each change, and shown with the next frame.
 class PhoneNotifications : public NotificationService {
  public:
   using Opened = std::function<void(std::string json)>;

@@ -6,8 +6,8 @@
 
 struct PhoneMemory;
 
-/// What the player lets the game do: the question for it, and the game's page in the phone's
-/// settings. Nothing is allowed at first, and the second refusal is final but for that page.
+/// The game's permissions: the phone's question, and the game's page in the phone's settings.
+/// Nothing is allowed at first, and after two refusals only that page can allow it.
 class PhonePermissions {
  public:
   using Names = std::vector<std::string>;
@@ -18,7 +18,7 @@ class PhonePermissions {
   bool IsGranted(const std::string& permission) const;
   void SetGranted(const Names& permissions, bool isGranted);
 
-  /// Never replies within the call.
+  /// Returns before it calls `reply`.
   void Ask(const Names& permissions, const Reply& reply);
   void OpenSettingsPage();
 

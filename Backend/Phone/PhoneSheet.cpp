@@ -17,7 +17,7 @@ REGISTER(PhoneSheet)
 namespace {
 
 constexpr float SheetTextWidth = 820;
-/// Of the screen's height, what title, choices and margins take.
+/// The height that title, choices and margins need.
 constexpr float RoomAroundSheetText = 500;
 
 Ref<SceneObject> MakeSheetRow(const char* kind, const std::string& name,
@@ -79,7 +79,7 @@ void PhoneSheet::Close(std::function<void()> outcome) {
   ReturnToGame();
 }
 
-/// The window is as high as its text, as far as the screen allows, whichever way that is turned.
+/// Makes the window as high as its text, as far as the screen allows, also when it turns.
 void PhoneSheet::LateTick() {
   float room = Canvas::Of(*_text->Object())->ScreenSize().y - RoomAroundSheetText;
   float height = std::min(_text->PreferredSize(SheetTextWidth).y, room);

@@ -9,35 +9,35 @@
 class LayoutElement;
 class Text;
 
-/// What the phone lays over the game: a title, a text that scrolls when it is long, switches and
-/// choices. One is open at a time. When it has closed, the game hears a pause and a resume.
+/// A dialogue of the phone over the game: a title, a text that scrolls if it is long, switches and
+/// choices. Only one is open at a time. When it closes, the game gets a pause and a resume.
 ///   PhoneSheet::Open({.title = "Help", .text = page, .choices = {{"Close"}}});
 class PhoneSheet : public Component {
   FIELDS(Component, _title, _text, _window, _switches, _choices)
 
  public:
-  /// Closes the sheet. The last is the one that the phone suggests.
+  /// A button that closes the sheet. The last one is the phone's suggestion.
   struct Choice {
     std::string name;  ///< of its button, whose label is the text "Phone_" + name
     std::function<void()> chosen;
   };
   struct Switch {
-    std::string name;  ///< as of a choice
+    std::string name;  ///< as for a choice
     bool isOn = false;
     std::function<void(bool)> changed;
-    std::string label;  ///< in place of the text; it has no tags
+    std::string label;  ///< if set, replaces that text; has no tags
   };
   struct Content {
-    std::string title, text;  ///< with tags
+    std::string title, text;  ///< may have tags
     std::vector<Switch> switches;
     std::vector<Choice> choices;
-    /// In place of a choice: the back key, or another sheet.
+    /// Called if the back key or another sheet closes this one.
     std::function<void()> dismissed;
   };
 
   static void Open(Content content);
   static bool IsOpen();
-  /// What the game hears whenever something of the phone's has been in front of it.
+  /// Gives the game a pause and a resume, as after anything that has covered it.
   static void ReturnToGame();
 
  protected:

@@ -22,8 +22,7 @@
 namespace StartingPlayers {
 namespace {
 
-/// The levels that he has won; what the village gave him up to the last quest that he has done, and
-/// the kitchen up to the last cake that he has finished.
+/// Adds what the player has done: "hasWonAllLevels", and all up to "lastQuest" and "lastCake".
 void AddProgress(Value& description) {
   if (std::as_const(description)["hasWonAllLevels"].ToBool())
     description["record"]["maxLevelId"] = Startup::LastLevel();
@@ -38,7 +37,7 @@ void AddProgress(Value& description) {
   }
 }
 
-/// Its level is won, or one of its quests is done.
+/// Whether one of the tutorial's levels is won, or one of its quests done.
 bool IsBehind(const Value& tutorial, const Value& record) {
   int won = record["maxLevelId"].ToInt();
   for (const Value& quest : tutorial["QuestIds"].Items()) {
@@ -50,7 +49,7 @@ bool IsBehind(const Value& tutorial, const Value& record) {
   return tutorial["LevelId"].ToInt(won + 1) <= won;
 }
 
-/// Nobody is taught what he must know by now.
+/// Completes the tutorials that the player must know by now.
 void AddTutorials(Value& record) {
   const Value tutorials = Shipped::Read("GameData", "ftue")["Ftues"];
   for (const auto& [name, tutorial] : tutorials.Entries()) {

@@ -8,8 +8,8 @@ class Calendar;
 class Database;
 struct Connection;
 
-/// The remote values of our back end: the calendar's, and over them those that the makers have set.
-/// Only fetching needs the connection; what was fetched lasts as long as the program.
+/// The remote values of our back end: the calendar's, overridden by those that the makers have set.
+/// Only fetching needs the connection; fetched values last as long as the program.
 class LocalRemoteConfig : public RemoteConfigService {
  public:
   LocalRemoteConfig(const Connection& connection, Database& database, Calendar& calendar);
@@ -23,12 +23,12 @@ class LocalRemoteConfig : public RemoteConfigService {
   Values AllValues() const override;
   ValueSource SourceOf(const std::string& key) const override;
 
-  // What the makers do at the back end. The game learns of it with its next fetch.
+  // Changes by the makers at the back end. The game gets them with its next fetch.
   void Set(const std::string& key, const std::string& value);
   void Remove(const std::string& key);
 
  private:
-  /// Throws with the reason when they cannot be had.
+  /// Throws the reason if the values cannot be fetched.
   Values Download();
 
   const Connection& _connection;

@@ -7,8 +7,8 @@
 
 #include "Backend/Server/Domain.h"
 
-/// What a call has brought. A value of another kind than the function expects refuses the call, as
-/// does one that is missing where it must not.
+/// Reads the data of a call. Refuses the call if a value is of another kind, or if a required one
+/// is missing.
 class Arguments {
  public:
   explicit Arguments(const Request& request) : _data(request.data) {}
@@ -23,7 +23,7 @@ class Arguments {
   std::optional<std::vector<std::string>> TextsIfAny(std::string_view key) const;
 
  private:
-  /// None when it is missing.
+  /// Null if it is missing.
   const Value* Find(std::string_view key) const;
 
   const Value& _data;

@@ -81,7 +81,7 @@ FunctionReply CloudFunctions::Transact(const std::string& name,
   }
 }
 
-/// Before the call, for a refusal undoes all that its function has done.
+/// Has its own transaction, because a refusal undoes that of the call.
 void CloudFunctions::KeepCalendar(const Request& request) {
   try {
     _calendar.KeepUp(request.now, [&](const CalendarRun& run) {
@@ -96,7 +96,7 @@ void CloudFunctions::KeepCalendar(const Request& request) {
   }
 }
 
-/// Each domain by itself, or a fault in one would fail every call from then on.
+/// Runs each domain separately, or a fault in one would fail every call.
 void CloudFunctions::CatchUp(const Request& request) {
   for (const Domain& domain : _domains) {
     if (!domain.catchUp) continue;

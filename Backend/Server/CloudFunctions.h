@@ -10,37 +10,36 @@ class Calendar;
 class Neighbours;
 class SocialNetwork;
 
-/// Runs the functions of all domains, each call as one transaction. Those that no domain has answer
-/// `Unimplemented`.
+/// Runs the functions of all domains, each call as one transaction. Replies `Unimplemented` if no
+/// domain has the function.
 class CloudFunctions {
  public:
   CloudFunctions(Database& database, Accounts& accounts, Calendar& calendar, Neighbours& neighbours,
                  SocialNetwork& network);
 
-  /// Brings its tables up to date and enters its functions.
+  /// Brings the domain's tables up to date and adds its functions.
   void Add(Domain domain);
 
-  /// For whom the token stands; only the time is told without one.
+  /// Runs a call for the token's user. Only the time needs no token.
   FunctionReply Answer(const FunctionCall& call, const std::string& token);
-  /// What a neighbour did at some moment, under the rules for all. A refusal undoes only this.
+  /// Runs what a neighbour did at `time`, under the rules for all. A refusal undoes only this call.
   FunctionReply AnswerAs(const std::string& userId, std::int64_t time, const FunctionCall& call);
-  /// What tools and tests do for a user where there is no function:
+  /// For tools and tests, to do for a user what has no function:
   ///   cloud.Do(userId, [&](const Request& request) { Mail::Send(request, userId, mail); });
   void Do(const std::string& userId, const Domain::Hook& deed);
-  /// The id of a new user who has what a description of `Content/Players` says.
+  /// Makes a new user as a description of `Content/Players` says, and returns the id.
   std::string CreatePlayer(const Value& description);
 
-  /// The reply of "turboStart" is `Data/TurboStart.json` until it is set, and again when that
-  /// changes.
+  /// Replaces the reply of "turboStart", `Data/TurboStart.json`, until that file changes.
   void SetStartupRecord(const Value& record);
-  /// Where the calls come from. The start-up record names it, unless it is empty.
+  /// Sets the country that the start-up record names; none if empty.
   void SetPlayerCountry(std::string code) { _playerCountry = std::move(code); }
 
   // For the domains.
   const std::vector<Domain>& Domains() const { return _domains; }
   /// Runs one hook of each domain that has it.
   void Tell(Domain::Hook Domain::* hook, const Request& request) const;
-  /// Removes all that is held of the caller: the latest domain begins, for it builds on the others.
+  /// Removes all that is stored of the caller, the latest domain first: it builds on the others.
   void ForgetCaller(const Request& request) const;
   Accounts& Users() const { return _accounts; }
   Calendar& Schedule() const { return _calendar; }

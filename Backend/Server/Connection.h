@@ -4,8 +4,8 @@
 
 #include "Engine/Tasks/Completion.h"
 
-/// The way between the game and our back end. A request arrives at once; its answer comes in the
-/// next frame, or later when the way is slow.
+/// Connects the game with our back end. A request arrives at once; its reply comes in the next
+/// frame, or later if the connection is slow.
 struct Connection {
   bool IsOffline = false;
   double DelaySeconds = 0;

@@ -19,8 +19,8 @@ constexpr const char* Opening = R"(
   CREATE TABLE IF NOT EXISTS versions (owner TEXT PRIMARY KEY, version INTEGER);
 )";
 
-/// Another game holds the file for a fraction of a millisecond, so the pauses are shorter than
-/// SQLite's own. False when it is time to give up.
+/// Waits while another game holds the file. That takes a fraction of a millisecond, so the pauses
+/// are shorter than SQLite's own. False if it is time to give up.
 bool Pause(int pausesSoFar) {
   constexpr std::chrono::microseconds Length(100);
   constexpr std::chrono::seconds Patience(1);
@@ -115,7 +115,7 @@ sqlite3_stmt* Database::Prepared(std::string_view sql) {
 }
 
 std::vector<Database::Row> Database::Run(const char* sql, const Row& parameters) {
-  // On a full disk SQLite undoes the whole transaction; what follows must not stand alone then.
+  // On a full disk, SQLite undoes the whole transaction. Its other statements must not run alone.
   if (_openTransactions > 0 && sqlite3_get_autocommit(_connection.get()))
     throw std::runtime_error("The transaction has been undone");
   sqlite3_stmt* prepared = Prepared(sql);

@@ -17,17 +17,17 @@ struct sqlite3_stmt;
 class Database {
  public:
   using Row = Value::List;
-  /// SQL scripts that lead from no tables to today's, one for each version. A step that players
-  /// have is never changed: another is added.
+  /// SQL scripts that build the tables step by step, one for each version. Never change a step that
+  /// players have: add another.
   using Steps = std::vector<const char*>;
 
-  /// Another game has held the file for longer than anybody should wait.
+  /// Thrown when another game holds the file for too long.
   struct Busy : std::runtime_error {
     using runtime_error::runtime_error;
   };
 
-  /// What is run while it lasts is undone unless it is committed, and no other game writes
-  /// meanwhile. One that lies within another is undone alone.
+  /// Undoes what it has run unless it is committed. No other game writes meanwhile. A transaction
+  /// within another is undone alone.
   class Transaction {
    public:
     explicit Transaction(Database& database);
@@ -41,29 +41,29 @@ class Database {
     bool _isInner, _isCommitted = false;
   };
 
-  /// In memory for an empty path. A file that is no database is set aside; when none can be had,
-  /// the tables last as long as the program.
+  /// Keeps the tables in memory if `path` is empty or cannot be opened. A broken file is renamed,
+  /// and a new one made.
   explicit Database(const std::string& path);
 
-  /// Takes the steps that an owner's tables have not taken yet, all or none; a failure is logged.
+  /// Takes the steps that the owner's tables lack, all or none. A failure is logged.
   void Migrate(const std::string& owner, const Steps& steps);
 
-  /// One statement, whose "?" stand for the parameters. Throws when it fails.
+  /// Runs one statement, with a parameter for each "?". Throws if it fails.
   std::vector<Row> Run(const char* sql, const Row& parameters = {});
-  /// The first value of the first row; none without one.
+  /// The first value of the first row; none if there is no row.
   Value First(const char* sql, const Row& parameters = {});
-  /// Changes when another game has written, for those who keep what they have read.
+  /// Changes when another game has written: what was kept must be read again.
   std::int64_t VersionOfOthers() { return First("PRAGMA data_version").ToLong(); }
 
  private:
-  /// These two answer SQLite's result code.
+  /// These two return SQLite's result code.
   int Open(const std::string& path);
   int Execute(const char* script);
   [[noreturn]] void Fail() const;
   sqlite3_stmt* Prepared(std::string_view sql);
 
   std::unique_ptr<sqlite3, int (*)(sqlite3*)> _connection;
-  /// By their text: to prepare one takes longer than most take to run.
+  /// Statements by text, kept because preparing one takes longer than running it.
   std::map<std::string, std::unique_ptr<sqlite3_stmt, int (*)(sqlite3_stmt*)>, std::less<>> _known;
   int _openTransactions = 0;
 };

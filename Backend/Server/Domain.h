@@ -12,11 +12,11 @@
 class CloudFunctions;
 struct CalendarRun;
 
-/// What a domain is asked, within a transaction.
+/// A call to a domain, within a transaction.
 struct Request {
   CloudFunctions& cloud;
   Database& tables;
-  const std::string userId;  ///< of the token, never one that the data names
+  const std::string userId;  ///< from the token, never from `data`
   const std::int64_t now;    ///< in the past for a neighbour's deed, so domains read no clock
   const Value data;
 
@@ -28,15 +28,15 @@ struct Refusal {
   StatusCode status;
   Value reply;
 
-  /// The call succeeds, and the game takes most such replies for successes: only for the codes that
-  /// it looks for.
+  /// The call succeeds. Use this only with codes that the game looks for: it takes most such
+  /// replies for successes.
   static Refusal WithCode(const char* code) {
     return {StatusCode::Ok, ValueMap{{"errorCode", code}}};
   }
 };
 
-/// How those who take part in an event are ranked. The game calls one set of functions for all, and
-/// the event's family decides who answers.
+/// Ranks those who take part in an event. The game calls the same functions for all events, and the
+/// event's family decides which competition replies.
 struct Competition {
   using Function = std::function<Value(const Request&, const CalendarRun&)>;
 
@@ -51,21 +51,23 @@ struct Domain {
   std::string name;
   Database::Steps tables;
   std::map<std::string, Function> functions;
-  /// Those of them whose answers catching up does not change: lists ask one for each row.
+  /// Functions that skip `catchUp`, because it does not change their replies and lists call them
+  /// often.
   std::set<std::string> lookUps;
   /// By the calendar's family.
   std::map<std::string, Competition> competitions;
 
-  /// Before each call but a look-up, while the caller's last visit is still the one before: settles
-  /// what has fallen due, and lets the neighbours near him do what they have done meanwhile.
+  /// Called before each function that is no look-up, while the caller's last visit is still the one
+  /// before. Settles what is due, and has the neighbours near the caller do what they did
+  /// meanwhile.
   Hook catchUp;
-  /// A run of the calendar has begun or ended, or it will end at another time than before.
+  /// Called when a run of the calendar has begun or ended, or its end has moved.
   std::function<void(const Request&, const CalendarRun&)> onRun;
-  /// The caller's record has been stored; it is the request's data.
+  /// Called when the caller's record, the request's data, has been stored.
   Hook onSync;
   std::function<void(const Request&, Value& record)> addToStartupRecord;
-  /// Gives a made-up player what his description, the request's data, says.
+  /// Gives a made-up player what their description, the request's data, says.
   Hook setUp;
-  /// Removes what the domain holds of the caller.
+  /// Removes what the domain stores of the caller.
   Hook forget;
 };

@@ -11,7 +11,7 @@ class CloudFunctions;
 class LocalAuth;
 struct Connection;
 
-/// Carries calls to our back end's functions, unless it is told to answer otherwise.
+/// Carries calls to our back end's functions, unless it is told to reply otherwise.
 class LocalFunctions : public FunctionsService {
  public:
   using Function = std::function<FunctionReply(const ValueMap& data)>;
@@ -21,12 +21,12 @@ class LocalFunctions : public FunctionsService {
 
   void Call(const FunctionCall& call, Completion<FunctionReply> done) override;
 
-  /// The next so many calls of a function fail with a status.
+  /// Fails the next `times` calls of a function with `status`.
   void Refuse(const std::string& name, StatusCode status, int times = INT_MAX);
-  /// Answers in a function's place; an empty one gives the place back.
+  /// Replaces a function of the back end. An empty one restores it.
   void Replace(const std::string& name, Function function);
 
-  /// Every call as it leaves the game, also one that never arrives.
+  /// Raised for every call that leaves the game, even if it never arrives.
   Signal<const FunctionCall&> Called;
 
  private:

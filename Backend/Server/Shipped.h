@@ -4,17 +4,18 @@
 
 #include "Engine/Data/Value.h"
 
-/// What the makers have written down for the back end, in `Content/`.
+/// Reads what the makers have written for the back end, in `Content/`.
 namespace Shipped {
 
-/// The JSON of a file, laid over what it extends; an empty map without a file.
+/// The JSON of a file, laid over what it extends; an empty map if there is no file.
 Value Read(std::string_view folder, std::string_view key);
-/// The same for what is asked for all the time: kept, where it is, until the content changes.
+/// Like `Read`, for frequent use: keeps the value until the content changes. The reference stays
+/// valid.
 const Value& Keep(std::string_view folder, std::string_view key);
-/// A description laid over the file of that folder which it names under "extends", if any. Throws
-/// std::runtime_error when that is missing, or leads in a circle.
+/// Lays a description over the file that it names under "extends", if any. Throws
+/// std::runtime_error if that file is missing or extends itself.
 Value Extended(std::string_view folder, Value description);
-/// Maps are merged, lists grow, and anything else takes the place of what was there.
+/// Merges maps, appends to lists, and replaces anything else.
 void LayOver(Value& base, const Value& addition);
 
 }  // namespace Shipped

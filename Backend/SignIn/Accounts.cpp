@@ -31,7 +31,7 @@ std::string HashOfSecret(const std::string& secret) {
 }  // namespace
 
 std::string RandomId(std::size_t length) {
-  return Entropy::Text(length, "ABCDEFGHJKLMNPQRSTUVWXYZ23456789");  // none like another
+  return Entropy::Text(length, "ABCDEFGHJKLMNPQRSTUVWXYZ23456789");  // no two look alike
 }
 
 Accounts::Accounts(Database& database) : _database(database) {

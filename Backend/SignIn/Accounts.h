@@ -17,7 +17,7 @@ class Accounts {
   Database& Tables() { return _database; }
 
   std::string Create();
-  /// Notes the login. A user whom the tables have lost is taken in again, for the device still has
+  /// Notes the login. A user whom the tables have lost is added again, because the device still has
   /// the record.
   AuthUser LogIn(const std::string& userId);
   void NoteVisit(const std::string& userId);
@@ -28,14 +28,15 @@ class Accounts {
             const std::string& idAtProvider);
   void Unlink(const std::string& userId, const std::string& providerId);
 
-  /// For one more device of the user, which must show it from now on; only its hash is kept.
+  /// Makes a secret for one more device of the user, which must show it from now on. Only its hash
+  /// is stored.
   std::string IssueSecret(const std::string& userId);
-  /// One that a device has brought along.
+  /// Accepts a secret that a device already has.
   void TakeSecret(const std::string& userId, const std::string& secret);
   bool HasSecret(const std::string& userId);
   bool IsSecretOf(const std::string& userId, const std::string& secret);
 
-  /// Good for an hour, and never stored.
+  /// The token is good for an hour, and never stored.
   std::string IssueToken(const std::string& userId);
   std::string UserOfToken(const std::string& token) const;
 

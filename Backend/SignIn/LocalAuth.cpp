@@ -7,13 +7,13 @@
 
 namespace {
 
-/// Empty while the device is not logged in to the social network.
+/// Empty if the device is not logged in to the social network.
 std::string MemberOn(const LocalSocialKit& social) {
   return social.AccessToken() ? social.AccessToken()->UserId : "";
 }
 
-/// What the device remembers of the link counts for the member whom it is logged in as, unless the
-/// tables know better.
+/// Restores the link that the device remembers, if it is logged in as that member and the tables
+/// have no link of user or member.
 void RestoreLink(Accounts& accounts, const AuthUser& user, const std::string& member) {
   auto linked = user.Providers.find(FACEBOOK_PROVIDER_ID);
   bool isProven = linked != user.Providers.end() && linked->second == member;
@@ -97,8 +97,8 @@ LocalAuth::Reply LocalAuth::Admit(const std::string& userId) {
   return reply;
 }
 
-// After a start with other tables they may know another of the player's devices, but not this one:
-// then his login proves that it is his, as it does for a device that is new to him.
+// Other tables than last time may know another of the player's devices, but not this one. The login
+// to the social network then proves that it is the player's, as for a new device.
 void LocalAuth::CheckSecret() {
   const AuthUser& user = *CurrentUser();
   const std::string member = MemberOn(_social);
@@ -110,9 +110,9 @@ void LocalAuth::CheckSecret() {
   AgreeOnSecret();
 }
 
-// A device that has one keeps it: these tables may be others than last time, and at those it is the
-// only way to the player. A new one counts only once the device has stored it: one that got lost
-// would lock him out.
+// A device keeps its secret: with the tables of an earlier start, it is the only way to the
+// player's record. A new secret counts only once the device has stored it, or a lost one would lock
+// the player out.
 void LocalAuth::AgreeOnSecret() {
   const AuthUser user = *CurrentUser();
   if (!_user.Secret().empty()) return _accounts.TakeSecret(user.UserId, _user.Secret());
@@ -130,7 +130,7 @@ std::string LocalAuth::IdAtProvider(const AuthCredential& credential) const {
   return login->UserId;
 }
 
-// There and back.
+// Requests and replies.
 
 void LocalAuth::Ask(Operation operation, const Serve& serve, Done done) {
   _connection.Deliver([this, operation, done, reply = Answer(operation, serve)] {

@@ -27,19 +27,19 @@ class LocalAuth : public AuthService {
 
   /// At once, for a player whom the back end has made up.
   void SignInAs(const std::string& userId) { TakeOver(Operation::SignIn, Admit(userId)); }
-  /// Goes with every call of a function. One that has run out is renewed first: the game may close
-  /// after that call.
+  /// The token for function calls. Renews it if it has expired, because a closing game could not
+  /// repeat a refused call.
   const std::string& Token();
-  /// Each such operation ends with this error from now on; `None` lets them work again.
+  /// Makes each such operation fail with this error from now on. `None` lets them work again.
   void Refuse(Operation operation, AuthError error) { _refusals[operation] = error; }
 
  private:
-  /// What the back end answers; the device takes it over when it arrives.
+  /// The back end's reply. The device takes it over when it arrives.
   struct Reply {
     AuthError error = AuthError::None;
     std::string message;
     AuthUser user;
-    std::string token, secret;  // empty when the old one stays
+    std::string token, secret;  // empty if the old one stays
   };
   /// `serve` is given the signed-in user's id.
   using Serve = std::function<Reply(const std::string& userId)>;
@@ -48,13 +48,13 @@ class LocalAuth : public AuthService {
   Reply Answer(Operation operation, const Serve& serve);
   void TakeOver(Operation operation, const Reply& reply);
   Reply LogIn(const std::string& userId);
-  /// Logs in a device that has been another user's, and gives it a secret unless it has one.
+  /// Logs in a user who is new on this device, and gives it a secret unless it has one.
   Reply Admit(const std::string& userId);
-  /// Throws unless the device has a secret of the user whom it remembers: ids are public.
+  /// Throws if the device cannot prove that it is the user's, because ids are public.
   void CheckSecret();
-  /// With tables that have none of this device's.
+  /// For tables that have no secret of this device.
   void AgreeOnSecret();
-  /// Whom the provider takes the credential's holder for; throws when it knows of nobody.
+  /// The id of the credential's holder at the provider. Throws if it does not know the credential.
   std::string IdAtProvider(const AuthCredential& credential) const;
 
   const Connection& _connection;

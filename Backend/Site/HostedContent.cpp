@@ -17,7 +17,7 @@ ContentReader OfFile(std::string place) {
   };
 }
 
-/// Also those in its folders: texts lie in one for each language.
+/// Includes those in subfolders: texts have one for each language.
 std::vector<std::string> FilesIn(const std::string& source) {
   const fs::path folder = Files::Packaged(source);
   std::vector<std::string> files;

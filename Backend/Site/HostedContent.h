@@ -1,12 +1,12 @@
 #pragma once
 
-/// What the site's bundles bring, from where it is written: for who checks all content at once.
+/// Adds what the site's bundles contain, read from its sources, for checks of all content.
 namespace HostedContent {
 
-/// Judges the table of the bundles.
+/// The rule that checks the table of the bundles.
 constexpr const char* Rule = "Hosted bundles";
 
-/// False if some of it cannot be found.
+/// False if some sources are missing.
 bool Add();
 
 }  // namespace HostedContent

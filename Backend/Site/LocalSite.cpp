@@ -22,8 +22,8 @@ const Reset resetLocalSite([] { site.reset(); });
 
 FileReply NoAnswer(std::string problem) { return {{0, "", std::move(problem)}}; }
 
-/// Lets a reply trickle in. Like a real site's, it is given up when no byte comes for too long. One
-/// that is there in time has arrived, however late the next frame comes.
+/// Lets a reply trickle in. Like a real site's, it times out if no byte comes for too long. A late
+/// frame does not time out a reply that was there in time.
 Task<> Deliver(FileRequest request, FileReply reply, double seconds, Completion<FileReply> done) {
   const double start = Clock::SinceStart();
   double passed = 0, lastByte = 0;
@@ -50,7 +50,7 @@ bool IsStillMade(const std::string& root, const std::string& url) {
   return Files::IsComing(folder.parent_path(), file.string());
 }
 
-/// As from a slow site: who asks waits, but for no longer than he would for that.
+/// Waits until the content build has made the file, but not beyond the request's time limit.
 Task<> FetchOnceMade(FileRequest request, Completion<FileReply> done) {
   const double start = Clock::SinceStart();
   while (IsStillMade(LocalSite::Instance().Root(), request.url)) {

@@ -8,8 +8,9 @@
 #include "Scripts/Services/Hosted/HostingSite.h"
 
 /// The site that "ServiceSettings" names: the folder that the content build makes, or a web server.
-/// The game reaches it through the real web client. Tests and tools have none: they are served from
-/// the folder in the next frame, and steer the site here. Files are named by their paths on it.
+/// The game reaches it through the real web client. Tests and tools have none: they get files of
+/// the folder in the next frame, and steer the site here. Files are named by their paths on the
+/// site.
 class LocalSite : public HostingSite {
  public:
   static LocalSite& Instance();
@@ -20,14 +21,14 @@ class LocalSite : public HostingSite {
   /// How long each file takes from now on.
   void SetDelay(double seconds) { _delay = seconds; }
   void SetGone(bool isGone) { _isGone = isGone; }
-  /// Serves only the first half of the files whose paths end so.
+  /// Serves only the first half of files whose paths have this ending.
   void Break(const std::string& ending) { _brokenEndings.push_back(ending); }
-  /// Serves these bytes in place of the folder's; none takes the file away.
+  /// Serves `bytes` in place of the folder's file; none removes the file.
   void Put(const std::string& path, std::optional<std::string> bytes);
-  /// The same for a bundle, with the manifest and the version that follow from it.
+  /// Serves `bytes` as a bundle, with the manifest and the version that follow from it.
   void PutBundle(const std::string& name, const std::string& bytes);
 
-  /// What has been fetched so far, in order.
+  /// The paths fetched so far, in order.
   const std::vector<std::string>& Asked() const { return _asked; }
 
  private:

@@ -6,8 +6,8 @@ class LocalAnalytics;
 class SocialNetwork;
 struct Connection;
 
-/// The social network's kit on this device, whose login ends as it is told to. The device is a
-/// member of its own, and remembers the login.
+/// The social network's kit on this device, which is a member of its own and remembers the login.
+/// Tests choose how a login ends.
 class LocalSocialKit : public SocialKit {
  public:
   enum class LoginOutcome { Succeeds, IsCancelled, Fails };
@@ -25,17 +25,16 @@ class LocalSocialKit : public SocialKit {
   void LogOut() override;
   const std::optional<SocialAccessToken>& AccessToken() const override { return _accessToken; }
   void RefreshAccessToken(Completion<SocialLoginResult> done) override;
-  /// A sheet of the phone, with people who do not play yet.
+  /// Opens a sheet of the phone with people who do not play yet.
   void AppRequest(SocialRequest request, Completion<SocialRequestResult> done) override;
 
   void SetLoginOutcome(LoginOutcome outcome) { _loginOutcome = outcome; }
-  /// Who logs in from now on.
+  /// Sets as whom this device logs in from now on.
   void SetMember(std::string memberId) { _member = std::move(memberId); }
   /// A broken kit cannot be initialised.
   void SetBroken(bool isBroken) { _isBroken = isBroken; }
 
  private:
-  /// Whom this device logs in as.
   std::string OwnMember();
   void StartSession(const std::string& memberId);
   std::optional<SocialLoginResult> Problem() const;

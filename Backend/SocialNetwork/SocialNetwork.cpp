@@ -15,7 +15,7 @@ namespace {
 
 constexpr int FriendsAtFirst = 4;
 
-/// How long it takes him to begin to play; none for who never does.
+/// How long an invited member takes to begin to play; none if they never do.
 std::optional<std::int64_t> Hesitation(const std::string& memberId, const std::string& invitedBy) {
   constexpr double Willing = 0.8;
   Dice dice = Dice().For(invitedBy).For(memberId);
@@ -41,7 +41,8 @@ SocialNetwork::SocialNetwork(Database& database, Accounts& accounts, Neighbours&
 
 // Members.
 
-/// "owners" may become a player's own, "friends" play from the beginning, "strangers" do not yet.
+/// Reads a list: "owners" can become a player's own member, "friends" play from the beginning,
+/// "strangers" do not play yet.
 std::vector<SocialNetwork::Member> SocialNetwork::Read(const char* list) const {
   std::vector<Member> members;
   const Value& network = Shipped::Keep("Data", "SocialNetwork");
@@ -100,7 +101,7 @@ std::optional<SocialNetwork::Member> SocialNetwork::MemberOf(const std::string& 
 std::vector<SocialNetwork::Member> SocialNetwork::FriendsOf(const std::string& memberId,
                                                             std::int64_t now) const {
   std::vector<Member> friends = Read("friends");
-  // Which of them differs from member to member.
+  // Each member has other friends.
   std::ranges::stable_sort(friends, {}, [&](const Member& member) {
     return Dice().For(memberId).For(member.id).Range(0, 1'000'000);
   });
@@ -113,7 +114,7 @@ std::vector<SocialNetwork::Member> SocialNetwork::FriendsOf(const std::string& m
     if (hesitation && row[1].ToLong() + *hesitation <= now) friends.push_back(Describe(other));
   }
   std::erase_if(friends, [&](const Member& member) {
-    return !_neighbours.Find(member.userId, now);  // as long as nobody has moved in
+    return !_neighbours.Find(member.userId, now);  // while nobody has moved in
   });
   return friends;
 }

@@ -12,14 +12,14 @@ class Accounts;
 class Database;
 class Neighbours;
 
-/// A made-up social network, whose members stand in `Data/SocialNetwork.json`. Some play the game,
-/// as neighbours of the village; some begin when they are invited. It knows who has logged in, by
-/// the tokens that it hands out.
+/// A made-up social network, whose members are in `Data/SocialNetwork.json`. Some play the game, as
+/// neighbours of the village; others begin when they are invited. Its tokens tell who has logged
+/// in.
 class SocialNetwork {
  public:
   struct Member {
     std::string id, firstName, lastName;
-    std::string userId;  ///< of his account in the game; empty for who does not play
+    std::string userId;  ///< their account in the game; empty if they do not play
 
     std::string Name() const { return firstName + " " + lastName; }
     std::string PictureUrl() const;
@@ -27,17 +27,17 @@ class SocialNetwork {
 
   SocialNetwork(Database& database, Accounts& accounts, Neighbours& neighbours);
 
-  /// For a device that has never logged in: a member whom no other device is.
+  /// Returns a member that no other device is, for a device that has never logged in.
   std::string Enrol();
-  /// Anybody with an id is a member; those who stand in no file have a name by chance.
+  /// Any id is a member; one that is in no list gets a random name.
   Member Describe(const std::string& memberId) const;
-  /// Whom a player or a neighbour is there; none for who has not connected.
+  /// The member that a player or a neighbour is; none if they have not connected.
   std::optional<Member> MemberOf(const std::string& userId) const;
 
-  /// Those of a member's friends who play by now.
+  /// The member's friends who play by now.
   std::vector<Member> FriendsOf(const std::string& memberId, std::int64_t now) const;
   bool AreFriends(const std::string& memberId, const std::string& other, std::int64_t now) const;
-  /// People whom he can still invite.
+  /// People whom the member can still invite.
   std::vector<Member> Strangers(const std::string& memberId) const;
   /// Most of them begin to play within a day.
   void Invite(const std::string& memberId, const std::vector<std::string>& others,
@@ -45,10 +45,11 @@ class SocialNetwork {
 
   // Logins.
   std::string IssueToken(const std::string& memberId);
-  /// Empty for a token that has never been issued, or no longer counts.
+  /// Empty if the token is unknown.
   std::string MemberOfToken(const std::string& token) const;
 
-  /// The next so many requests for data are answered with the wish for this instead.
+  /// Replies to the next `times` requests for data only with `status`, which tells the game what to
+  /// do about its login.
   void AskFor(FacebookResponse::Status status, int times = 1) { _wish = {status, times}; }
   std::optional<FacebookResponse::Status> TakeWish();
 
@@ -63,6 +64,6 @@ class SocialNetwork {
   Database& _database;
   Accounts& _accounts;
   Neighbours& _neighbours;
-  std::map<std::string, std::string> _tokens;  // by token, whose it is
+  std::map<std::string, std::string> _tokens;  // members by token
   Wish _wish;
 };

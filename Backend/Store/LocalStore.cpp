@@ -21,7 +21,7 @@ std::string UserOf(const AuthService& users) {
   return users.CurrentUser() ? users.CurrentUser()->UserId : "";
 }
 
-/// As the game calls it, unless the store has a name of its own for it.
+/// The game's name for the product, unless the store has its own.
 std::string TitleOf(const std::string& product) {
   for (const std::string& key : {"Phone_" + product, product}) {
     if (Terms::Has(key)) return Localize(key);
@@ -48,7 +48,7 @@ LocalStore::LocalStore(const Connection& connection, Database& tables, const Aut
 
 // Products.
 
-/// The store sells what the catalogue has a price for, and knows of no other product.
+/// Sells only products that have a price in the catalogue.
 void LocalStore::Initialize(std::vector<ProductDefinition> products, Listener* listener) {
   _listener = listener;
   if (_connection.IsOffline) {
@@ -94,7 +94,7 @@ void LocalStore::RestoreTransactions(Completion<std::string> done) {
 
 void LocalStore::Purchase(const std::string& storeId) {
   using enum PurchaseFailureReason;
-  AttachOwn();  // another one may have come
+  AttachOwn();  // another user may have signed in
   std::optional<PurchaseFailureReason> failure = std::exchange(_nextFailure, std::nullopt);
   const Product* product = Find(storeId);
   if (_connection.IsOffline)
@@ -138,7 +138,7 @@ std::vector<LocalStore::Transaction> LocalStore::AttachOwn() {
   for (Product& product : _products) product.transactionId = product.receipt = "";
   std::vector<Transaction> own;
   for (Transaction& transaction : _unfinished) {
-    if (transaction.user.empty()) transaction.user = UserOf(_users);  // from before it was noted
+    if (transaction.user.empty()) transaction.user = UserOf(_users);  // from an older file
     if (transaction.user == UserOf(_users)) own.push_back(transaction);
   }
   for (const Transaction& transaction : own) Attach(transaction);
@@ -157,7 +157,7 @@ void LocalStore::SaveUnfinished() {
   if (_file) _file->Write(ValueMap{{Unfinished, ToValue(_unfinished)}});
 }
 
-/// Nothing for one that has been finished meanwhile, or whose product is not sold now.
+/// Does nothing if the purchase was finished meanwhile, or if its product is not sold now.
 void LocalStore::ReportPurchase(const std::string& storeId) {
   const Product* found = Find(storeId);
   if (!found || found->transactionId.empty()) return;
@@ -174,7 +174,8 @@ void LocalStore::ReportFailure(const std::string& storeId, PurchaseFailureReason
   });
 }
 
-/// The back end hears of it last: a receipt that stays valid there does no harm once it is gone.
+/// Tells the back end last: a receipt that stays valid there does no harm once the device has
+/// dropped it.
 void LocalStore::ConfirmPendingPurchase(const Product& product) {
   auto isMeant = [&](const Transaction& transaction) {
     return transaction.id == product.transactionId;

@@ -12,11 +12,11 @@ class AuthService;
 class Database;
 struct Connection;
 
-/// The platform's store, which says on its sheet that no money is charged. What a user has bought
-/// is kept in a file until the game has finished it for him, and the back end hears of that.
+/// The platform's store. Its sheet says that no money is charged. Purchases are kept in a file
+/// until the game has finished them; then the back end is told.
 class LocalStore : public PurchaseKit {
  public:
-  /// In memory for an empty path; "Purchases" without an ending.
+  /// `file` has no ending, as in "Purchases". If it is empty, purchases are kept in memory.
   LocalStore(const Connection& connection, Database& tables, const AuthService& users,
              const std::string& file);
 
@@ -26,11 +26,11 @@ class LocalStore : public PurchaseKit {
   void ConfirmPendingPurchase(const Product& product) override;
   void RestoreTransactions(Completion<std::string> done) override;
 
-  /// Besides the way to the back end, which it shares.
+  /// Delays the list of products, in addition to the connection's delay.
   void SetDelay(double seconds) { _delay = seconds; }
-  /// How the next purchase ends, in place of its sheet.
+  /// Makes the next purchase fail, without its sheet.
   void FailNext(PurchaseFailureReason reason) { _nextFailure = reason; }
-  /// What is bought from now on has a receipt that is not the store's.
+  /// While true, purchases get forged receipts.
   void SetForging(bool isForging) { _isForging = isForging; }
   std::size_t UnfinishedCount() const { return _unfinished.size(); }
 
@@ -44,7 +44,7 @@ class LocalStore : public PurchaseKit {
   Product* Find(const std::string& storeId);
   void OpenSheet(const Product& product);
   void Keep(const std::string& storeId);
-  /// To the products, of what the signed-in user has bought; answers that.
+  /// Gives the products the receipts of the signed-in user's purchases, and returns these.
   std::vector<Transaction> AttachOwn();
   void Attach(const Transaction& transaction);
   void SaveUnfinished();

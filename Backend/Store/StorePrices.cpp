@@ -10,7 +10,7 @@ namespace {
 struct StoreRate {
   const char* currency;
   Decimal perDollar;
-  Decimal step;   ///< prices are multiples of it...
+  Decimal step;   ///< prices are multiples of this...
   Decimal below;  ///< ...less this: 4.49, 4.99
 };
 constexpr Decimal Half = Decimal::OfCents(50), Cent = Decimal::OfCents(1);

@@ -4,9 +4,8 @@
 
 #include "Engine/Math/Decimal.h"
 
-/// What the store asks for something.
 struct StorePrice {
-  /// In the device's currency where the store knows its rate, else in dollars.
+  /// In the device's currency if the store knows its rate, else in dollars.
   static StorePrice Of(int usCents);
 
   Decimal amount;

@@ -1,4 +1,4 @@
-// The road of every event: common parameters, the service's limits, and the wait for the service.
+// The way of every event: common parameters, the service's limits, and the wait for the service.
 
 #include "Scripts/Analytics/AnalyticsManager.h"
 
@@ -56,7 +56,7 @@ void AddLevelParams(ValueMap& params) {
     params["current_played_level"] = ToText(session->LevelId());
 }
 
-/// Why the service would not take an event at all; empty when it does.
+/// Why the service would refuse an event; empty if it takes it.
 std::string FaultOfEvent(const std::string& name, const ValueMap& params) {
   if (name.size() > BackendLimits::EventNameLength) return "event name limit: " + name;
   if (params.Size() > BackendLimits::EventParametersCount)
@@ -67,7 +67,7 @@ std::string FaultOfEvent(const std::string& name, const ValueMap& params) {
   return "";
 }
 
-/// The same for one parameter.
+/// Why the service would refuse a parameter; empty if it takes it.
 std::string FaultOfParameter(const std::string& key, const Value& value) {
   if (key.size() > BackendLimits::EventParameterNameLength) return "param name limit";
   if (value.IsNone()) return "null param";
@@ -115,7 +115,7 @@ void RecordingPendingBackendEvents(const AuthEvent& event) {
 void AnalyticsManager::Initialize() {
   ListenToApp();
   ListenToLevels();
-  // After those, so that what has waited follows the sign-in's own event.
+  // After the other listeners, so that waiting events follow the sign-in's own event.
   Events::AddListener(RecordingPendingBackendEvents);
   Events::AddListener(OnExperimentEvent);
   UserPropertiesManager::Initialize();

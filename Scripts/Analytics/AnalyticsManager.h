@@ -42,8 +42,8 @@ using enum AnalyticsEventType;
 
 void Initialize();
 
-/// The defaults name the game's version and the user; the common parameters lives, progress, coins
-/// and the running level, and win over an event's own. Until the service is ready, events wait for
+/// Default parameters are the game's version and the user. Common ones are lives, progress, coins
+/// and the running level; they replace an event's own. Until the service is ready, events wait for
 /// the next sign-in.
 void RecordEvent(AnalyticsEventType type, EventParams eventParams = {},
                  bool includeCommonAnalytics = true, bool includeDefaultParams = true);
@@ -51,10 +51,10 @@ void RecordScreenChange(const std::string& sceneName);
 
 /// The kinds of play that are running, as in "DEFAULT,LEAGUE".
 std::string GetReportableMetaGameModes();
-/// Of the running or the last level, until the map is shown again; then it is empty.
+/// The id of the running or last attempt; empty once the map is shown again.
 std::string LevelAttemptId();
 
-/// Takes all records as they are given, in place of the service; for tests.
+/// For tests: `recorder` gets all events instead of the service, with only their own parameters.
 void SetRecorder(std::function<void(AnalyticsEventType, const ValueMap&)> recorder);
 
 }  // namespace AnalyticsManager

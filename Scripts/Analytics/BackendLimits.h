@@ -1,6 +1,5 @@
 #pragma once
 
-/// What the analytics service takes at most.
 namespace BackendLimits {
 
 constexpr int EventNameLength = 40;

@@ -10,7 +10,7 @@
 
 namespace {
 
-/// It has no letter, and stays.
+/// This entry has no letter, and is never removed.
 std::string CakeDecoratorEntry() {
   if (!GameManager::Exists() || !PlayerPersistenceManager::Exists()) return "";
   const auto& cakes = GameManager::Instance()->CakeDecoratorEventManager();

@@ -6,7 +6,7 @@
 
 #include "Engine/Data/Value.h"
 
-/// What an event says, in the order in which it is sent. A recorder is one such list:
+/// The parameters of an event, in the order in which they are sent. A recorder is one such list:
 ///
 ///   RecordEvent(season_pass_claim_prize, {{"prize_level", prize.Level},
 ///                                         {"league_tier", UnlessNegative(prize.Tier)},
@@ -14,7 +14,7 @@
 ///                                         {"is_paid", TrueOrFalse(prize.IsPaid)}});
 class EventParams : public ValueMap {
  public:
-  /// Without a value it is left out.
+  /// Left out if it has no value.
   struct Param {
     std::string name;
     std::optional<Value> value;
@@ -24,7 +24,7 @@ class EventParams : public ValueMap {
   EventParams(std::initializer_list<Param> params) { Set(params); }
   EventParams(ValueMap params) : ValueMap(std::move(params)) {}
 
-  /// Takes the place of what has the same name.
+  /// Replaces parameters of the same name.
   void Set(std::initializer_list<Param> params);
   void Set(const EventParams& params);
   /// Counts from 0.
@@ -33,5 +33,5 @@ class EventParams : public ValueMap {
 
 std::optional<Value> UnlessEmpty(const std::string& text);
 std::optional<Value> UnlessNegative(int number);
-/// "True" or "False"; some events tell truth values so, others as 1 and 0.
+/// Some events have "True" and "False" as truth values, others 1 and 0.
 std::string TrueOrFalse(bool value);

@@ -2,7 +2,7 @@
 
 #include "Engine/Data/Enum.h"
 
-/// Of all flags that are set, as in "MatchFour, MatchL"; the value's own name when none is.
+/// The names of all set flags, as in "MatchFour, MatchL"; the value's own name if none is set.
 std::string NamesOfFlags(const EnumNames& names, std::int64_t flags);
 
 template <NamedEnum E>

@@ -43,7 +43,7 @@ void SetNumber(const std::string& name, int number) { SetUserProperty(name, ToTe
 
 void UpdatePendingUserProperties(const AuthEvent& event) {
   if (event.EventType != AuthEvent::Type::BackendAuthComplete) return;
-  // What still cannot be sent waits on.
+  // Updates that still cannot be sent wait again.
   for (const auto& [name, value] : std::exchange(pendingUserPropertyUpdates, {}))
     SetUserProperty(name, value);
   Analytics().GetInstanceId([](const std::string& id) { SetUserProperty("instance_id", id); });
@@ -63,7 +63,7 @@ void SetPlayerState() {
   SetNumber("hard_currency", ThePlayer().HardCurrencyBalance());
   SetNumber("level_attempts", player.CurrentLevelAttempts);
   SetNumber("max_spend", player.maxSpend);
-  // Until the table of levels has come, a new player seems to have won them all.
+  // Until the table of levels is loaded, a new player seems to have won them all.
   if (GameManager::Exists() && GameManager::Instance()->LevelDataManager().IsInitialized())
     SetUserProperty("player_at_eoc", ThePlayer().AllLevelsCompleted() ? "true" : "false");
   if (int days = player.DaysSinceInstall(); days >= 0) SetNumber("days_since_install", days);
@@ -82,7 +82,7 @@ void SetPlayedLevel() {
   SetUserProperty("current_game_mode", mode);
 }
 
-/// Between `open` and the last `close` that comes before a parenthesis ends.
+/// The text between `open` and the last `close` before the next ")".
 std::optional<std::string> Between(std::string_view text, char open, std::string_view close) {
   for (std::size_t start = text.find(open); start != text.npos; start = text.find(open, start)) {
     ++start;

@@ -6,19 +6,19 @@
 struct Attribution;
 struct LevelEvent;
 
-/// What analytics knows of the player, beside the single events.
+/// What analytics knows of the player, besides single events.
 namespace UserPropertiesManager {
 
-/// After the live events' managers are made: they hear of a level's end before it is counted, and
-/// so can tell a first attempt.
+/// Must follow the making of the live events' managers: they must get a level's end before it is
+/// counted, to recognise a first attempt.
 void Initialize();
-/// Counts the attempts at the current level, whether or not anything is collected: levels are tuned
-/// by them.
+/// Counts the attempts at the current level, even if no analytics are collected, because levels are
+/// tuned by them.
 void OnLevelEvent(const LevelEvent& levelEvent);
 
-/// Done before each event that is sent, also early in start-up: what is not there yet is left out.
+/// Called before each event that is sent. Leaves out what is not loaded yet, early in start-up.
 void UpdateUserProperties();
-/// Only what has changed is sent; until the service is ready, it waits.
+/// Sends the property if it has changed, once the service is ready.
 void SetUserProperty(const std::string& name, std::string value);
 /// In seconds since 1970.
 void SetNewInstallUserProperties(std::int64_t epochInstallTime);

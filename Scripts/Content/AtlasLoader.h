@@ -8,22 +8,22 @@
 #include "Scripts/App/Core/Singletons.h"
 #include "Scripts/Content/Lookup/SpriteAtlas.h"
 
-/// Keeps the atlases that come after the game, by their tags. A screen asks whether its atlas is
-/// there, and shows something else while it is not.
+/// Keeps atlases that are loaded after the game, by their tags. A screen asks whether its atlas is
+/// loaded, and shows something else until then.
 class AtlasLoader : public SceneSingleton<AtlasLoader> {
   FIELDS(SceneSingleton<AtlasLoader>)
 
  public:
   using Atlas = std::shared_ptr<const SpriteAtlas>;
-  /// May be empty. It is called also when nothing could be loaded.
+  /// May be empty. Also called if nothing could be loaded.
   using Callback = std::function<void()>;
 
   void RegisterAtlas(const Atlas& atlas);
-  /// Answers at once, or when the atlas is registered. Of those who wait for one tag, only the last
-  /// is answered.
+  /// Calls back at once, or when the atlas is registered. Of several callbacks for one tag, only
+  /// the last is called.
   void RequestAtlas(const std::string& tag, std::function<void(Atlas)> callback);
   bool CheckAtlasIsRegistered(const std::string& atlasName) const;
-  /// None while the atlas is not there.
+  /// None until the atlas is loaded.
   Asset<Sprite> GetSpriteFromAtlas(const std::string& atlasName,
                                    const std::string& spriteName) const;
   void UnloadAtlas(const std::string& atlasName) { _atlases.erase(atlasName); }
@@ -31,7 +31,7 @@ class AtlasLoader : public SceneSingleton<AtlasLoader> {
 
   void LoadAtlasFromBundle(const std::shared_ptr<Bundle>& bundle, const std::string& atlasName,
                            const Callback& onComplete = {});
-  /// One atlas of a hosted bundle; all of them for an empty name.
+  /// Loads one atlas of a hosted bundle, or all if `atlasName` is empty.
   Task<> LoadUIAssetBundle(std::string assetBundleName, std::string atlasName,
                            Callback callback = {});
 

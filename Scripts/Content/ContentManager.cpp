@@ -53,7 +53,7 @@ std::string SeasonPassBundleOf(const std::string& theme) {
   return StringExtensions::ToLower(Constants::SeasonPassBundlePrefix + theme);
 }
 
-/// Whether there was both something to show and something to show it.
+/// Whether both the picture and a target for it exist.
 template <class Target>
 bool ShowOrSwitchOff(const Ref<Target>& target, const Asset<Sprite>& sprite) {
   if (!target) return false;

@@ -8,8 +8,8 @@ class SceneObject;
 class SpriteRenderer;
 class Text;
 
-/// The pictures, models and materials of items, by content id. An id that no collection carries is
-/// taken for an address: a key of the engine. The application root owns it.
+/// The pictures, models and materials of items, by content id. An id that no collection has is used
+/// as an address: a key of the engine. The application root owns it.
 class ContentManager : public BaseContentManager<ItemEntry> {
  public:
   using OnSprite = std::function<void(Asset<Sprite>)>;
@@ -18,14 +18,14 @@ class ContentManager : public BaseContentManager<ItemEntry> {
   /// None before the application root exists.
   static Ref<ContentManager> Instance();
 
-  // Hosted collections. What is there already answers at once.
+  // Hosted collections. These call back at once if the collection is loaded.
   void LoadTeamThemeElements(const std::string& theme, const Callback& callback);
   void LoadSeasonPassTheme(const std::string& theme, const Callback& callback);
   bool IsSeasonPassThemeLoaded(const std::string& theme) const;
   void LoadProfilePictures(const Callback& callback);
 
-  // All pictures answer within the call, for their pages are decoded beside the frame. A missing
-  // one is none; all but the `Try` forms log it.
+  // These deliver within the call, because pages of pictures are decoded in the background. A
+  // missing picture is none, and logged except by the `Try` functions.
   /// The look-up behind all others. It loads, keeps and logs nothing.
   Asset<Sprite> FindSprite(const std::string& itemId) const;
   Task<Asset<Sprite>> GetSpriteAsync(std::string itemId);
@@ -34,10 +34,10 @@ class ContentManager : public BaseContentManager<ItemEntry> {
   void GetSprite(const OnSprite& callback, const std::string& itemId);
   void GetSprite(const OnSprite& callback, const Asset<Sprite>& reference);
   void TryGetSprite(const OnSprite& callback, const std::string& itemId);
-  /// Without a picture the renderer is switched off.
+  /// Switches the renderer off if there is no picture.
   void GetSprite(const Ref<SpriteRenderer>& renderer, const std::string& itemId,
                  const Callback& onComplete = {});
-  /// Without a picture the image is switched off, and `onComplete` is not called.
+  /// If there is no picture, switches the image off and does not call `onComplete`.
   void GetSprite(const Ref<Image>& image, const std::string& itemId,
                  const Callback& onComplete = {});
 
@@ -46,15 +46,15 @@ class ContentManager : public BaseContentManager<ItemEntry> {
                       const std::string& itemId);
   /// Colours the letters; a missing material leaves them as they are.
   void TryGetMaterial(const std::vector<Ref<Text>>& texts, const std::string& itemId);
-  // Only of collections.
+  // These look only in collections.
   Asset<Material> GetMaterial(const std::string& itemId) const;
   Asset<Template> GetAsset(const std::string& itemId) const;
 
-  /// What was loaded by address stays until this; for when a level is left.
+  /// Releases what was loaded by address. Called when a level is left.
   void ReleaseContentHandles() { _contentHandles.clear(); }
 
-  // Only by address. What is missing is none.
-  /// By its own name, or by one that Data/SpriteAliases.json gives it.
+  // These look only by address. Missing assets are none.
+  /// Finds a picture by its own name, or by one in Data/SpriteAliases.json.
   static Asset<Sprite> SpriteAt(const std::string& address);
   static bool ContainsAddressableId(const std::string& itemId);
   static Task<Asset<Template>> LoadObjectHandleAsync(std::string key);

@@ -9,7 +9,7 @@ namespace {
 Owner<ContentManager> packagedContent;
 const Reset resetPackagedContent([] { packagedContent.Reset(); });
 
-/// For what runs without the application root, as the board and the gallery do.
+/// For the board and the gallery, which can run without the application root.
 const ContentManager& PackagedContent() {
   if (!packagedContent) {
     packagedContent = Make<ContentManager>();

@@ -6,9 +6,9 @@
 
 struct Sprite;
 
-/// The picture for a content id: the one of that name, or the one that Data/SpriteAliases.json
-/// gives for it. None for an id without a picture.
+/// The picture for a content id: that of a collection, or else the one with this name or with its
+/// alias in Data/SpriteAliases.json. None if all are missing.
 Asset<Sprite> ContentSprite(const std::string& contentId);
 
-/// What stands on the map has room for its shadow around it, of which an icon wants nothing.
+/// Removes the room for a shadow that pictures of the map have around them, for use as icons.
 Asset<Sprite> WithoutRoom(const Asset<Sprite>& picture);

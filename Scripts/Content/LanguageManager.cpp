@@ -25,7 +25,7 @@ constexpr const char* LanguageSource = "LanguageSource";
 constexpr const char* FontsBundle = "tmp_cjk_all";
 constexpr std::string_view ChatCode = "cjk", ChatFont = "NotoSansCJKkr-Medium SDF Dynamic.asset";
 
-/// False, and nothing changes, when the bundle has no such file.
+/// False, without a change, if the bundle has no such file.
 bool TakeLanguageSource(const Bundle& bundle) {
   if (!bundle.Has("Data", LanguageSource)) return false;
   auto file = ContentFiles::Read("Data", LanguageSource);
@@ -42,7 +42,7 @@ bool TakeLanguageSource(const Bundle& bundle) {
 }
 
 Task<bool> LoadHostedFont(std::string fontAsset) {
-  // Beside the frame, for these are large.
+  // In the background, because fonts are large.
   auto bundle = co_await AssetBundleCache::LoadLatestAssetBundleAsync(
       FontsBundle, GameManager::IsGameOffline(), false);
   if (!bundle) co_return false;

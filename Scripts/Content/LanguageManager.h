@@ -16,7 +16,7 @@ class LanguageManager : public SceneSingleton<LanguageManager> {
   FIELDS(SceneSingleton<LanguageManager>)
 
  public:
-  /// In the current language, or in the one of that name: "French".
+  /// The text in the current language, or in the named one: "French".
   static std::string GetLocalizedText(const std::string& key,
                                       const std::string& overrideLanguage = "");
 
@@ -29,10 +29,10 @@ class LanguageManager : public SceneSingleton<LanguageManager> {
   static std::string GetSystemLanguageSource();
 
   static std::string GetLanguagesAssetBundleName() { return "languages.asset"; }
-  /// Lays the hosted texts over all others, in place of their earlier copy.
+  /// Lays the hosted texts over all others, and replaces their earlier copy.
   static void LoadRemoteLanguageSource(std::function<void(bool)> onComplete, bool useLocalOnly);
-  /// An empty code stands for the device's language, "cjk" for a chat in any of them. Without its
-  /// font the game goes on in English.
+  /// Loads the font of a language. An empty code stands for the device's language, "cjk" for chats
+  /// in Chinese, Japanese or Korean. If the font is missing, the game continues in English.
   Task<> LoadTMPLanguageAssetBundle(std::string languageCode, std::function<void()> callback);
 
   void SetKeyExperimentVariant(const std::string& key, const std::string& variant);

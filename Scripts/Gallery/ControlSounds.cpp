@@ -2,8 +2,8 @@
 #include "Engine/Interface/Controls.h"
 #include "Engine/Sound/SoundSource.h"
 
-/// Lets controls be heard in scenes that do without the game's table of sounds: by the names of
-/// clips, or as plain buttons.
+/// Plays the sounds of controls in scenes without the game's table of sounds: the clip of that
+/// name, or else a button's.
 class ControlSounds : public Component {
   FIELDS(Component)
 

@@ -18,7 +18,7 @@ class SayAction : public GraphAction {
 };
 REGISTER(SayAction)
 
-/// Lasts as long as the figure's animation.
+/// Plays an animation of the figure, and waits for its end.
 class FigureAction : public GraphAction {
   FIELDS(GraphAction, _animation)
 

@@ -4,7 +4,7 @@
 #include "Engine/Text/Markup.h"
 #include "Engine/Text/Terms.h"
 
-/// Offers names that look like tags, and greets the chosen one in a text that has real ones.
+/// Offers names that look like tags, and greets the chosen one in a text that has real tags.
 class Greeter : public Component {
   FIELDS(Component, _names, _choice, _greeting)
   METHODS(Greet)

@@ -11,7 +11,7 @@
 
 namespace {
 
-/// Drives the parts of the style kit that wait for a popup's code.
+/// Drives the parts of the style kit that need a popup's code.
 class PartsShow : public Component {
   FIELDS(Component, _bar, _badge, _tabs, _strip, _timer, _coins, _counter, _collected)
   METHODS(Fill, AddMail, OpenMail, OpenTab, ThrowCoins)

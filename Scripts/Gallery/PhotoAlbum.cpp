@@ -3,7 +3,7 @@
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Storage/Files.h"
 
-/// Takes a picture of the screen, keeps it as a file of the player, and hangs it up.
+/// Takes a picture of the screen, stores it in the player's folder, and shows it.
 class PhotoAlbum : public Component {
   FIELDS(Component, _photo)
   METHODS(Take)

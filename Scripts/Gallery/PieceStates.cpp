@@ -12,7 +12,7 @@
 
 namespace {
 
-/// For the kinds that do not simply lose a layer to each red group.
+/// The past turns of kinds that do not simply lose a layer to each red group.
 const std::map<std::string_view, std::vector<std::string>> Pasts = {
     {"dual", {"R", "G"}},
     {"wheel", {"R", "RYGO"}},
@@ -55,7 +55,7 @@ BoardPieceInfo InColor(BoardPieceInfo record, const PlacedKind& kind, int index,
   return record;
 }
 
-/// The cells of a larger piece have their turns one after another.
+/// Hits the cells of a larger piece one after another, turn by turn.
 void HitFromBeside(BoardBaseObject& piece, BoardPieceColor color, int turn) {
   if (BoardPieceUtilities::IsAffectedByColorAdjcentMatch(piece.Info.Type))
     piece.Matched(color, 0);
@@ -121,7 +121,7 @@ std::vector<PieceState> PieceState::AllOf(const PlacedKind& kind) {
 
 Ref<BoardBaseObject> PieceState::MakePiece() const {
   constexpr float turnSeconds = 0.15f;
-  // One that is to be hit has to have known its cells.
+  // A piece that will be hit must have been on its cells.
   Ref<BoardBaseObject> piece =
       BoardManager::Instance()->CreatePiece(PlacedAt(record, 1, 1), past.empty());
   if (!piece) return nullptr;

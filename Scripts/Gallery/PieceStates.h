@@ -11,16 +11,16 @@ struct PlacedKind;
 
 /// One look of a piece: the record with which it is placed, and what has happened to it since.
 struct PieceState {
-  /// Within so many seconds every past has been seen.
+  /// Seconds after which every past has been played.
   static constexpr float LongestPast = 2;
 
-  /// Each number of layers, each colour, each direction, and what only play brings about.
+  /// Each number of layers, each colour, each direction, and looks that only appear during play.
   static std::vector<PieceState> AllOf(const PlacedKind& kind);
   /// Needs a running level with four empty cells, of which (1,1) is the upper left one.
   Ref<BoardBaseObject> MakePiece() const;
 
   BoardPieceInfo record;
-  /// A letter for each turn. A colour's: a group of that colour has gone beside it. `+`: it has
-  /// been given some of what it gathers. `.`: a move was made elsewhere.
+  /// A letter for each past turn. A colour: a group of that colour was cleared beside the piece.
+  /// `+`: the piece got some of what it gathers. `.`: a move was made elsewhere.
   std::string past;
 };

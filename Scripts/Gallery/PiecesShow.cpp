@@ -37,8 +37,8 @@ Rect CellsOf(const BoardPieceInfo& piece) {
 
 }  // namespace
 
-/// Shows every kind of piece in its states, from the table of kinds. They are real pieces, made by
-/// a small level of its own; they stand in the world and follow the plates of the page.
+/// Shows every kind of piece in its states, from the table of kinds. These are real pieces of a
+/// small level, placed in the world, that follow the plates of the page.
 class PiecesShow : public Component {
   FIELDS(Component, _exhibits, _boardStage, _scoreStage, _feedbackStage, _giftStage)
   METHODS(HitGift)
@@ -68,7 +68,7 @@ class PiecesShow : public Component {
   }
 
   void LateTick() override {
-    // A hundred pieces are being hit.
+    // Silences the hits on a hundred pieces.
     if (Clock::Now() < _quietUntil) AudioManager::Instance()->StopAllSounds();
     for (const Stand& stand : _stands) {
       stand.object->SetPosition(stand.stage->Position());
@@ -76,7 +76,8 @@ class PiecesShow : public Component {
     }
   }
 
-  // Moved away and not hidden: a level that is shown again is set up again.
+  // Moves the pieces away instead of hiding them, because a level that is shown again is set up
+  // again.
   void OnDeactivated() override {
     constexpr float outOfSight = 1000;
     for (const Stand& stand : _stands) {
@@ -87,7 +88,7 @@ class PiecesShow : public Component {
   void OnDestroyed() override { LevelEditorManager::IsEditMode = false; }
 
  private:
-  /// Holds things of the world, in cells, over the middle of a stage.
+  /// Keeps objects of the world over the middle of a stage, scaled to its cells.
   struct Stand {
     Ref<SceneObject> object, stage;
     float cellSize;
@@ -141,7 +142,7 @@ class PiecesShow : public Component {
     pieces->SetLocalPosition({-size.x / 2, size.y / 2, 0});
   }
 
-  /// In lines, like words, from the upper left corner. Answers the cells that they take.
+  /// Lines the pieces up like words, from the upper left corner. Returns their size in cells.
   Vector2 LineUp(const std::vector<PieceState>& states, const Ref<SceneObject>& parent) {
     Vector2 size, corner;
     for (const PieceState& state : states) {

@@ -5,8 +5,8 @@
 #include "Engine/Interface/Elements.h"
 #include "Engine/Interface/Rectangle.h"
 
-/// Lets two fingers, or the mouse's wheel, zoom into a picture. Only what begins beside the
-/// interface is a pinch, so the gallery makes way for as long as the view is open.
+/// Lets two fingers, or the mouse's wheel, zoom into a picture. A pinch must begin beside the
+/// interface, so the gallery is hidden while the view is open.
 class PinchShow : public Component {
   FIELDS(Component, _view, _picture, _gallery)
   METHODS(Show)
@@ -28,7 +28,7 @@ class PinchShow : public Component {
  private:
   static constexpr float Closest = 3;
 
-  /// What lies at `around` stays there, as far as the picture still fills its frame.
+  /// Keeps the point `around` in its place, as far as the picture still fills its frame.
   void Zoom(float scale, Vector2 around) {
     float growth = scale / _picture->LocalScale().x;
     Vector2 place = around + (_picture->LocalPosition().Flat() - around) * growth;

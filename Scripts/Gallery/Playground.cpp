@@ -6,7 +6,7 @@
 #include "Engine/Input/TouchTarget.h"
 #include "Engine/Interface/Elements.h"
 
-/// Rejoices when it meets another one.
+/// Cheers when it touches another toy.
 class Toy : public Component {
   FIELDS(Component)
 

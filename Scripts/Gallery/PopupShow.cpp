@@ -3,7 +3,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Controls.h"
 
-/// Opens popups over everything else, until one of the buttons that stand on them is pressed.
+/// Opens popups over everything else, until one of their own buttons is pressed.
 class PopupShow : public Component {
   FIELDS(Component)
   METHODS(Open)

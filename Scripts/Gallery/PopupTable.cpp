@@ -11,7 +11,7 @@
 #include "Scripts/UI/Popups/NotEnoughStarsPopupController.h"
 #include "Scripts/UI/Popups/PendingActionController.h"
 
-/// Opens the common popups, and covers the screen, for those who want to see them.
+/// Shows the common popups, and the covers of the screen.
 class PopupTable : public Component {
   FIELDS(Component)
   METHODS(Info, Question, Small, Update, Stars, Rate, Wait, Spin, Cover, Dream)

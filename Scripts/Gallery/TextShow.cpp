@@ -5,8 +5,8 @@
 #include "Engine/Interface/Text.h"
 #include "Engine/Text/Terms.h"
 
-/// Turns the pages of a text, writes it letter by letter, answers touches on its links, and changes
-/// the language of all texts.
+/// Turns the pages of a text, writes it letter by letter, reacts to touches on its links, and
+/// changes the language of all texts.
 class TextShow : public Component, public TouchTarget {
   FIELDS(Component, _text, _answer)
   METHODS(TurnPage, Write, Speak)

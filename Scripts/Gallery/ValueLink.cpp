@@ -1,7 +1,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Controls.h"
 
-/// Hands the value of one slider to another one.
+/// Passes the value of one slider to another.
 class ValueLink : public Component {
   FIELDS(Component, _to)
   METHODS(Follow)

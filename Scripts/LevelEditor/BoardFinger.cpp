@@ -63,7 +63,7 @@ bool BoardFinger::Settle() {
 }
 
 void BoardFinger::AwaitRest() {
-  _finger.Wait(Frame);  // the pieces see the board wait
+  _finger.Wait(Frame);  // the pieces need a frame to see that the board waits
   WaitUntil(_finger, IsAtRest);
 }
 
@@ -71,7 +71,7 @@ void BoardFinger::Play(int moves, PlayerKind kind) {
   while (moves-- > 0 && Settle()) {
     AwaitRest();
     const BoardSessionManager& session = *Level().CurrentSession();
-    // Seeded by the move, a play is the same however it is cut into calls.
+    // Seeded by the move, so that two calls of 5 moves play like one call of 10.
     auto player = BoardPlayer::Create(kind, session.MovesMade());
     auto cell = player->ChooseTap(*Level().CurrentBoard(), session.TotalTargets());
     if (!cell) throw std::runtime_error("The board has no move");

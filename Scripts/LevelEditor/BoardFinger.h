@@ -5,22 +5,22 @@
 class BoardManager;
 class Fingertip;
 
-/// Plays the level that is on the screen with a `Fingertip`, for tools and tests. Throws
-/// std::runtime_error when there is none, or when it does not answer.
+/// Plays the level on the screen with a `Fingertip`, for tools and tests. Throws std::runtime_error
+/// if no level is on the screen, or if its board takes no tap for a minute.
 class BoardFinger {
  public:
   explicit BoardFinger(Fingertip& finger) : _finger(finger) {}
   static BoardManager& Level();
 
-  /// While a level is on its way, and its banner shown.
+  /// Waits while a level loads and shows its banner.
   void AwaitFirstMove();
   void Tap(int row, int column);
-  /// Waits until the board takes a tap; false when the level is won or lost instead.
+  /// Waits until the board takes a tap. False if the level is won or lost instead.
   bool Settle();
-  /// Until nothing falls any more.
+  /// Waits until nothing moves.
   void AwaitRest();
-  /// Taps what that player chooses, each time the board is at rest, until the level is over at the
-  /// latest.
+  /// Makes up to `moves` moves that a player of this kind chooses, each when the board is at rest.
+  /// Stops when the level is over.
   void Play(int moves, PlayerKind kind = PlayerKind::Careful);
 
  private:

@@ -5,6 +5,6 @@
 
 #include "Scripts/App/Core/BoosterType.h"
 
-/// The kinds that a command line names, with blanks or commas between them. Throws
-/// std::runtime_error for a word that is none.
+/// Reads the boosters that a command line names, separated by blanks or commas. Throws
+/// std::runtime_error if one is unknown.
 std::vector<BoosterType> ReadBoosterList(std::string text);

@@ -82,7 +82,7 @@ void EditorBar::ShowInputs() {
 
 void EditorBar::OnInputTimeScale() {
   auto [scale] = TypedNumbers("Cannot parse time scale", 1.f, _timeScaleInput);
-  // A board on which no time passes could not be left.
+  // At a time scale of 0, nobody could leave the board.
   LevelEditorManager::Instance()->BoardTimeScale = scale > 0 ? scale : 1;
   ShowInputs();
 }

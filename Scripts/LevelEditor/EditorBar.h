@@ -13,7 +13,7 @@ class EditorBar : public Component {
   void Open();
   void Save();
   void Validate();
-  /// Asks for the boosters first; that panel has the button that begins.
+  /// Opens the panel in which boosters are chosen and the test play is started.
   void Play();
   void ShowLossPrevention();
   void AskToQuit();

@@ -85,7 +85,7 @@ bool HeadlessBoard::PlayAutomatedMove() {
 
 bool HeadlessBoard::UseBreaker(BoosterType type, BoardCoordinates cell) {
   Settle();
-  RunFrame();  // the pieces see the board wait
+  RunFrame();  // the pieces need a frame to see that the board waits
   Owner<Booster> breaker = Booster::Create(type);
   if (!breaker || GetStatus() != Status::Playing) return false;
   Events::Raise(BoosterUIEvent{.SelectedBooster = breaker, .Enabled = true});
@@ -108,7 +108,7 @@ void HeadlessBoard::Settle() {
 }
 
 void HeadlessBoard::ComeToRest() {
-  // One frame at least, in which the pieces see the board wait.
+  // The pieces need one frame to see that the board waits.
   RunFrame();
   RunUntil([this] {
     Ref<Board> board = _manager->CurrentBoard();

@@ -13,41 +13,43 @@ class BoardPlayer;
 class Engine;
 class LevelTestManager;
 
-/// Plays levels without a display, for tools and tests: the game's own states in edit mode, with
-/// silent effects, in frames of a 60th of a second that it runs itself.
+/// Plays levels without a display, for tools and tests. It runs the game's own states in edit mode,
+/// without effects, in frames of a 60th of a second.
 class HeadlessBoard {
  public:
   enum class Status { Playing, Won, Lost, Failed };
 
-  /// The engine has no scene yet, and a clock that is turned.
+  /// The engine must have no scene yet, and a clock that tests turn.
   explicit HeadlessBoard(Engine& engine);
   ~HeadlessBoard();
   HeadlessBoard(const HeadlessBoard&) = delete;
 
-  /// Sets a level up, in place of the last one, and settles. `seed` starts all sources of chance.
+  /// Replaces the last level by this one, and settles. `seed` starts all sources of chance.
   void Start(LevelProfile level, int seed, std::vector<BoosterType> prelevelBoosters = {});
 
-  /// From now on a frame is as long as the engine allows. The rules are the same, but cells may be
-  /// refilled in another order: a seed need not give the boards that it gives otherwise.
+  /// Makes each frame as long as the engine allows. The rules stay the same, but cells may refill
+  /// in another order, so a seed may give other boards.
   void Hurry();
 
-  // Moves. Each answers whether it was one, and settles.
-  /// The player's tap, once the board is at rest. Throws `std::runtime_error` when it is no move.
+  // Moves. Each settles, and returns whether a move was made.
+  /// Makes the player's tap when the board is at rest. Throws `std::runtime_error` if that is no
+  /// move.
   bool PlayMove(BoardPlayer& player);
-  /// As a finger does, once the board is at rest.
+  /// Taps the cell when the board is at rest.
   bool Tap(BoardCoordinates cell);
   bool PlayAutomatedMove();
-  /// Chooses a breaker and taps a cell with it, whether or not pieces still fall. That is no move:
-  /// answers whether it took the piece, and puts it back otherwise.
+  /// Chooses a breaker and taps a cell with it, also while pieces fall. That is no move. Returns
+  /// whether the breaker was used; if not, it is put back.
   bool UseBreaker(BoosterType type, BoardCoordinates cell);
 
-  /// Only lifts a finger over the cell, whatever the board is doing; no frame runs.
+  /// Lifts a finger over the cell, whatever the board is doing. Runs no frame.
   void Touch(BoardCoordinates cell) const;
-  /// Runs frames until the board waits for a tap or the play is over. Pieces may still be falling.
+  /// Runs frames until the board takes a tap or the play is over. Pieces may still be falling.
   void Settle();
-  /// The same, and on until nothing moves and no cell is locked.
+  /// Runs frames until the board takes a tap, nothing moves and no cell is locked, or the play has
+  /// failed.
   void ComeToRest();
-  /// Throws `std::runtime_error` when that takes ten minutes of game time.
+  /// Throws `std::runtime_error` after ten minutes of game time.
   void RunUntil(const std::function<bool()>& condition);
 
   Status GetStatus() const;
@@ -64,5 +66,5 @@ class HeadlessBoard {
   Ref<LevelTestManager> _tests;
   Ref<BoardManager> _manager;
   int _framesPerSecond = 60;
-  int _playsBefore = 0;  // that had ended when this one began
+  int _playsBefore = 0;  // plays that ended before this one began
 };

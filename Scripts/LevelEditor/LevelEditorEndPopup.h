@@ -13,7 +13,7 @@ class LevelEditorEndPopup : public PopupController {
   METHODS(Confirm)
 
  public:
-  /// Its button starts the level again. Nothing opens where there is no interface.
+  /// Opens the popup, whose button starts the level again. Does nothing without an interface.
   static void Open(const std::string& msg);
 
   void Init(const std::string& msg, std::function<void()> callback);

@@ -10,33 +10,33 @@
 
 class Text;
 
-// With these the editor's panels keep each other current.
-/// The edited board has changed, or another one has taken its place.
+// Events that keep the editor's panels up to date.
+/// The edited board has changed, or another board is edited now.
 struct BoardChangesEvent : GameEvent {};
-/// Another level or variant is edited.
+/// Another level or variant is edited now.
 struct LevelChangesEvent : GameEvent {};
 /// A test play has been left for the editor.
 struct LevelEditorBoardUnloadEvent : GameEvent {};
 
-/// The program as the designers' tool for levels: exists from its start to its end, also while a
-/// level is tried out, and holds what has been chosen for clicks and for test plays. What is edited
-/// is the level manager's current level; see `EditedBoard`.
+/// Keeps what a designer has chosen for clicks and for test plays. It exists from the editor's
+/// start to its end, also during test plays. The edited level is the level manager's current one;
+/// see `EditedBoard`.
 class LevelEditorManager : public PersistentSceneSingleton<LevelEditorManager>, public ToolChoice {
   FIELDS(PersistentSceneSingleton<LevelEditorManager>, _versionLabel)
 
  public:
   static constexpr const char* EditorVersion = "1.4";
-  /// From the creation of the manager on.
+  /// True from the creation of the manager on.
   static bool IsEditMode;
-  /// Otherwise the display counts what is collected in a test play at once.
+  /// Whether collected pieces fly to the display in a test play. If not, they are counted at once.
   static bool ShowObjectiveTweens;
 
-  /// Those that a test play begins with.
+  /// Returns all boosters that a test play begins with.
   std::vector<BoosterType> GetPrelevelAndHotStreakBoosters() const;
 
   int CurrentBoardIdx = 0;  ///< in the level's list of boards
 
-  // Of test plays.
+  // Settings of test plays.
   float BoardTimeScale = 1;
   std::vector<BoosterType> AppliedPreLevelBooster;
   int HotStreakTier = 0;  ///< 0 to 3

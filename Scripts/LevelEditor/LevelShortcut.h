@@ -5,20 +5,20 @@
 
 #include "Scripts/App/Core/BoosterType.h"
 
-/// The quick way into one level, for those who make levels and pictures: starts the game and goes
-/// past title and map. It costs no life.
+/// Starts the game directly in one level, past title and map, for those who make levels and
+/// pictures. It costs no life.
 struct LevelShortcut {
-  /// Of a command line: "--level", "--seed" or "--boosters". False for any other.
+  /// Takes "--level", "--seed" or "--boosters" from a command line. False for other options.
   bool TakeOption(const std::string& option, const std::string& value);
   bool IsWanted() const { return !level.empty(); }
-  /// In an engine without a scene. Throws for a file that is no level.
+  /// Needs an engine without a scene. Throws if the file is no level.
   void Take() const;
-  /// Begins the level that is being played anew, with a level file or sketch standing in for it.
+  /// Restarts the running level with the content of a level file or sketch.
   static void Exchange(const std::string& path);
 
-  std::string level;  ///< an id, or the path of a level file or sketch that stands in for level 1
+  std::string level;  ///< an id, or the path of a level file or sketch to play as level 1
   int seed = 1;       ///< of every attempt
-  /// The player is given them: breakers wait in the bar, whatever the level allows; the others
-  /// fly in.
+  /// Boosters that the player is given. Breakers are in the bar even if the level allows none; the
+  /// others fly in.
   std::vector<BoosterType> boosters;
 };

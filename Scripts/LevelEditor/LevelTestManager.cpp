@@ -38,7 +38,7 @@ LevelTestManager::LevelTestManager() = default;
 LevelTestManager::~LevelTestManager() = default;
 
 void LevelTestManager::OnCreated() {
-  _currentPlayStats.StartTracking();  // first: it takes the end of a play before this hears of it
+  _currentPlayStats.StartTracking();  // first, so that it sees the end of a play before this does
   Events::AddListener(this, &LevelTestManager::OnLevelStatEvent);
 }
 
@@ -72,7 +72,7 @@ void LevelTestManager::DropAIPlayer() { _aiPlayer.Reset(); }
 bool LevelTestManager::UseSeed() const {
   if (!Seed) return false;
   RandomNumberManager::Instance().Init(true, *Seed, *Seed);
-  Chance::Seed(*Seed);  // last: the streams take from it when they are first made
+  Chance::Seed(*Seed);  // last, because new streams take numbers from it
   return true;
 }
 

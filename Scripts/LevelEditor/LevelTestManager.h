@@ -10,7 +10,7 @@
 
 class AIPlayer;
 
-/// What the plays of one test run come to, on average.
+/// The averages over the plays of one test run.
 struct TestRunStatistics {
   void ProcessPlayStats(const PlayStatistics& play);
 
@@ -20,8 +20,7 @@ struct TestRunStatistics {
   std::map<std::string, float> AverageObjectivesRemaining;  ///< after a loss
 };
 
-/// Measures the level that is played in edit mode, and lets the automated player play it again and
-/// again.
+/// Measures test plays, and can have the automated player play a level many times.
 class LevelTestManager : public SceneSingleton<LevelTestManager> {
   FIELDS(SceneSingleton<LevelTestManager>, ShouldUseAI, TotalRuns)
 
@@ -29,16 +28,16 @@ class LevelTestManager : public SceneSingleton<LevelTestManager> {
   LevelTestManager();
   ~LevelTestManager() override;
 
-  /// Begins a new run; what is asked of it stays.
+  /// Begins a new run with the same settings.
   void Reset();
   void RestartBoard();
 
   /// None while a person plays.
   Ref<::AIPlayer> AIPlayer() const;
-  /// For the running session's game mode.
+  /// Creates the automated player for the game mode of the running session.
   void CreateAIPlayer();
   void DropAIPlayer();
-  /// Starts all three sources of chance from `Seed`; false when there is none.
+  /// Starts all three sources of chance from `Seed`. False if `Seed` is none.
   bool UseSeed() const;
 
   const TestRunStatistics& Run() const { return _run; }

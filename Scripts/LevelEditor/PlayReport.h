@@ -6,10 +6,10 @@
 
 class LevelTestManager;
 
-/// What the last play and all plays of a test run came to; empty before the first has ended.
+/// The results of the last play and of the whole test run; empty before the first play has ended.
 std::string ReportOf(const LevelTestManager& tests);
 
-/// Shows it on a plate over the board, while the designer wants to see it.
+/// Shows the report of a test run on a plate over the board, if `ShowStats` is set.
 class PlayReport : public Component {
   FIELDS(Component, _plate, _text)
 

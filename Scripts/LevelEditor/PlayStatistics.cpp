@@ -59,7 +59,7 @@ void PlayStatistics::OnMatchResultEvent(const MatchEvent& event) {
   NumBonusCreated += yield.bonuses;
 }
 
-/// It listens since before the session does, so the count has not fallen yet.
+/// Called before the session's listener, so the count has not fallen yet.
 void PlayStatistics::OnCollect(const CollectEvent& event) {
   if (Session() && Session()->TotalTargets().CountOf(event.Name) > 0) ++TotalObjectivesCollected;
 }

@@ -11,7 +11,6 @@ class PlayStatistics {
  public:
   PlayStatistics();
 
-  /// Counts anew from now on.
   void Reset() { *this = PlayStatistics(); }
   void StartTracking();
   void StopTracking();

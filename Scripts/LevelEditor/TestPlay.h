@@ -3,13 +3,13 @@
 #include "Scripts/Board/Model/Levels/Level.h"
 #include "Scripts/LevelEditor/LevelEditorManager.h"
 
-/// Plays the edited level in the level scene, which takes the desk's place until the play is left.
-/// What the level becomes meanwhile is forgotten.
+/// Plays a copy of the edited level in the level scene, which replaces the desk until the play is
+/// left.
 class TestPlay : public SceneSingleton<TestPlay> {
   FIELDS(SceneSingleton<TestPlay>, _desk)
 
  public:
-  /// Nothing while no level is open, or one is played.
+  /// Does nothing if no level is open, or if one is being played.
   static void Start();
 
  protected:

@@ -41,7 +41,7 @@ class InitializeBackend : public StartupAction {
 };
 REGISTER(InitializeBackend)
 
-/// Brings the remote settings up to date, and holds a client that they find too old.
+/// Brings the remote settings up to date, and holds a client that is too old for them.
 class InitializeRmoteConfig : public StartupAction {
   FIELDS(StartupAction)
 
@@ -89,7 +89,6 @@ class InitializeRmoteConfig : public StartupAction {
 };
 REGISTER(InitializeRmoteConfig)
 
-/// Signs the player in.
 class Authenticate : public StartupAction {
   FIELDS(StartupAction)
 

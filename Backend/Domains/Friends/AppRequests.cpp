@@ -13,7 +13,7 @@ namespace {
 using Member = SocialNetwork::Member;
 using Type = FacebookAppRequestType;
 
-/// Whose login the token stands for. Who asks for data can mend his login, if he is told how.
+/// The token's member. Without one, the reply tells the game how to mend its login.
 Member Identify(const Request& request, const char* tokenKey) {
   SocialNetwork& network = request.cloud.Network();
   std::string member = network.MemberOfToken(request.data[tokenKey].ToText());
@@ -67,7 +67,7 @@ Value GetRequests(const Request& request) {
   return RequestsFor(request, Identify(request, "FB_ACCESS_TOKEN"));
 }
 
-/// Those that are not there (any more) are passed over.
+/// Ignores requests that do not exist (any more).
 Value Claim(const Request& request) {
   std::string own = request.cloud.Network().MemberOfToken(request.data["accessToken"].ToText());
   if (own.empty()) throw Refusal{StatusCode::Unauthenticated};
@@ -103,7 +103,7 @@ StatusCode Send(const Request& request, const Member& from, const std::string& t
   return StatusCode::Ok;
 }
 
-/// A player can send nothing but lives. Who must not have one now is passed over.
+/// Players can send only lives. Skips recipients who must not get one now.
 Value Post(const Request& request) {
   constexpr std::size_t LongestText = 500;
   std::optional<Member> own = request.cloud.Network().MemberOf(request.userId);
@@ -171,7 +171,7 @@ void Forget(const Request& request) {
 Domain Describe() {
   return {
       .name = "appRequests",
-      // Games remember the ids of what they have paid, so none may come back.
+      // Ids are never reused, because games remember those that they have paid.
       .tables = {R"(CREATE TABLE app_requests (
                       id INTEGER PRIMARY KEY AUTOINCREMENT, recipient TEXT, sender TEXT,
                       type INTEGER, message TEXT);

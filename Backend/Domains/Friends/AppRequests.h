@@ -2,7 +2,7 @@
 
 #include "Backend/Server/Domain.h"
 
-/// What travels between players through the social network, and what that tells of them.
+/// Requests between players through the social network, and its data of them.
 namespace AppRequests {
 
 Domain Describe();

@@ -25,7 +25,7 @@ Value ListFriends(const Request& request) {
   return ValueMap{{"friends", friends}};
 }
 
-/// An invitation counts between two players, once; a neighbour's id is no invitation.
+/// Makes the caller and the player who invited them friends. A neighbour's id is no invitation.
 Value RegisterInstall(const Request& request) {
   const Value inviter = request.tables.First("SELECT id FROM users WHERE id = ? AND id != ?",
                                              {request.data["REF_ID"].ToText(), request.userId});
@@ -40,8 +40,8 @@ bool IsFriend(const Request& request, const std::string& userId) {
               .IsNone();
 }
 
-/// A player can send nothing but a life. To himself he sends one by Diz, who brings none while
-/// enough are waiting.
+/// Players can send only lives. A life to oneself comes from Diz, who brings none while enough are
+/// waiting.
 Value SendMessage(const Request& request) {
   std::string to = request.data["RECIPIENT_ID"].ToText();
   InGameMessage mail{.Type = static_cast<InGameMessageType>(request.data["MESSAGE_TYPE"].ToInt(-1)),
@@ -66,7 +66,7 @@ Value SendMessage(const Request& request) {
   return {};
 }
 
-/// What the neighbours among them do meanwhile.
+/// Lets neighbours among the caller's friends do what they did meanwhile.
 void CatchUp(const Request& request) {
   Neighbourliness::MakeFriends(request);
   Neighbourliness::Route route{.name = "mail to "};
@@ -88,7 +88,7 @@ void CatchUp(const Request& request) {
   Neighbourliness::CatchUp(request, route);
 }
 
-/// He has played for some time, so a few have found him, besides the "friends" that he brings.
+/// Gives a made-up player "friends", and a neighbour who befriended them a week ago.
 void SetUp(const Request& request) {
   const std::int64_t week = TimeSpan::Days(7).milliseconds;
   Request then{request.cloud, request.tables, request.userId, request.now - week,

@@ -5,15 +5,15 @@
 
 #include "Backend/Server/Domain.h"
 
-/// Who plays with whom: those whom an invitation has brought together, and neighbours who befriend
-/// a player from some level on.
+/// Friendships between players: by invitation, and with neighbours, who befriend a player from some
+/// level on.
 namespace Friends {
 
 Domain Describe();
 
-/// By their user ids.
+/// The user ids of the caller's friends.
 std::vector<std::string> Of(const Request& request);
-/// Each of the other, for good.
+/// Makes the caller and another user friends of each other, for good.
 void Befriend(const Request& request, const std::string& userId);
 
 }  // namespace Friends

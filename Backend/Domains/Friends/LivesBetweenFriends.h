@@ -5,17 +5,17 @@
 
 #include "Backend/Server/Domain.h"
 
-/// The rules of lives between players, whichever way they travel: one a day to each friend, and one
-/// answer to each that was taken. Whoever breaks them gets a refusal.
+/// The rules for lives between players, whichever way they travel: one a day to each friend, and
+/// one answer to each that was taken. Refuses calls that break them.
 namespace LivesBetweenFriends {
 
 extern const char* const Table;
 
-/// The caller sends one of his own.
+/// The caller sends a life that is no answer.
 void Send(const Request& request, const std::string& to);
-/// When he last did.
+/// None if the caller never sent one.
 std::optional<std::int64_t> LastSent(const Request& request, const std::string& to);
-/// The caller has taken one of `from`, and may answer it.
+/// The caller has taken a life from `from`, and may answer it.
 void Take(const Request& request, const std::string& from);
 void Answer(const Request& request, const std::string& to);
 

@@ -13,7 +13,7 @@ namespace {
 
 constexpr int FirstLevel = 15, MostFriends = 6;
 
-/// Within hours.
+/// Answers a waiting life within hours.
 void AnswerLife(const Request& request, const Route& route, const Route::Friend& to,
                 const Neighbour& neighbour) {
   const Value waiting = route.waiting(to);
@@ -24,13 +24,13 @@ void AnswerLife(const Request& request, const Route& route, const Route::Friend&
                                                          TimeSpan::Hours(5).milliseconds);
   if (request.now < answer) return;
   request.cloud.AnswerAs(to.userId, answer, route.take(to, waiting));
-  // Unless it was an answer itself: then the rules refuse this one.
+  // If the life was an answer itself, the rules refuse this one.
   if (HasRoom(request)) request.cloud.AnswerAs(to.userId, answer, route.send(true));
 }
 
 // New friends.
 
-/// One who is not far behind; some have paid for the season.
+/// A neighbour who has reached `FirstLevel`. Every third has paid for the season.
 std::string PickFriend(const Request& request, int place) {
   std::vector<std::string> known = Friends::Of(request);
   std::vector<Neighbour> village = request.cloud.Village().All(request.now);
@@ -74,7 +74,7 @@ void CatchUp(const Request& request, const Route& route) {
   std::vector<Neighbour> neighbours;
   for (const Route::Friend& each : route.friends) {
     auto neighbour = request.cloud.Village().Find(each.userId, request.now);
-    if (!neighbour) continue;  // a real player answers by himself
+    if (!neighbour) continue;  // real players answer themselves
     AnswerLife(request, route, each, *neighbour);
     neighbours.push_back(*neighbour);
   }

@@ -25,7 +25,7 @@ class CollectionLeague : public LeagueKind {
     mail.Payload["CollectionPiece"] = PieceOf(config);
   }
 
-  /// Who is in the league has qualified with that.
+  /// The score with which everybody in the league has qualified.
   int FirstScore(const Value& config) const override {
     const ValueMap& requirements = config["QualificationRequirements"].Entries();
     return requirements.IsEmpty() ? 0 : requirements.begin()->second.ToInt();
@@ -43,7 +43,7 @@ class CollectionLeague : public LeagueKind {
   }
 };
 
-/// Ranks by what players have banked of their winning streaks.
+/// Ranks by the points that players have banked from winning streaks.
 class StreakLeague : public LeagueKind {
  public:
   std::optional<int> ScoreIn(const Value&, const Value& eventData) const override {
@@ -59,7 +59,7 @@ class StreakLeague : public LeagueKind {
     mail.SubTitle = config["InboxMessage"].ToText();
   }
 
-  /// A neighbour banks his streak when he stops for a while.
+  /// Neighbours bank their streak after each sitting.
   int ScoreOfWins(const Value& config, int wins, Dice& dice) const override {
     const Value::List& multipliers = config["Multipliers"].Items();
     int score = 0;
@@ -71,8 +71,8 @@ class StreakLeague : public LeagueKind {
   }
 };
 
-/// Ranks by points that the game posts at each win, and adds up in the record in case a post is
-/// lost. Whoever plays it has won all other levels.
+/// Ranks by points that the game posts at each win. The record has their sum, in case a post is
+/// lost. Its players have won all other levels.
 class CupcakeRun : public LeagueKind {
  public:
   bool HasTiers() const override { return false; }

@@ -7,23 +7,23 @@
 #include "Backend/Neighbours/Dice.h"
 #include "Scripts/Social/Mail/InGameMessage.h"
 
-/// What one family of leagues does in its own way. `config` is always the event's configuration, as
-/// the calendar has dated it.
+/// What differs between families of leagues. `config` is always the event's configuration, with its
+/// dates.
 class LeagueKind {
  public:
-  /// None for a family that is no league.
+  /// Null if the family is no league.
   static const LeagueKind* Of(const std::string& family);
   virtual ~LeagueKind() = default;
 
-  /// Players meet only those of their tier, and the ranks decide who changes it.
+  /// Whether players meet only those of their tier, which their rank can change.
   virtual bool HasTiers() const { return true; }
-  /// What the player has by his record's data of the event; none as long as that has no score.
+  /// The score in the record's data of the event; none if there is none yet.
   virtual std::optional<int> ScoreIn(const Value& config, const Value& eventData) const = 0;
-  /// A win of so many points can be posted.
+  /// Whether a win with this many points can be posted.
   virtual bool CanPost(const Value& config, int points) const { return points == 0; }
   /// The bundles for the first ranks.
   virtual const Value& Prizes(const Value& config, int tier) const = 0;
-  /// What the end of the league tells its players; the common part of it is there already.
+  /// Completes the mail for the end of the league, which has the common part already.
   virtual void Complete(InGameMessage& mail, const Value& config) const = 0;
 
   // How neighbours score.

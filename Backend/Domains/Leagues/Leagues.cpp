@@ -22,7 +22,7 @@ void SetTier(const Request& request, const std::string& userId, int tier) {
   request.tables.Run("INSERT OR REPLACE INTO league_tiers VALUES (?, ?)", {userId, tier});
 }
 
-/// Does not wait until the record shows that he has qualified: that may still be on its way.
+/// Does not check whether the player has qualified: the record may still be on its way.
 Partition Enter(const Request& request, const CalendarRun& run) {
   if (auto own = Partition::Find(request, run.Id())) return *own;
   if (!run.IsRunning(request.now)) throw Refusal{StatusCode::FailedPrecondition};
@@ -44,7 +44,7 @@ Value PostScore(const Request& request, const CalendarRun& run) {
   return partition.Leaderboard(request);
 }
 
-/// Nobody sees a partition in which he does not play.
+/// Players see only their own partition.
 Value GetLeaderboard(const Request& request, const CalendarRun& run) {
   std::string asked = request.data["PARTITION_ID"].ToText();
   auto own = Partition::Find(request, run.Id());
@@ -92,7 +92,7 @@ InGameMessage MailFor(const Request& request, const Partition& partition, const 
   return mail;
 }
 
-/// For all of its players, whoever of them comes back first.
+/// Ends the partition for all its players when the first of them comes back.
 void Settle(const Request& request, const Partition& partition) {
   std::vector<Standing> standings = partition.Standings(request);
   for (const std::string& userId : partition.RealPlayers(request)) {

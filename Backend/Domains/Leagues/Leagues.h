@@ -11,7 +11,7 @@ namespace Leagues {
 
 Domain Describe();
 
-/// What players have won in the Cupcake Run that is on, by their ids. Who does not play has none.
+/// Scores in the running Cupcake Run by user id, only of those who play.
 std::map<std::string, int> Trophies(const Request& request);
 
 }  // namespace Leagues

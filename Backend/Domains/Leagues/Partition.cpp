@@ -15,11 +15,11 @@
 namespace {
 
 constexpr int UsualSize = 25;
-/// Neighbours have come to the league up to so long before the first player.
+/// Neighbours started up to this long before the first player.
 constexpr std::int64_t HeadStartMs = TimeSpan::Hours(12).milliseconds;
 
-/// How many levels a neighbour wins at a sitting, on average and in each tier. Who wins three a day
-/// rises from the lowest tier in one league of three. One without tiers is as gentle as that.
+/// How many levels a neighbour wins at a sitting, on average. A player who wins three a day rises
+/// from the lowest tier in one league of three. Leagues without tiers use that pace.
 constexpr double PaceOfLowestTier = 1.35, PaceOfATier = 0.55;
 constexpr const char* Pace = "NeighbourPace";
 
@@ -29,7 +29,7 @@ int TierOf(const Neighbour& neighbour) {
   return static_cast<int>(neighbour.DiceFor("league tier").Range(0, LeagueZones::TopTier + 1));
 }
 
-/// The ids of some who have reached the league's levels and, if it has tiers, play in this one.
+/// Ids of neighbours who have reached the league's level and, if it has tiers, play in this one.
 Value Invite(const Request& request, const LeagueKind& kind, const Value& config, int tier,
              Dice dice) {
   std::vector<Neighbour> village = request.cloud.Village().All(request.now);
@@ -69,7 +69,7 @@ Partition::Partition(const Database::Row& row)
 
 int Partition::Size() const { return SizeIn(_config); }
 
-// Who is where.
+// Members.
 
 std::vector<Partition> Partition::Where(const Request& request, const char* condition,
                                         Value parameter) {
@@ -140,7 +140,7 @@ std::vector<std::string> Partition::RealPlayers(const Request& request) const {
   return users;
 }
 
-// Who has how much.
+// Scores.
 
 void Partition::SetScore(const Request& request, int score) const {
   request.tables.Run("UPDATE partition_members SET score = ? WHERE user = ? AND partition = ?",
@@ -162,7 +162,7 @@ void Partition::MoveEnd(const Request& request, const CalendarRun& run) {
                      {run.end, run.Id()});
 }
 
-/// More in a higher tier. A group that began without a pace keeps the ranks that it has shown.
+/// Grows with the tier. A partition from before there was a pace keeps the ranks that it has shown.
 int Partition::WinsAtSitting(Dice& dice) const {
   constexpr int MostWins = 5;
   const Value& pace = _config[Pace];

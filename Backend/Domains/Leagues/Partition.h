@@ -17,21 +17,21 @@ struct Standing {
   int score = 0, rank = 0;  ///< equal scores share a rank
 };
 
-/// Players whom a league ranks together: real ones, and neighbours in the places that are left.
-/// It stays when the league has ended, for some come back late.
+/// Players whom a league ranks together: real ones, and neighbours in the remaining places. It
+/// outlasts the league, because some come back late.
 class Partition {
  public:
   static Database::Steps Tables();
 
-  /// The caller's own; none before he has joined the event.
+  /// The caller's partition; none before they have joined the event.
   static std::optional<Partition> Find(const Request& request, const std::string& event);
-  /// The one in which the caller is from now on.
+  /// Adds the caller to a partition, and returns it.
   static Partition Join(const Request& request, const CalendarRun& run, int tier);
-  /// The caller's, of leagues that are on.
+  /// The caller's partitions in leagues that are on.
   static std::vector<Partition> Running(const Request& request);
-  /// All that play in a league of this family now.
+  /// All partitions in leagues of this family that are on.
   static std::vector<Partition> Running(const Request& request, const std::string& family);
-  /// The caller's, of leagues that have ended but whose players have not been told.
+  /// The caller's partitions in ended leagues whose players have not been told.
   static std::vector<Partition> Unsettled(const Request& request);
 
   const std::string& Id() const { return _id; }
@@ -41,22 +41,21 @@ class Partition {
   int Tier() const { return _tier; }
   int Size() const;
 
-  /// The best first; when the league has ended, as they were then.
+  /// The best first. After the league, as they were at its end.
   std::vector<Standing> Standings(const Request& request) const;
-  /// As the game asks for it.
+  /// In the form that the game reads.
   Value Leaderboard(const Request& request) const;
   std::vector<std::string> RealPlayers(const Request& request) const;
 
   void SetScore(const Request& request, int score) const;
   void AddScore(const Request& request, int points) const;
   void MarkSettled(const Request& request) const;
-  /// A league may be ended early, or lengthened.
+  /// Called when a league is ended early or lengthened.
   static void MoveEnd(const Request& request, const CalendarRun& run);
 
  private:
-  /// A row of its table.
   explicit Partition(const Database::Row& row);
-  /// Of the caller's, those for which an SQL condition on them and the time holds.
+  /// The caller's partitions that meet an SQL condition with one parameter.
   static std::vector<Partition> Where(const Request& request, const char* sql, Value parameter);
   static Partition Open(const Request& request, const CalendarRun& run, int tier);
   int WinsAtSitting(Dice& dice) const;

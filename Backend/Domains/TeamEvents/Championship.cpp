@@ -28,14 +28,14 @@ using TeamEventTables::Score;
 
 constexpr std::int64_t LongestAgo = TimeSpan::Days(35).milliseconds;
 
-/// Those that are on, or have ended within the last weeks.
+/// Championships that are on, or have ended within the last weeks.
 std::vector<CalendarRun> Runs(const Request& request) {
   auto runs = request.cloud.Schedule().Between(request.now - LongestAgo, request.now);
   std::erase_if(runs, [](const CalendarRun& run) { return run.Family() != Family; });
   return runs;
 }
 
-/// What teams have brought in a championship by now.
+/// The points of teams in a championship by now.
 class Scores {
  public:
   Scores(const Request& request, const CalendarRun& championship)
@@ -45,7 +45,7 @@ class Scores {
       _played.push_back(TeamEventTables::ScoresIn(request, week->id, _time));
   }
 
-  /// Neighbours have filled orders also in the weeks in which nobody real was with them.
+  /// In weeks without a real player in the team, the neighbours' planned orders count.
   Score Of(const std::string& team) const {
     Score score;
     for (std::size_t i = 0; i < _weeks.size(); ++i) {
@@ -91,7 +91,8 @@ std::vector<TeamPlace> Places(const Request& request, const CalendarRun& run) {
   return places;
 }
 
-/// By team, in the latest championship that has ended. Boards ask for each of their rows.
+/// Ranks by team in the latest championship that has ended. Boards ask for each row, so they are
+/// kept.
 const std::map<std::string, int>& LatestRanks(const Request& request) {
   static std::string known;
   static std::map<std::string, int> ranks;
@@ -109,7 +110,7 @@ const std::map<std::string, int>& LatestRanks(const Request& request) {
   return ranks;
 }
 
-/// Only teams on the board have one.
+/// Empty before the championship starts.
 Value GetLeaderboard(const Request& request, const CalendarRun& run) {
   return ValueMap{{"leaderboard", run.start > request.now ? Value(Value::List())
                                                           : Rows(request, Places(request, run))}};

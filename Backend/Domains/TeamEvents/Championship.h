@@ -16,16 +16,16 @@ constexpr const char* Family = "globalTeamEventConfig";
 
 Competition Describe();
 
-/// What a team has brought in the one that is on; 0 when none is.
+/// The team's points in the championship that is on; 0 if there is none.
 int ScoreOf(const Request& request, const std::string& team);
-/// The team's place in the latest that has ended; 0 without one.
+/// The team's rank in the latest championship that has ended; 0 if it has none.
 int LatestRank(const Request& request, const std::string& team);
-/// A board's, as the game reads them.
+/// The rows of a leaderboard, as the game reads them.
 Value Rows(const Request& request, const std::vector<TeamPlace>& places);
 
-/// Takes a stored team into the one that is on, if any.
+/// Enters a stored team in the championship that is on, if any.
 void Start(const Request& request, const Team& team);
-/// Rewards it for those that have ended, each once.
+/// Rewards the team for championships that have ended, each once.
 void SettleEnded(const Request& request, const Team& team);
 
 }  // namespace Championship

@@ -26,7 +26,7 @@ void RefuseIf(bool isTrue, const char* code) {
   if (isTrue) throw Refusal::WithCode(code);
 }
 
-/// The caller at the desk of his team.
+/// What a call about orders needs: the caller's team, its event and its orders.
 struct Visit {
   explicit Visit(const Request& visitor) : request(visitor) {
     auto own = TeamTables::OfMember(request, request.userId);
@@ -40,7 +40,7 @@ struct Visit {
     }
   }
 
-  /// None when the caller holds no order.
+  /// Null if the caller holds no order.
   const HeldOrder* Own() const {
     auto own = std::ranges::find(held, request.userId, &HeldOrder::user);
     return own == held.end() ? nullptr : &*own;
@@ -67,7 +67,7 @@ Value Reply(const Request& request) {
   return request.userId.starts_with(Neighbour::IdPrefix) ? Value() : TeamEventRecord::Of(request);
 }
 
-/// Beyond the free ones, orders must have been paid for.
+/// Orders beyond the free ones must have been paid for.
 bool MayTakeAnother(const Visit& visit) {
   const TeamEventData& event = visit.run->data;
   int count = static_cast<int>(visit.filled.size());
@@ -131,7 +131,7 @@ std::vector<std::pair<int, std::string>> FlagsOf(const TeamEventData& event) {
   return flags;
 }
 
-/// For each flag that the team has passed now, and never again in this event.
+/// Rewards each flag that the team has passed, once per event.
 void RewardFlags(const Visit& visit) {
   const Request& request = visit.request;
   Entry entry = *FindEntry(request, visit.run->id, visit.team.id);

@@ -11,8 +11,8 @@ namespace PlannedOrders {
 namespace {
 
 constexpr double InLowestTier = 14, MoreInNextTier = 7;  // orders in one event
-/// Of an event. They plan for it also when the makers move the end, or what they have filled so far
-/// would change.
+/// Neighbours plan for an event of this length even if the makers move its end, or the orders that
+/// they have filled so far would change.
 constexpr std::int64_t UsualLength = TimeSpan::Days(6).milliseconds;
 constexpr std::int64_t ShortestHold = TimeSpan::Minutes(40).milliseconds,
                        LongestHold = TimeSpan::Hours(8).milliseconds;

@@ -14,14 +14,14 @@ struct PlannedOrder {
 
 namespace PlannedOrders {
 
-/// Their members take turns. They follow from the team and the event. Higher tiers fill more; a
-/// `share` of 1 is that of a large team.
+/// The orders follow from the team and the event; its members take turns. Higher tiers fill more.
+/// `share` is 1 for a large team.
 std::vector<PlannedOrder> Of(const TeamEventRun& run, const std::string& teamId, int tier,
                              double share = 1);
-/// What they have brought by then.
+/// The points for the orders that are filled by `time`.
 int PointsBy(std::int64_t time, const TeamEventRun& run, const std::string& teamId, int tier);
 
-/// Of a team of the village that has not played for real yet.
+/// The tier of a village team that has not played with real players yet.
 int FirstTier(const std::string& teamId, int highest);
 
 }  // namespace PlannedOrders

@@ -38,7 +38,7 @@ std::vector<CalendarRun> Runs(const Request& request, std::int64_t from, std::in
   return runs;
 }
 
-/// Neighbours ask for the same few all the time.
+/// Remembers events, because neighbours ask for the same few all the time.
 Run Read(const CalendarRun& run) {
   static std::map<std::tuple<unsigned, std::string, std::int64_t>, Run> known;
   constexpr std::size_t Many = 20;

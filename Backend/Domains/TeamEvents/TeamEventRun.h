@@ -16,14 +16,13 @@ struct TeamEventRun {
 
   explicit TeamEventRun(const CalendarRun& run);
 
-  /// The one that is on.
+  /// Null if none is on.
   static std::shared_ptr<const TeamEventRun> Running(const Request& request);
-  /// In the pause, the one that has just ended.
+  /// The event that is on or, between events, the last one.
   static std::shared_ptr<const TeamEventRun> Latest(const Request& request);
   static std::shared_ptr<const TeamEventRun> Find(const Request& request, const std::string& id);
-  /// The next to start.
   static std::optional<CalendarRun> Next(const Request& request);
-  /// All that are on at some moment of a span.
+  /// All events that are on at some moment from `from` to `to`.
   static std::vector<std::shared_ptr<const TeamEventRun>> Between(const Request& request,
                                                                   std::int64_t from,
                                                                   std::int64_t to);
@@ -33,6 +32,6 @@ struct TeamEventRun {
 
   std::string id;
   std::int64_t start, end;
-  Value config;        ///< as the calendar has dated it
-  TeamEventData data;  ///< the same
+  Value config;        ///< with its dates filled in
+  TeamEventData data;  ///< `config` as a record
 };

@@ -10,12 +10,12 @@
 struct Team;
 struct TeamEventRun;
 
-/// What teams do in their events, as it is stored.
+/// Stores what teams do in their events.
 namespace TeamEventTables {
 
 Database::Steps Steps();
 
-/// That a team takes part in one run.
+/// The part that a team takes in one run.
 struct Entry {
   std::string run, team, group;
   int tier = 0;
@@ -27,23 +27,21 @@ std::vector<Entry> EntriesOfGroup(const Request& request, const std::string& gro
 void AddEntry(const Request& request, const Entry& entry, std::int64_t end);
 void SetFlags(const Request& request, const Entry& entry, int flags);
 
-/// An order that a member holds.
 struct HeldOrder {
   std::string user;
   int task = 0;
   std::int64_t expires = 0;  ///< 0 if it never does
 };
-/// One whose time is up, or whose member has gone, is open again.
+/// Without orders whose time is up or whose member has left: these are open again.
 std::vector<HeldOrder> HeldOrders(const Request& request, const std::string& run,
                                   const std::string& team);
 void Hold(const Request& request, const std::string& run, const std::string& team,
           const HeldOrder& order);
-/// The caller's time for one is up, and he has taken none since.
+/// Whether the caller's last order has expired.
 bool IsLate(const Request& request, const std::string& run);
-/// The caller holds none any more.
+/// The caller no longer holds an order.
 void Release(const Request& request, const std::string& run);
 
-/// An order that a member has turned in.
 struct FilledOrder {
   std::string user;
   int task = 0, points = 0;
@@ -53,7 +51,7 @@ std::vector<FilledOrder> FilledOrders(const Request& request, const std::string&
                                       const std::string& team);
 void Fill(const Request& request, const std::string& run, const std::string& team,
           const FilledOrder& order);
-/// Who has turned in orders of this run for another team.
+/// Members who have turned in orders of this run for another team.
 std::vector<std::string> PlayedElsewhere(const Request& request, const std::string& run,
                                          const std::string& team);
 
@@ -61,9 +59,9 @@ struct Score {
   int points = 0;
   std::int64_t reached = 0;
 };
-/// What the present members have brought in a run.
+/// The points that the present members have earned in a run.
 Score ScoreOf(const Request& request, const std::string& run, const std::string& team);
-/// By team, what all who take part in a run have brought by then, also those who have gone since.
+/// All teams' points in a run by `time`, including those of members who have left.
 std::map<std::string, Score> ScoresIn(const Request& request, const std::string& run,
                                       std::int64_t time);
 

@@ -58,13 +58,13 @@ void PlanOrder(const Request& request, const TeamEventRun& run, const std::strin
   TeamDeeds::Plan(request, team, {order.filled, user, {"teamEventUpdateTaskProgress", done}});
 }
 
-/// How much of what a large team fills so many helpers fill.
+/// The share of a large team's orders that this many helpers fill.
 double ShareOf(std::size_t helpers) {
   constexpr double LargeTeam = 20;
   return std::min(1.0, static_cast<double>(helpers) / LargeTeam);
 }
 
-/// A team that was only a figure has filled some orders already.
+/// A village team has filled some orders even before it was stored.
 void PlayWithNeighbours(const Request& request, const TeamEventRun& run, const Team& team,
                         int tier) {
   std::vector<std::string> helpers = Helpers(request, run, team);
@@ -85,7 +85,7 @@ void PlayWithNeighbours(const Request& request, const TeamEventRun& run, const T
   }
 }
 
-/// He takes what a team of that size fills, and nobody who is there has planned yet.
+/// The newcomer takes orders that a team of this size fills, but nobody has planned yet.
 void PlayWithNewcomer(const Request& request, const TeamEventRun& run, const Team& team,
                       const std::string& user) {
   std::vector<std::string> helpers = Helpers(request, run, team);
@@ -98,7 +98,8 @@ void PlayWithNewcomer(const Request& request, const TeamEventRun& run, const Tea
   }
 }
 
-/// Helps are counted anew, unless the team has only now come near a real player.
+/// Counts members' helps from 0 again, except at the team's first event, to which a village team
+/// brings some.
 void ResetHelps(const Request& request, const std::string& team) {
   request.tables.Run(
       "UPDATE team_members SET lives_sent = 0 WHERE team = ?1 AND EXISTS "
@@ -148,7 +149,7 @@ void Settle(const Request& request, const TeamEventRun& run, const Entry& entry,
     Mail::Send(request, user, MailFor(request, run, own, entry.tier, newTier));
 }
 
-/// All teams of a group at once, whoever comes first, or they would not agree on their ranks.
+/// Settles all teams of a group at once, or they would not agree on their ranks.
 void SettleGroup(const Request& request, const TeamEventRun& run, const std::string& group) {
   const std::vector<TeamPlace> places = TeamGroup::Places(request, run, group);
   for (const Entry& entry : EntriesOfGroup(request, group)) Settle(request, run, entry, places);

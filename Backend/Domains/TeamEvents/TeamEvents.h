@@ -9,18 +9,18 @@ namespace TeamEvents {
 
 Domain Describe();
 
-/// Ends and settles for a stored team what is over by now, each once.
+/// Ends and rewards events and championships of a stored team that are over, each once.
 void End(const Request& request, const Team& team);
-/// And starts what is on.
+/// Does what `End` does, and starts what is on.
 void KeepUp(const Request& request, const Team& team);
-/// He fills his share of what is left of the event that is on.
+/// The neighbour fills a share of the orders that are left in the event.
 void OnNeighbourJoined(const Request& request, const Team& team, const std::string& user);
-/// When that is needed again, at the latest, unless the calendar is edited.
+/// When `KeepUp` is needed again, at the latest, unless the calendar is edited.
 std::int64_t NextTurn(const Request& request);
-/// It is a team event or a championship.
+/// Whether the run is a team event or a championship.
 bool Concerns(const CalendarRun& run);
 
-/// What a team and its members have brought in the event that is on or was the last.
+/// Points in the event that is on, or else in the last one.
 struct Scores {
   int team = 0;
   std::map<std::string, int> byMember;

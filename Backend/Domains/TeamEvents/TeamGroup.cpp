@@ -17,7 +17,7 @@ namespace {
 
 constexpr std::size_t Size = 10;
 
-/// Some of the village's teams of this tier that nobody real plays in.
+/// Village teams of this tier in which no real player is.
 Value InviteRivals(const Request& request, const TeamEventRun& run, const std::string& group,
                    int tier) {
   std::vector<std::string> rivals;
@@ -32,7 +32,7 @@ Value InviteRivals(const Request& request, const TeamEventRun& run, const std::s
   return Value::List(rivals.begin(), rivals.end());
 }
 
-/// Of those with a place, one that has counted on this team, or the first.
+/// An open group that has invited this team as a rival, or else the first open one.
 std::string FindOpen(const Request& request, const TeamEventRun& run, const std::string& team,
                      int tier) {
   std::string open;

@@ -14,9 +14,9 @@ struct TeamMember {
   TeamRank rank = TeamRank::Member;
   std::int64_t joined = 0;
   int livesSent = 0;
-  std::int64_t nextPoke = 0;  ///< not before then
-  std::int64_t lastDeed = 0;  ///< a neighbour's in this team
-  std::int64_t passEnd = 0;   ///< of the season's pass that a neighbour has bought
+  std::int64_t nextPoke = 0;  ///< no earlier poke
+  std::int64_t lastDeed = 0;  ///< of a neighbour, in this team
+  std::int64_t passEnd = 0;   ///< of the season's pass that the member has bought
 };
 
 /// A team and its rules, without its chat.
@@ -25,10 +25,11 @@ struct Team {
   bool Has(const std::string& userId) const { return Find(userId) != nullptr; }
   const std::string& LeaderId() const;
   bool IsFull() const;
-  /// Who leads when the leader has gone: a real player, if any is left; none in an empty team.
+  /// Who leads after the leader has left: a real player, if there is one. Null if the team is
+  /// empty.
   const TeamMember* Successor() const;
 
-  /// Nobody may do anything to himself.
+  /// `actor` and `target` are the ranks of two different members.
   static bool IsAllowed(TeamAction action, TeamRank actor, TeamRank target);
 
   std::string id, searchId, name, description, symbolId, language;

@@ -19,7 +19,7 @@ namespace {
 
 constexpr std::int64_t AnyTime = std::numeric_limits<std::int64_t>::max();
 
-/// A part of the chat, its ends not included.
+/// A part of the chat, without messages at its ends.
 struct Page {
   std::int64_t after = 0, before = AnyTime;
   int count = TeamLimits::KeptMessages;
@@ -33,7 +33,7 @@ Value MessageIn(const Database::Row& row) {
                    {"text", row[4]},
                    {"payload", ParseJson(row[5].ToText())},
                    {"reportedBy", ValueMap()}};
-  // Who else has reported it is nobody's business.
+  // The caller sees only their own report.
   if (!row[6].IsNone()) message["reportedBy"] = ValueMap{{row[7].ToText(), row[6]}};
   return message;
 }
@@ -67,7 +67,7 @@ Value GetMessages(const Request& request) {
   return Read(request, team, page);
 }
 
-/// As the game's keyboard counts.
+/// Counts letters as the game's keyboard does.
 std::int64_t LengthOf(const std::string& text) {
   if (!g_utf8_validate(text.data(), static_cast<gssize>(text.size()), nullptr))
     throw Refusal{StatusCode::InvalidArgument};
@@ -131,7 +131,7 @@ void AddChange(const Request& request, const std::string& teamId, const char* ty
 }
 
 Value Newest(const Request& request, const Team& team) {
-  if (request.userId.starts_with(Neighbour::IdPrefix)) return {};  // he reads no reply
+  if (request.userId.starts_with(Neighbour::IdPrefix)) return {};  // neighbours read no reply
   return Read(request, team, {.count = TeamLimits::Read(request.tables).DefaultMessageCount});
 }
 

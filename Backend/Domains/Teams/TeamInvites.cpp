@@ -10,7 +10,7 @@
 namespace TeamInvites {
 namespace {
 
-/// A member's code stays the same, however often he asks.
+/// A member's code stays the same.
 Value Create(const Request& request) {
   constexpr std::size_t CodeLength = 12;
   Team team = TeamTables::OfCaller(request);
@@ -27,7 +27,7 @@ Value Create(const Request& request) {
   return ValueMap{{"inviteCode", code}};
 }
 
-/// Whether the team is full, and which level it asks, is for the game to say.
+/// The game itself tells the player if the team is full or asks for a higher level.
 Value GetData(const Request& request) {
   std::string code = Arguments(request).Text("inviteCode");
   auto invites =

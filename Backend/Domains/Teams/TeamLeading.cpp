@@ -31,7 +31,7 @@ void RefuseUnless(bool isRight, StatusCode status = StatusCode::InvalidArgument)
 
 // What a team says of itself.
 
-/// What others read must be in the letters that the game lets a player type, and decent.
+/// Text for others must be decent, in letters that the game lets players type.
 bool IsFit(const std::string& text, int longest) {
   return InputValidationUtils::ValidateInpupt(text, true) == InputValidationResult::Pass &&
          g_utf8_strlen(text.c_str(), -1) <= longest;
@@ -72,7 +72,7 @@ Value Create(const Request& request) {
   return TeamReplies::OwnTeam(request);
 }
 
-/// Nobody can be blocked in this way.
+/// Unblocks all who are not in the list. It cannot block anybody.
 void Unblock(const Request& request, const Team& team,
              const std::vector<std::string>& stillBlocked) {
   for (const std::string& userId : TeamTables::Blocked(request, team.id)) {
@@ -106,9 +106,10 @@ Value Update(const Request& request) {
   return TeamReplies::OwnTeam(request);
 }
 
-// What its leaders do to others.
+// What leaders do to others.
 
-/// The caller's team and the member whom he means, if he may do this to him.
+/// The caller's team and the member whom the call names. Refuses what the caller may not do to
+/// them.
 std::pair<Team, TeamMember> TargetOf(const Request& request, TeamAction action) {
   Team team = TeamTables::OfCaller(request);
   const TeamMember* target = team.Find(Arguments(request).Text("targetUserId"));
@@ -119,7 +120,7 @@ std::pair<Team, TeamMember> TargetOf(const Request& request, TeamAction action) 
   return {team, *target};
 }
 
-/// As above, for the functions that name the team too.
+/// Like `TargetOf`, for functions that name the team too.
 std::pair<Team, TeamMember> TargetInTeam(const Request& request, TeamAction action) {
   auto [team, target] = TargetOf(request, action);
   RefuseUnless(Arguments(request).Text("teamId") == team.id, StatusCode::PermissionDenied);

@@ -2,7 +2,7 @@
 
 #include "Backend/Server/Domain.h"
 
-/// Founding and editing teams, and what those who lead one do to its members.
+/// Founding and editing teams, and what leaders do to members.
 namespace TeamLeading {
 
 std::map<std::string, Domain::Function> Functions();

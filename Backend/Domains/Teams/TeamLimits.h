@@ -4,7 +4,7 @@
 
 class Database;
 
-/// What the back end needs of the remote value "teamConfig", by which the game goes too.
+/// What the back end needs of the remote value "teamConfig", which the game uses too.
 struct TeamLimits {
   static constexpr int Members = 30, OwnApplications = 3, TeamApplications = 20, KeptMessages = 200;
 

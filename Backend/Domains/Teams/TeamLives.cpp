@@ -18,7 +18,7 @@
 namespace TeamLives {
 namespace {
 
-/// Requests from before then are over.
+/// Requests from before this time are over.
 std::int64_t Oldest(const Request& request) {
   return request.now - TeamLimits::Read(request.tables).LifeRequestMs();
 }
@@ -27,12 +27,12 @@ Value RequestLives(const Request& request) {
   Team team = TeamTables::OfCaller(request);
   Value last =
       request.tables.First("SELECT time FROM team_life_requests WHERE user = ?", {request.userId});
-  // The clock, for neighbours also ask in the past.
+  // Uses the clock, because neighbours also ask in the past.
   std::int64_t clock = Clock::Utc();
   if (LastDone(last.ToLong(), clock) > Oldest(request))
     throw Refusal{StatusCode::FailedPrecondition};
-  // Where the clock stood ahead, the team's moments are years off, and the next request would count
-  // from there.
+  // If the clock was ahead, the team's times can be years off, but the next request must not wait
+  // for them.
   std::int64_t time = LastDone(TeamTables::NextTime(request, team.id), clock);
   request.tables.Run("INSERT OR REPLACE INTO team_life_requests VALUES (?, ?, ?)",
                      {request.userId, team.id, std::max(time, request.now)});

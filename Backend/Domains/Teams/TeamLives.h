@@ -9,9 +9,9 @@ namespace TeamLives {
 
 std::map<std::string, Domain::Function> Functions();
 
-/// By the user who has asked, with who has given him one.
+/// By the user who asked, with those who have given a life.
 Value OpenRequests(const Request& request, const Team& team);
-/// When somebody has left his team.
+/// Called when a user has left the team.
 void CloseRequest(const Request& request, const std::string& userId);
 
 }  // namespace TeamLives

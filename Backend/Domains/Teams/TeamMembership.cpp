@@ -29,7 +29,7 @@ void RefuseWhoHasTeam(const Request& request) {
   RefuseIf(TeamTables::OfMember(request, request.userId).has_value(), "user_has_team");
 }
 
-/// A team of the village becomes a stored one, and begins to act.
+/// Stores a village team, which then begins to act.
 void ComeNear(const Request& request, const Team& team) {
   if (!TeamTables::Find(request, team.id)) TeamTables::Insert(request, team);
   Teammates::WakeUp(request, team.id);
@@ -79,7 +79,8 @@ void CheckJoining(const Request& request, const Team& team, const std::string& c
   if (MustApply(team, code)) CheckApplication(request, team);
 }
 
-/// Who is in another team hears of that last: then nothing else is in his way, and he may leave it.
+/// Tells callers last that they are in another team: then nothing else is in their way, and they
+/// may leave it.
 Value JoinRequest(const Request& request) {
   const Arguments arguments(request);
   auto team = TeamSearch::Find(request, arguments.Text("teamId"));
@@ -115,8 +116,7 @@ Value JoinResponse(const Request& request) {
   return TeamReplies::OwnTeam(request);
 }
 
-/// Who has asked just before to join another team goes there at once. If that refuses him by now,
-/// he stays.
+/// Callers who have just asked to join another team join it at once. If that is refused, they stay.
 Value LeaveTeam(const Request& request) {
   constexpr std::int64_t JustBefore = TimeSpan::Minutes(2).milliseconds;
   TeamTables::OfCaller(request);
@@ -125,8 +125,8 @@ Value LeaveTeam(const Request& request) {
   return next.IsNone() ? ValueMap() : JoinRequest(request.With(next));
 }
 
-/// Whom others take out would only find that he has no team. Such mail is shown as it was written,
-/// so it is written in his language.
+/// Tells removed members, who would only find that they have no team. Such mail is shown as
+/// written, so it is in their language.
 void WriteTo(const Request& request, const std::string& userId, const Team& former,
              std::string_view reason) {
   if (reason == "PLAYER_LEFT" || userId.starts_with(Neighbour::IdPrefix)) return;
@@ -138,7 +138,6 @@ void WriteTo(const Request& request, const std::string& userId, const Team& form
               .SubTitle = LanguageManager::GetLocalizedText(key, language)});
 }
 
-/// The team must have a leader again.
 void Succeed(const Request& request, const Team& team) {
   TeamMember successor = *team.Successor();
   successor.rank = TeamRank::Leader;

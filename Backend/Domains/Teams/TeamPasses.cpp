@@ -50,7 +50,7 @@ void Announce(const Request& request) {
   TeamMember buyer = *team->Find(request.userId);
   buyer.passEnd = season->end;
   TeamTables::UpdateMember(request, buyer);
-  // The game pays each message's present once in the season that it lists it.
+  // The game gives this present once per season, so the message is not listed in the next one.
   TeamChat::Add(request, team->id,
                 {.type = "PLAYER_BOUGHT_BAKING_PASS",
                  .userId = request.userId,

@@ -12,13 +12,12 @@ namespace TeamReplies {
 
 /// A team as anybody may see it, with its members.
 Value TeamInfo(const Request& request, const Team& team);
-/// As the caller, who is in it, sees it: who wants to join only if he can answer, and who may not
-/// join only if he leads.
+/// As the caller, a member, sees it: with applicants for those who can answer them, and with
+/// blocked users for the leader.
 Value OwnTeam(const Request& request, const Team& team);
-/// The caller's; an empty map when he has none.
+/// The caller's team; an empty map if there is none.
 Value OwnTeam(const Request& request);
 
-/// Who a message is from.
 Value Sender(const Request& request, const std::string& userId);
 
 }  // namespace TeamReplies

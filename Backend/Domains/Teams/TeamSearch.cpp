@@ -46,8 +46,8 @@ bool HasRealMember(const Request& request, const Team& team) {
   });
 }
 
-/// Those that the caller can join: in his language first, then with real players, then of his own
-/// strength, and otherwise others on each day.
+/// Teams that the caller can join: first in the caller's language, then with real players, then for
+/// the highest levels. Equal ones change their order daily.
 std::vector<Team> Suggested(const Request& request, const std::string& language) {
   std::vector<Team> teams = AllTeams(request);
   int level = Players::RecordOf(request, request.userId)["maxLevelId"].ToInt();

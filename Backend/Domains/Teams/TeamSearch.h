@@ -12,7 +12,7 @@ namespace TeamSearch {
 std::map<std::string, Domain::Function> Functions();
 
 std::optional<Team> Find(const Request& request, const std::string& teamId);
-/// An open and, if possible, lively one that takes the caller.
+/// A team that takes the caller without an application; a lively one, if possible.
 std::optional<Team> FindOpen(const Request& request);
 
 }  // namespace TeamSearch

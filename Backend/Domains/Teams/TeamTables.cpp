@@ -149,7 +149,7 @@ void RemoveMember(const Request& request, const std::string& userId) {
   request.tables.Run("DELETE FROM team_members WHERE user = ?", {userId});
 }
 
-// Who waits to get in, and who may not.
+// Applications and blocks.
 
 bool HasApplied(const Request& request, const std::string& teamId, const std::string& userId) {
   return !request.tables
@@ -197,7 +197,7 @@ void Unblock(const Request& request, const std::string& teamId, const std::strin
   request.tables.Run("DELETE FROM team_blocks WHERE team = ? AND user = ?", {teamId, userId});
 }
 
-// Who goes from one to another.
+// Changes of team.
 
 void NoteChange(const Request& request) {
   request.tables.Run("INSERT OR REPLACE INTO team_changes VALUES (?, ?, ?)",

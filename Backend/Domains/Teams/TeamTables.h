@@ -13,13 +13,12 @@ namespace TeamTables {
 Database::Steps Steps();
 
 std::optional<Team> Find(const Request& request, const std::string& teamId);
-/// The one in which a player is.
 std::optional<Team> OfMember(const Request& request, const std::string& userId);
-/// Refuses a caller who is in none.
+/// The caller's team. Refuses callers who have none.
 Team OfCaller(const Request& request);
 std::vector<Team> All(const Request& request);
 
-/// Nobody's application or name is checked here.
+/// Checks nothing.
 void Insert(const Request& request, const Team& team);
 void Update(const Request& request, const Team& team);  ///< all but its members
 void Remove(const Request& request, const std::string& teamId);
@@ -34,7 +33,7 @@ void AddApplication(const Request& request, const std::string& teamId);  ///< of
 void RemoveApplication(const Request& request, const std::string& teamId,
                        const std::string& userId);
 void RemoveApplications(const Request& request, const std::string& userId);
-/// The teams that have not answered a player yet.
+/// The teams that have not answered the user yet.
 std::vector<std::string> Applications(const Request& request, const std::string& userId);
 
 bool IsBlocked(const Request& request, const std::string& teamId, const std::string& userId);
@@ -42,12 +41,12 @@ std::vector<std::string> Blocked(const Request& request, const std::string& team
 void Block(const Request& request, const std::string& teamId, const std::string& userId);
 void Unblock(const Request& request, const std::string& teamId, const std::string& userId);
 
-/// The caller would join another team, by this very request, if he were not in one.
+/// Notes this request to join a team, because the caller is still in another.
 void NoteChange(const Request& request);
-/// That request, if he has made it since then; none otherwise. It is forgotten.
+/// Returns the noted request if it was made since then, and forgets it.
 Value TakeChange(const Request& request, std::int64_t since);
 
-/// The moment for what happens in a team now. It is later than all before.
+/// The time for what happens in a team now: later than all before.
 std::int64_t NextTime(const Request& request, const std::string& teamId);
 
 }  // namespace TeamTables

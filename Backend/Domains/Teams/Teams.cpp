@@ -24,7 +24,7 @@ void AddToStartupRecord(const Request& request, Value& record) {
   record["pendingTeamRequests"] = std::move(applications);
 }
 
-/// Whoever is so far has been in a team for some days.
+/// A player who has got this far has been in a team for some days.
 void SetUp(const Request& request) {
   constexpr std::int64_t Days = TimeSpan::Days(3).milliseconds;
   if (request.data["record"]["maxLevelId"].ToInt() <=

@@ -10,7 +10,7 @@ void RecordDeviceStatsEvent();
 void RecordErrorlogEvent(const std::string& errorMsg, const std::string& stackTrace);
 void RecordToSEvent(const std::string& eventType, const std::string& playerCountryCode);
 
-/// What the player has tried while offline, or how long that lasted; what is empty is left out.
+/// What the player has tried while offline, or how long that lasted. Empty members are left out.
 struct OfflineDetails {
   std::string itemId, bundleId, productId, context;
   std::optional<bool> timeout, syncRequired;

@@ -29,7 +29,7 @@ std::string Orientation() {
                                                                        : "Portrait";
 }
 
-/// Stars mean nothing before the catalogue is there.
+/// None until the catalogue is loaded.
 std::optional<Value> StarBalance() {
   if (!isEconomyLoaded || !PlayerPersistenceManager::IsPlayerLoaded()) return std::nullopt;
   return ThePlayer().EnergyBalance();

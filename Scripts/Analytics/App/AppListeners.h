@@ -2,7 +2,7 @@
 
 namespace AnalyticsManager {
 
-/// Records what the application says of itself on the event bus.
+/// Records the application's own events.
 void ListenToApp();
 
 }  // namespace AnalyticsManager

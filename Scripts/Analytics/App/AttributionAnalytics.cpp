@@ -23,7 +23,7 @@ std::string TokenOf(AttributionToken event) {
   return settings ? (*settings)["attributionTokens"][ToText(event)].ToText() : "";
 }
 
-/// A failing kit is no fault of the caller.
+/// Logs a failure of the kit, which must not reach the caller.
 template <class Call>
 void Try(const std::string& what, Call call) {
   try {
@@ -33,7 +33,7 @@ void Try(const std::string& what, Call call) {
   }
 }
 
-/// Null, and logged, when the store does not sell it.
+/// Null, and logged, if the store does not sell the product.
 const StoreProduct* FindProduct(const std::string& productId) {
   const StoreProduct* product = InAppPurchaseManager::Instance().GetStoreProduct(productId);
   if (!product) DebugLog::LogError("StoreProduct not found: " + productId);
@@ -114,7 +114,7 @@ void TrackAttributionExtraMovesEvent(int tier) {
 
 void TrackAttributionStoreOpen() { TrackAttributionEvent(STORE_OPEN_TOKEN); }
 
-// The other way.
+// What attribution tells the game.
 
 void RecordAttributionEvent(const Attribution& attribution) {
   UserPropertiesManager::SetAttributionProperties(attribution);

@@ -15,22 +15,22 @@ ENUM(AttributionToken, PURCHASE_EVENT_TOKEN, NEW_SESSION_EVENT_TOKEN, FIRST_TIME
      SECOND_TIER_BOOSTER_USE_TOKEN, FIRST_TIER_EXTRA_MOVE_TOKEN, SECOND_TIER_EXTRA_MOVE_TOKEN,
      TEAM_ORDER_COMPLETED_TOKEN, STORE_OPEN_TOKEN)
 
-/// What ties the player to the campaign that has brought him, and what he has paid since.
+/// Links the player to the campaign that brought them, with their milestones and payments.
 namespace AnalyticsManager {
 
 using enum AttributionToken;
 using AttributionParams = std::map<std::string, std::string>;
 
-/// Nothing happens for an empty token.
+/// Does nothing if the token is empty.
 void TrackAttributionEvent(const std::string& eventToken,
                            const AttributionParams& eventParams = {});
 void TrackAttributionEvent(AttributionToken event, const AttributionParams& eventParams = {});
 
-// What the player has paid; the purchase log of the social network wants it too.
+// These report what the player has paid, to attribution and to the social network.
 void TrackAttributionRevenue(const std::string& productId, const std::string& transactionId);
 void TrackFBRevenue(const std::string& productId, const std::string& context);
 
-/// Levels with a token of their own, in place of those before.
+/// Replaces the levels that have tokens of their own.
 void SetAttributionTokens(const std::map<int, std::string>& tokensByLevel);
 void TrackAttributionLevelComplete(int levelId);
 void TrackAttributionTutorialEvent(const std::string& tutorialName);
@@ -39,7 +39,7 @@ void TrackAttributionBoosterUsageEvent(int tier);
 void TrackAttributionExtraMovesEvent(int tier);
 void TrackAttributionStoreOpen();
 
-/// What has led to this installation is known.
+/// Called when it is known what led to this installation.
 void RecordAttributionEvent(const Attribution& attribution);
 
 }  // namespace AnalyticsManager

@@ -6,7 +6,7 @@
 
 namespace AnalyticsManager {
 
-/// One event for each kind, with the moment at which it is to show.
+/// Records one event for each kind, with the time at which it will be shown.
 void RecordLocalNotificationsScheduled(const std::map<LocalNotifType, int>& secondsUntilShown);
 
 }  // namespace AnalyticsManager

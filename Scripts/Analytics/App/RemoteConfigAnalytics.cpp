@@ -11,7 +11,7 @@
 namespace AnalyticsManager {
 namespace {
 
-/// One text holds less than many a value: it is cut into pieces, and those fill as many events as
+/// Cuts a value into pieces, because it may be too long for one text, and records as many events as
 /// they need.
 void RecordValue(const std::string& key, std::string_view rest, const std::string& source) {
   for (int index = 0; !rest.empty(); ++index) {

@@ -12,7 +12,7 @@ void FsmAnalytics::OnCreated() {
         Bind([this](std::string_view state) { OnStateChanged(state); }));
 }
 
-/// Nothing follows the last state of a sequence that has run to its end.
+/// Records the last state of a finished sequence, because no other state follows it.
 void FsmAnalytics::OnDestroyed() {
   if (_fsmComponent && _fsmComponent->HasFinished()) RecordPreviousState();
 }

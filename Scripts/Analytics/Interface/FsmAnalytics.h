@@ -3,8 +3,8 @@
 #include "Engine/Graphs/Graph.h"
 #include "Scripts/Analytics/EventParams.h"
 
-/// Records how a scripted sequence goes: its start, and each of its states that ends. It watches
-/// the graph of its object when none is named.
+/// Records how a scripted sequence goes: its start, and each state that ends. Watches the graph of
+/// its own object if no other is named.
 class FsmAnalytics : public Component {
   FIELDS(Component, _fsmComponent)
 

@@ -23,7 +23,7 @@ std::string Without(std::string text, std::string_view part) {
   return text;
 }
 
-/// What is left of the name of a class or an object once it has lost what only says its kind:
+/// The name of a class or an object without the parts that only say its kind:
 /// "SettingsPopupController" is "settings", "TeamTab" is "team".
 std::string Sanitize(std::string name) {
   for (std::string_view kind :
@@ -33,7 +33,7 @@ std::string Sanitize(std::string name) {
   return ToLower(name);
 }
 
-/// The kind itself: "popup", or "hud" for a `MapHUD`.
+/// The kind that a class name contains: "popup", or "hud" for a `MapHUD`.
 std::string TypeOf(const std::string& className) {
   std::string type = Without(Without(ToLower(className), Sanitize(className)), "controller");
   return type.empty() ? "popup" : type;
@@ -52,7 +52,7 @@ void InteractableAnalytics::Initialize(const Ref<InteractableUIElement>& element
   Record("show");
 }
 
-/// By the end of its first frame an element has the buttons that it makes for itself.
+/// Waits for the end of the first frame, when the element has made all its buttons.
 void InteractableAnalytics::LateTick() {
   HookLists::Rest(*this);
   if (_className.empty()) return;  // a popup's frame without a popup
@@ -71,7 +71,7 @@ void InteractableAnalytics::OnDestroyed() {
     Record("hide", "toggle_states", CountToggleStates());
 }
 
-/// What is open when the game ends has not been left.
+/// Elements that are open when the game ends are not recorded as hidden.
 void InteractableAnalytics::OnAppEvent(const AppEvent& event) {
   if (event.EventType == AppEvent::Type::Terminated) _isQuitting = true;
 }

@@ -7,8 +7,9 @@
 
 struct AppEvent;
 
-/// Records how the player uses one popup or head-up display: that it came, which of its buttons he
-/// clicks, and that it went, with the states of its toggles. Templates carry it beside the element.
+/// Records how the player uses one popup or head-up display: that it is shown, which buttons are
+/// clicked, and that it is hidden, with the states of its toggles. Templates have it beside the
+/// element.
 class InteractableAnalytics : public Component {
   FIELDS(Component)
 
@@ -25,7 +26,7 @@ class InteractableAnalytics : public Component {
               const std::string& value = "") const;
   std::string CountToggleStates() const;
 
-  std::string _className;  ///< of the element, which goes first
+  std::string _className;  ///< of the element, which is removed first
   std::map<Ref<Button>, int> _buttonListeners;
   bool _isQuitting = false;
 };

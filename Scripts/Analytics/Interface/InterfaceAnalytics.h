@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <string>
 
-/// What the interface reports beside its single elements.
+/// What the interface reports besides its single elements.
 namespace AnalyticsManager {
 
 void RecordNoticeEvent(const std::string& key, bool enabled);

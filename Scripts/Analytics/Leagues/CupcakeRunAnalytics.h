@@ -4,7 +4,7 @@
 
 namespace AnalyticsManager {
 
-/// What an event of the Cupcake Run says beside its type and run. Empty and -1 are not given.
+/// What an event of the Cupcake Run says besides its type and run. Leaves out empty texts and -1.
 struct LeagueDetails {
   int leagueProgression = -1;  ///< levels won in it
   std::string rewardWon;       ///< a bundle

@@ -4,8 +4,7 @@
 
 #include "Engine/Data/Enum.h"
 
-/// Something that happens in the league of winning streaks. -1 stands for what does not belong to
-/// it.
+/// An event in the league of winning streaks. -1 stands for what does not belong to it.
 struct InfiniteStreakLeagueAnalyticsEvent {
   INNER_ENUM(EventType, event_start, enter_league, complete_league, reward_claimed, submit_score,
              continue_progress, lose_progress)

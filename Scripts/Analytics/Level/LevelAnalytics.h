@@ -9,10 +9,10 @@ class HeatMapProfile;
 namespace AnalyticsManager {
 
 void ListenToLevels();
-/// Forgets the running level, but for its attempt's id.
+/// Forgets the running level, except the id of its attempt.
 void ClearLevelParams();
 
-/// The player is offered more moves, with these pictures of what he would lose.
+/// Called when the player is offered more moves, with pictures of what would be lost.
 void OnShowOutOfMovesPopup(const std::string& popupType,
                            const std::vector<std::string>& imagesShown);
 void RecordHeatMapEvent(const HeatMapProfile& profile);

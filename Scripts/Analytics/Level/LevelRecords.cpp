@@ -26,14 +26,14 @@
 namespace AnalyticsManager {
 namespace {
 
-/// With what all records of a level have.
+/// The parameters that all records of a level have.
 EventParams OfLevel(const LevelEvent& event, const char* type) {
   return {{"level_attempt_id", event.LevelAttemptId},
           {"level_event_type", type},
           {"meta_game_mode", GetReportableMetaGameModes()}};
 }
 
-/// How a player who is stuck gets more moves.
+/// Records how a player who is stuck gets more moves.
 void RecordLevelAdjustments(const LevelEvent& event) {
   using PlayerKeyValue::Key;
   const auto& config = ExperimentManager::Instance().LevelAdjustAfterNAttemptsConfig();
@@ -43,7 +43,7 @@ void RecordLevelAdjustments(const LevelEvent& event) {
               {{"level_attempt_id", event.LevelAttemptId},
                {"start_moves", event.MovesRemaining},
                {"meta_game_mode", GetReportableMetaGameModes()},
-               {"level_attempt_threshhold_config", config->LevelAttemptThreshold},  // as ever
+               {"level_attempt_threshhold_config", config->LevelAttemptThreshold},  // old spelling
                {"move_adjustment_config", config->MoveAdjustment},
                {"level_id_over_threshold",
                 PlayerKeyValue::GetIntValue(Key::LastPlayedLevelOverLevelAttemptThreshold, -1)},

@@ -5,9 +5,9 @@ struct RunningLevel;
 
 namespace AnalyticsManager {
 
-/// The snapshot after each move, with the boosters that the player has left.
+/// Records the level after each move, with the boosters that the player has left.
 void RecordMovesHistory(const LevelEvent& event);
-/// The whole group of a level's start; what the level's later records need goes into `level`.
+/// Records all events of a level's start. Stores in `level` what its later records need.
 void RecordLevelStart(const LevelEvent& event, RunningLevel& level);
 
 }  // namespace AnalyticsManager

@@ -4,7 +4,6 @@
 
 ENUM(TapViewBoardAnalytics, viewing_board, exiting_board_view)
 
-/// The records of the out-of-moves popup.
 namespace AnalyticsManager {
 
 void RecordOutOfCoinsDealShow(int extraMovesCurrencyCost);

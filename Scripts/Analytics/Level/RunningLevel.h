@@ -6,20 +6,20 @@
 
 struct LevelEvent;
 
-/// What is told of the running level, in the four lists that its records are copies of. They fill
-/// up while it is played.
+/// The parameters of the running level, in four lists that grow while it is played. Its records are
+/// copies of these.
 struct RunningLevel {
   EventParams Level, Bonus, Variant, OutOfMovesScreen;
 
-  /// The player has had help.
+  /// Notes that the player had help.
   void MarkAssisted();
   void SetMovesMade(const LevelEvent& event);
   void SetMovesRemaining(const LevelEvent& event);
   /// Sets what is still to collect.
   void UpdateObjectives();
-  /// The lists say "OutOfMoves", "OutOfMoves_bonus" and "OutOfMoves_variant".
+  /// The lists get the types "OutOfMoves", "OutOfMoves_bonus" and "OutOfMoves_variant".
   void NameRecords(const std::string& type);
-  /// In seconds; the level's start may still be needed.
+  /// Sets the seconds played. Keeps the level's start, which may still be needed.
   void SetPlayTime();
 };
 

@@ -5,14 +5,14 @@
 
 struct DynamicTuningConfig;
 
-/// Which colours a level deals, and how their tuning during play changes that.
+/// Which colours fall in a level, and how tuning changes that during play.
 namespace AnalyticsManager {
 
-/// Of the first board.
+/// The weights are those of the first board.
 void RecordLevelStartColorWeights(const std::string& levelAttemptId,
                                   const std::vector<float>& colorWeights);
 void RecordDLTConfig(const DynamicTuningConfig& config);
-/// An intervention has begun or, with the level -1, ended.
+/// Called when an intervention has begun or, with the level -1, ended.
 void RecordDLTColorWeightsAdjustment(const std::string& levelAttemptId, int interventionLevel,
                                      int movesMade, int levelAttemptThreshold,
                                      const std::vector<float>& colorWeights, int progressionStage);

@@ -2,7 +2,6 @@
 
 #include "Engine/Data/Enum.h"
 
-/// What the cake decorator reports.
 namespace AnalyticsManager {
 
 ENUM(CakeDecoratorEventType, Start, Decorate, Complete, Convert)
@@ -12,7 +11,7 @@ void RecordCakeDecoratorDessertDecorate(int cost, int choiceIndex);
 void RecordCakeDecoratorDessertComplete();
 void RecordCakeDecoratorDessertConvert(int balance);
 
-// Its sugar.
+// The cake decorator's sugar.
 void RecordAltCurrencyReceived(int value);
 void RecordAltCurrencySpent(int value);
 

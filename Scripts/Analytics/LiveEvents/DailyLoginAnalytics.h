@@ -9,7 +9,7 @@ namespace AnalyticsManager {
 
 void RecordDailyCalendarEvent(const std::string& eventType, const std::string& calendarType,
                               int loginDays);
-/// With how long the player was away, and how long no further reward comes.
+/// Includes how long the player was away, and how long no further reward follows.
 void RecordWelcomeBackReward(TimeSpan inactiveDuration, TimeSpan inactiveCooldown,
                              const ItemAmounts& rewards);
 

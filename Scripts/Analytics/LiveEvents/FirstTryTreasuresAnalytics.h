@@ -9,7 +9,7 @@ struct FirstTimeWinStreakAnalyticsEvent {
   INNER_ENUM(EventType, progress_made, prize_win, progress_lost, progress_start)
 
   int CurrentTier = 0, RequiredWins = 0, CurrentProgress = 0;
-  std::string PrizeBundle;  ///< left out when it is empty
+  std::string PrizeBundle;  ///< left out if empty
   EventType EvtType = EventType::progress_made;
   std::string EventId;
   int CurrentIteration = 0;
@@ -17,7 +17,7 @@ struct FirstTimeWinStreakAnalyticsEvent {
 
 namespace AnalyticsManager {
 
-/// Of the running attempt.
+/// Uses the id of the running attempt.
 void RecordFirstTimeWinStreakEvent(const FirstTimeWinStreakAnalyticsEvent& event);
 void RecordFirstTimeWinStreakEvent(const FirstTimeWinStreakAnalyticsEvent& event,
                                    const std::string& levelAttemptId);

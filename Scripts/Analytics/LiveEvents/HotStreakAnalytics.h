@@ -15,7 +15,7 @@ struct HotStreakLevelEvent {
 
 namespace AnalyticsManager {
 
-/// Only the start and the ends of a level are told.
+/// Records only the start and the end of a level.
 void RecordHotStreakEvent(const HotStreakLevelEvent& event);
 
 }  // namespace AnalyticsManager

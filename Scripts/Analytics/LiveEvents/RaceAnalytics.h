@@ -2,7 +2,7 @@
 
 #include <string>
 
-/// Live events that the player enters once and may win: both are told with the event's id.
+/// Live events that the player enters once and may win. Both are recorded with the event's id.
 namespace AnalyticsManager {
 
 void RecordLadderEvent(const std::string& eventType, const std::string& eventId);

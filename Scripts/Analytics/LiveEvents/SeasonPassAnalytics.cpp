@@ -11,8 +11,8 @@ namespace {
 
 using Kind = AnalyticsEventType;
 
-/// Adds where the player stands in the season, while there is one. What a record says itself holds:
-/// it may speak of a season that has not ended yet, or of the next.
+/// Adds the player's progress in the running season, if there is one. A record's own parameters
+/// win, because it can be about another season.
 void RecordInSeason(Kind kind, const EventParams& own) {
   EventParams parameters;
   auto seasonPass = PlayerEventManager::Get<SeasonPassEventManager>();

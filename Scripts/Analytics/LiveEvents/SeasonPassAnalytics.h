@@ -4,10 +4,10 @@
 
 /// A level of the season that the player has reached.
 struct SeasonPassLevelStatus {
-  int requiredBadges = 0;  ///< that the step has cost
+  int requiredBadges = 0;  ///< for this level
   int levelCompleted = 0, levelStarted = 0;
   int unclaimedPaid = 0, unclaimedFree = 0;
-  int wins = 0;            ///< since the step before
+  int wins = 0;            ///< since the level before
   int tierCompleted = -1;  ///< none: -1
 };
 

@@ -5,7 +5,7 @@
 /// What the player's record reports.
 namespace AnalyticsManager {
 
-/// The reward of a finished chapter is not told.
+/// Ignores the reward of a finished chapter.
 void RecordQuestComplete(const std::string& questId, const std::string& rewardItem,
                          const std::string& propName, int propId, int energyCost,
                          const std::string& chapterRewardBundleId);

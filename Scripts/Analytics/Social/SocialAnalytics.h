@@ -4,7 +4,7 @@
 
 namespace AnalyticsManager {
 
-/// What a social event says beside its type.
+/// What a social event says besides its type.
 struct SocialDetails {
   std::string socialRequestType;
   int recipientsCount = 0, fbFriendsCount = 0, inGameFriendsCount = 0;

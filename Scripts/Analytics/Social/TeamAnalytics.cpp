@@ -11,7 +11,7 @@
 
 namespace {
 
-/// The second name is as it has been counted since the first version.
+/// "syombol" keeps its old spelling, which earlier records have.
 EventParams Describe(const TeamSettings& team) {
   return {{"team_language", team.Language},
           {"team_syombol_id", team.SymbolId},
@@ -56,7 +56,7 @@ void AnalyticsManager::RecordTeamJoinEvent(const TeamJoinEvent& event) {
     parameters.Set(Describe(event.Team));
     parameters["team_member_count"] = event.TeamMemberCount;
   }
-  // Here these are numbers.
+  // In this event, truth values are numbers.
   parameters["team_requires_join_approval"] = event.Team.RequiresJoinApproval;
   parameters["joined_through_invite"] = event.JoinedThroughInvite;
   parameters["forced_join"] = event.ForcedJoinTeam;

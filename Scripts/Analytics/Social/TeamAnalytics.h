@@ -9,7 +9,6 @@ class EventParams;
 enum class AnalyticsEventType : int;
 struct TeamMemberProfile;
 
-/// How a team is set up.
 struct TeamSettings {
   std::string Language, SymbolId;
   bool RequiresJoinApproval = false;
@@ -31,7 +30,7 @@ struct TeamLeaderEvent {
   INNER_ENUM(EventType, team_leader_created, team_leader_modified)
 };
 
-/// Lives that members ask, give and use.
+/// Lives that members ask for, give and use.
 struct TeamLivesEvent {
   INNER_ENUM(EventType, lives_sent, lives_claimed, lives_requested)
 
@@ -44,7 +43,6 @@ struct TeamInviteSentEvent {
   INNER_ENUM(InviteMethod, Undefined, Text, Email, Other)
 };
 
-/// What has become of an invite.
 struct TeamInviteUpdateEvent {
   INNER_ENUM(UpdateType, Undefined, PlayerLowLevel, JoinOrDecline, Declined)
 
@@ -54,14 +52,13 @@ struct TeamInviteUpdateEvent {
   UpdateType TeamUpdateType = UpdateType::Undefined;
 };
 
-/// What is reported about teams.
 namespace AnalyticsManager {
 
 using UserId = const std::string&;
 
-/// Adds the player's team, and how he stands in it.
+/// Adds the player's team and their scores in it.
 void AddTeamCommonParams(EventParams& parameters);
-/// With those; its own parameters win.
+/// Records an event with the team's common parameters; its own win.
 void RecordInTeam(AnalyticsEventType type, const EventParams& own);
 void RecordTeamJoinEvent(const TeamJoinEvent& event);
 void RecordTeamLeaveEvent(const TeamSettings& team, bool isTeamLeader);

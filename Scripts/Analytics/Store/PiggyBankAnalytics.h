@@ -1,6 +1,5 @@
 #pragma once
 
-/// What the piggy bank reports.
 namespace AnalyticsManager {
 
 void RecordPiggyBankFilledEvent();

@@ -10,7 +10,7 @@
 namespace AnalyticsManager {
 namespace {
 
-/// Null, and logged, for a product of which the catalogue has no bundle.
+/// Null, and logged, if the catalogue has no bundle for the product.
 const StoreItem* FindBundle(const std::string& productId) {
   const StoreItem* bundle = EconomyManager::Instance().FindIapBundleInfo(productId);
   if (!bundle) DebugLog::LogError("StoreItem not found: " + productId);

@@ -8,7 +8,7 @@ namespace AnalyticsManager {
 void RecordPurchaseIapStart(const std::string& productId, const std::string& context);
 void RecordPurchaseIapCancel(const std::string& productId, const std::string& context);
 void RecordPurchaseIapFail(const std::string& productId, const std::string& context);
-/// Also tells attribution and the social network of the revenue.
+/// Also reports the revenue to attribution and the social network.
 void RecordPurchaseIapComplete(const std::string& productId, const std::string& context,
                                const std::string& transactionId);
 

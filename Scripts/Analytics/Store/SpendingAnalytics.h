@@ -5,9 +5,10 @@
 /// How much the player is ready to spend, and on which sales.
 namespace AnalyticsManager {
 
-/// The most that he has paid at once has changed, or the time since which it counts.
+/// Called when the most that the player has paid at once has changed, or the time from which it
+/// counts.
 void RecordMaxSpendUpdateEvent(bool updatedFromIap, int oldMaxSpend);
-/// He has bought a bundle of a timed sale: tells which of them all he has now.
+/// Records a purchase in a timed sale, with all its bundles that the player has now.
 void RecordIapEventSale(const std::string& purchasedBundleName, const std::string& salesId);
 
 }  // namespace AnalyticsManager

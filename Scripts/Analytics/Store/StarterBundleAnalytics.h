@@ -4,7 +4,7 @@
 
 namespace AnalyticsManager {
 
-/// A starter bundle is offered for the first time.
+/// Called when a starter bundle is offered for the first time.
 void OnStarterBundleV2Start(const StarterBundleV2Manager::Bundle& bundle);
 void OnStarterBundleV2Purchased(const StarterBundleV2Manager::Bundle& bundle);
 

@@ -31,7 +31,7 @@ void LogItemEvents(AnalyticsEventType type, const EventParams& common, const Ite
     LogItemEvent(type, common, {{"item_name", itemId}, {"item_value", amount}});
 }
 
-/// False for a product that the store does not know.
+/// False if the store does not know the product.
 bool AddPrice(EventParams& parameters, const StoreItem& bundle) {
   const StoreProduct* product =
       InAppPurchaseManager::Instance().GetStoreProduct(bundle.GetProductId());

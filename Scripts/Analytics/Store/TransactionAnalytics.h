@@ -8,14 +8,14 @@
 class EventParams;
 struct StoreItem;
 
-/// What the player gains and pays: a transaction, and an event for each of its items, which share
-/// its id. An empty source is none.
+/// What the player gains and pays: a transaction, and an event for each of its items, all with the
+/// same id. An empty source is left out.
 namespace AnalyticsManager {
 
 ENUM(TransactionType, iap_purchase, game_bundle, consume_item)
 using ItemAmounts = RewardMap;
 
-/// A bundle of the catalogue was bought with items, or granted; the bonus came on top of it.
+/// Called when a bundle of the catalogue was bought with items, or granted, with a bonus on top.
 void RecordPurchaseBundle(const std::string& bundleId, int bonusCurrencyReward,
                           const std::string& source);
 /// A grant that the catalogue does not list.
@@ -25,7 +25,6 @@ void RecordPurchaseBundle(const std::string& name, const std::string& source,
 void RecordBackendTransaction(const StoreItem& bundle, TransactionType type,
                               int bonusCurrencyReward, const std::string& itemSource,
                               EventParams parameters);
-/// A single item of the catalogue was used up.
 void RecordConsumeItem(const std::string& itemId, int quantity);
 
 }  // namespace AnalyticsManager

@@ -36,7 +36,7 @@ Hashes& Index() {
   return *cachedAssetBundleHash;
 }
 
-/// Answers the text of the whole index.
+/// Notes the hash, and returns the text of the whole index.
 std::string Record(const std::string& name, const std::string& hash) {
   Index()[name] = hash;
   ValueMap index;
@@ -48,7 +48,7 @@ void SaveBundleHashToCache(const std::string& name, const std::string& hash) {
   FileStorage::SaveDataToCache(GetAssetBundlePath(IndexFileName), Record(name, hash));
 }
 
-/// Answers the problem, if there is one.
+/// Returns the problem; empty if there is none.
 Task<std::string> WriteBesideFrame(std::string name, std::string bytes) {
   Answer<std::string> problem;
   Files::WriteLater(GetAssetBundlePath(name), std::move(bytes), problem);
@@ -76,7 +76,7 @@ void CacheManifest(const std::string& data) {
   SaveBundleHashToCache(CachedManifestFileName, KeyOfManifest(VersionOfFile(data, SiteVersion())));
 }
 
-/// No bundle may lie elsewhere, or in the place of the cache's own files.
+/// Bundles must not be stored elsewhere, or replace the cache's own files.
 bool CanBeStored(const std::string& name) {
   return Files::IsPlainName(name) && name != CachedManifestFileName && name != IndexFileName;
 }
@@ -169,7 +169,7 @@ std::string GetAssetBundlePath(const std::string& assetBundleName) {
 bool IsAssetBundleCached(const std::string& assetBundleName, bool localOnly) {
   if (!CanBeStored(assetBundleName) || !Index().contains(assetBundleName)) return false;
   if (!Files::Exists(GetAssetBundlePath(assetBundleName))) return false;
-  // While the site cannot say what is new, the game goes on with what it has.
+  // If the site cannot tell what is new, the game uses what it has.
   bool isAnyGood = localOnly || (!heldManifest && !TryLoadCachedManifest());
   return isAnyGood || Index()[assetBundleName] == GetAssetBundleHashFromManifest(assetBundleName);
 }

@@ -1,4 +1,4 @@
-// How the bundle cache gets at the newest copy of a bundle.
+// How the bundle cache gets the newest copy of a bundle.
 
 #include <map>
 
@@ -25,23 +25,23 @@ const Reset resetLoads([] {
   renewal = Lock();
 });
 
-/// The copy that all get: of two that were opened side by side, the first. An `outdated` one
-/// stays only for those who hold it.
+/// Returns the copy that all share: if two were opened at the same time, the first. An `outdated`
+/// copy stays only with its holders.
 OpenBundle Share(const std::string& name, OpenBundle bundle, const OpenBundle& outdated = nullptr) {
   if (OpenBundle first = openBundles[name].lock(); first && first != outdated) return first;
   openBundles[name] = bundle;
   return bundle;
 }
 
-/// What was downloaded, with the hash that the manifest had for it then: while it is opened and
-/// stored, another manifest may come.
+/// A download, with the hash that the manifest had for it then: another manifest may arrive while
+/// the bundle is opened and stored.
 struct Download {
   BundleBytes bytes;
   std::string hash;
 };
 
-/// The site may have got the bundle, or another one, since its manifest came. For several that
-/// arrive side by side, one newer manifest is fetched.
+/// Fetches a newer manifest, because the site may have got the bundle, or another one, since the
+/// last. Bundles that arrive at the same time share one fetch.
 Task<> RenewManifest(std::string name, std::string hash) {
   const Lock::Guard guard = co_await renewal.Take();
   if (IsListed(name, hash) || !DownloadManager::Exists()) co_return;
@@ -49,8 +49,8 @@ Task<> RenewManifest(std::string name, std::string hash) {
   if (newer.Success) LoadDownloadedManifest(newer.DataBytes());
 }
 
-/// To be asked before the bytes are opened, which lays their files over the game's. None for others
-/// than the manifest lists.
+/// Must be called before the bytes are opened, which lays their files over the game's. Empty if the
+/// manifest lists other bytes.
 Task<Download> Verify(std::string name, BundleBytes bytes) {
   std::string hash =
       co_await OnWorker([](BundleBytes all) { return BundleManifest::HashOf(*all); }, bytes);

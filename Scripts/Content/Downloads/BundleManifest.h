@@ -5,10 +5,10 @@
 #include <string>
 #include <string_view>
 
-/// Which bundles the hosting site has, each with the hash of its bytes. It travels as a bundle.
+/// Which bundles the hosting site has, each with the hash of its bytes. It is hosted as a bundle.
 class BundleManifest {
  public:
-  /// None for bytes that are no manifest; `isBundle` tells whether they were a bundle at least.
+  /// None if the bytes are no manifest; `isBundle` tells whether they are a bundle at least.
   static std::optional<BundleManifest> Open(const std::string& bytes, bool* isBundle = nullptr);
   std::string Pack() const;
   /// 32 hexadecimal digits.

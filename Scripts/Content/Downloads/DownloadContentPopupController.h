@@ -8,15 +8,15 @@ class Image;
 class Text;
 struct DownloadEvent;
 
-/// Offers to download what the map lacks, or shows how far a download is. Who opens it for the
-/// latter also closes it.
+/// Offers to download what the map lacks, or shows how far a download is. Whoever opens it for the
+/// latter must also close it.
 class DownloadContentPopupController : public PopupController {
   FIELDS(PopupController, _titleText, _messageText, _downloadButtonRoot, _closeButtonRoot,
          _progressRoot, _progressFill, _progressText)
   METHODS(OnDownloadBtn, OnCloseBtn)
 
  public:
-  /// With a file's name it shows the progress of that file alone.
+  /// If `filename` is given, shows the progress of only that file.
   void Init(bool forceDownload, bool genericContentMessage, std::string filename = "");
   void OnDownloadBtn();
   void OnCloseBtn();

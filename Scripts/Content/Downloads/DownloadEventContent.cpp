@@ -13,8 +13,8 @@
 
 namespace {
 
-/// The step of start-up that asks for the bundles of the live events. It waits for the team's theme
-/// and the cake decorator; the others arrive when they do.
+/// The step of start-up that downloads the bundles of the live events. It waits for the team's
+/// theme and the cake decorator; the others may arrive later.
 class DownloadEventContent : public StartupAction {
   FIELDS(StartupAction)
 

@@ -63,11 +63,11 @@ Task<DownloadResult> DownloadManager::DownloadWhileOnline(std::string fileName, 
         else if (arrived.Success && onLateArrival)
           onLateArrival(arrived);
       });
-  std::weak_ptr<Handler> request = handler;  // goes when the queue is done with it
+  std::weak_ptr<Handler> request = handler;  // expires when the queue is done with it
   Download(
       fileName, type, [held = std::move(handler)](const auto& arrived) { (*held)(arrived); },
       forceDownload);
-  // Asked in each frame, for during start-up no event tells that the game has gone offline.
+  // Checks every frame, because during start-up no event tells that the game has gone offline.
   co_await Until([&] { return request.expired() || GameManager::IsGameOffline(); });
   co_return std::move(*std::exchange(result, nullptr)).value_or(DownloadResult());
 }
@@ -114,7 +114,7 @@ void DownloadManager::TryNextDownload() {
   Transfer();
 }
 
-/// As the next one, when there is a connection.
+/// Queues the transfer again as the next one, for when there is a connection.
 void DownloadManager::BeginAnew() {
   _downloadRequest->WasInBackground = false;
   _downloadQueue.push_front(*std::exchange(_downloadRequest, std::nullopt));

@@ -35,49 +35,49 @@ struct DiskFullError : GameEvent {};
 
 struct DownloadResult {
   bool Success = false;
-  /// Never null. Shared, for to copy a large bundle takes longer than a frame.
+  /// Never null. Shared, because copying a large bundle takes longer than a frame.
   std::shared_ptr<const std::string> Bytes = std::make_shared<std::string>();
 
   const std::string& DataBytes() const { return *Bytes; }
   const std::string& DataString() const { return *Bytes; }
 };
 
-/// The one road by which hosted content reaches the device: a queue of files, which are known by
-/// their names and fetched one at a time. It waits while the game is offline and stores nothing.
-/// What was cut off while the game was in the background begins anew; nothing else is tried again.
+/// Downloads all hosted content, in a queue of files that are known by their names and fetched one
+/// at a time. It waits while the game is offline, and stores nothing. A transfer that was cut off
+/// while the game was in the background starts again; nothing else is retried.
 class DownloadManager : public SceneSingleton<DownloadManager> {
   FIELDS(SceneSingleton<DownloadManager>)
 
  public:
-  /// Hears once, on a later frame, unless the request is cancelled. May be empty.
+  /// Called once, in a later frame, unless the request is cancelled. May be empty.
   using Handler = std::function<void(const DownloadResult&)>;
 
   static std::string DATA_HOSTING_URL();
   static std::string AddressableURL() { return DATA_HOSTING_URL(); }
   static std::string GetUrl(const std::string& fileName, DownloadType type);
-  /// Empty until the site has told it.
+  /// Empty until it has been downloaded.
   const std::string& HostingVersion() const { return _hostingVersion; }
 
-  /// Asks for the site's version and manifest too while they are missing. A bundle that is stored
+  /// Also downloads the site's version and manifest if they are missing. A bundle that is stored
   /// and current is not fetched unless forced, and its handler is not called.
   void Download(const std::string& fileName, DownloadType type, Handler onDownloadComplete,
                 bool forceDownload = false);
-  /// The same for who keeps the player waiting: it fails as soon as the game is offline or the
+  /// Downloads a file for which the player waits: fails as soon as the game is offline or the
   /// request is cancelled. A file that arrives after that goes to `onLateArrival`.
   Task<DownloadResult> DownloadWhileOnline(std::string fileName, DownloadType type,
                                            bool forceDownload = false, Handler onLateArrival = {});
 
-  /// Always a transfer of its own, at the end of the queue unless `index` says where.
+  /// Always queues a transfer of its own, at the end unless `index` says where.
   void QueueDownload(const std::string& fileName, DownloadType type, Handler onDownloadComplete,
                      std::optional<int> index = {});
-  /// Puts the file before all that wait, as one with a request that there is for it.
+  /// Puts the file before all that wait, and joins an existing request for it.
   void ForceNextDownload(const std::string& fileName, DownloadType type,
                          Handler onDownloadComplete = {});
   /// Drops the first request that waits for the file.
   void CancelDownload(const std::string& fileName);
   bool IsFileDownloading(const std::string& fileName) const;
 
-  /// A picture from any web address, beside the queue; none when it cannot be had.
+  /// Downloads a picture from any web address, outside the queue. None if that fails.
   static void DownloadTexture(const std::string& url,
                               std::function<void(std::shared_ptr<const Sprite>)> callback);
 

@@ -5,7 +5,7 @@
 
 namespace {
 
-/// Stands at the map's edge while there is something new to download.
+/// A notice at the map's edge while there is something new to download.
 class DownloadNotice : public Notice {
   FIELDS(Notice)
   METHODS(OnButtonPressed)

@@ -1,5 +1,5 @@
 // The steps of start-up that fetch what the hosting site has. None of them stops the start: without
-// the site the game goes on with what the device has.
+// the site, the game uses what the device has.
 
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Core/Constants.h"

@@ -25,7 +25,7 @@ FileRequest RequestToSite(std::string url) {
   return request;
 }
 
-/// Those that are in force now: remote values come after the manager is made.
+/// Uses the current settings, because remote values arrive after the manager is made.
 FileRequest WithTimeouts(FileRequest request) {
   const RemoteSettings& remote = ExperimentManager::Instance();
   int connection = remote.DownloadConnectionTimeout(), whole = remote.DownloadTimeout();
@@ -62,7 +62,7 @@ Task<> FetchPicture(std::string url, std::function<void(std::shared_ptr<const Sp
 
 }  // namespace
 
-/// A start-up waits once for a site that does not answer, not for each of its files.
+/// A start-up waits only once for a site that does not reply, not for each of its files.
 bool DownloadManager::IsSiteSilent() const {
   Ref<GameManager> root = GameManager::Instance();
   return !root->IsStartUpCompleted() && _silentSince > root->LastStartupTime();
@@ -84,7 +84,7 @@ Task<> DownloadManager::Transfer() {
     reply = co_await Taken(StartHttpClientDownload(GetUrl(fileName, type)));
   if (!self) co_return;
 
-  // The phone cuts the line of a game that sleeps, and the time for the transfer runs on.
+  // The phone cuts the connection of a game in the background, but the transfer's time runs on.
   if (!reply.problem.empty() && _downloadRequest->WasInBackground) co_return BeginAnew();
   if (reply.status == 0 && Clock::SinceStart() - start > LongSilence)
     _silentSince = Clock::SinceStart();
@@ -109,7 +109,7 @@ Task<FileReply> DownloadManager::StartHttpClientDownload(std::string url) {
   co_return co_await Taken(Fetch(std::move(request)));
 }
 
-/// Asks for the size first, and tells of its progress in every frame.
+/// Asks for the size first, and reports its progress in every frame.
 Task<FileReply> DownloadManager::StartWebRequestDownload(std::string url) {
   FileRequest head = RequestToSite(url);
   head.onlyHead = true;

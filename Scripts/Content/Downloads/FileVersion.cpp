@@ -4,7 +4,7 @@
 
 namespace {
 
-/// In the tables of data files, and of the bundles' manifest.
+/// Lengths of versions in the tables of data files, and in the bundles' manifest.
 constexpr std::size_t DataLength = 12, ManifestLength = 32;
 
 bool IsChecksum(std::string_view version) {

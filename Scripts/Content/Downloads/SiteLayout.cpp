@@ -23,6 +23,6 @@ std::string SiteLayout::PathOf(const std::string& fileName, DownloadType type) {
 }
 
 bool SiteLayout::IsAllowed(const std::string& fileName, DownloadType type) {
-  if (fileName.find_first_of("%?#") != fileName.npos) return false;  // an address reads them
+  if (fileName.find_first_of("%?#") != fileName.npos) return false;  // special in addresses
   return type == DownloadType::Data ? Files::IsPlainPath(fileName) : Files::IsPlainName(fileName);
 }

@@ -9,10 +9,10 @@ ENUM(DownloadType, HostingVersion, Manifest, AssetBundle, Data, Video)
 /// Where each kind of file lies on the hosting site.
 namespace SiteLayout {
 
-/// Also the name of its manifest.
+/// Also the name of the platform's manifest.
 constexpr const char* Platform = "android";
 
-/// The one for which bundles are built.
+/// The engine version for which bundles are built.
 std::string EngineVersion();
 /// Below the site's root.
 std::string PathOf(const std::string& fileName, DownloadType type);

@@ -6,7 +6,7 @@
 
 #include "Scripts/App/Core/Singletons.h"
 
-/// Reads text files that come with the game, beside the frame.
+/// Reads text files that come with the game, in the background.
 class StreamingAssetsManager : public SceneSingleton<StreamingAssetsManager> {
   FIELDS(SceneSingleton<StreamingAssetsManager>)
 
@@ -15,6 +15,6 @@ class StreamingAssetsManager : public SceneSingleton<StreamingAssetsManager> {
 
   /// Both take a path below Content/.
   static bool Has(const std::string& streamingAssetPath);
-  /// Calls back once, on a later frame; with none for a missing file.
+  /// Calls back once, in a later frame; with none if the file is missing.
   Task<> LoadTextStreamingAsset(std::string streamingAssetPath, Callback callback);
 };

@@ -5,12 +5,12 @@
 /// One of the languages that the game can be set to.
 struct GameLanguage {
   std::string_view code, name;
-  std::string_view font = {};  ///< the hosted one that it needs, if any
+  std::string_view font = {};  ///< the hosted font that it needs, if any
 
-  // All answer English for what the game does not know.
+  // These return English for what the game does not know.
   static const GameLanguage& WithCode(std::string_view code);
   static const GameLanguage& WithName(std::string_view name);
-  /// For what a device says: "pt-BR", "zh-Hant-HK".
+  /// For tags from a device: "pt-BR", "zh-Hant-HK".
   static const GameLanguage& OfDevice(std::string_view tag);
   static const GameLanguage& English();
 };

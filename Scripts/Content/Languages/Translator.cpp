@@ -14,14 +14,14 @@ namespace {
 const std::string EnglishCode = "en";
 constexpr std::size_t EnglishTextsPerSample = 10;
 
-/// Who asks for a text with one of the others fills it.
+/// The places that texts can have. Callers fill all except the player's name.
 const ContentNames places("place in texts", [] {
   using namespace Constants;
   return std::set<std::string>{PLAYER_NAME_TOKEN,   FRIEND_NAME_TOKEN,    COUNT_TOKEN,
                                TIME_NUM_DAYS_TOKEN, TIME_NUM_HOURS_TOKEN, TIME_NUM_MINUTES_TOKEN};
 });
 
-/// Some close the question for it.
+/// Players can close the question for their name, so it may be empty.
 std::string PlayerNameOr(const std::string* nickname) {
   std::string name = PlayerPersistenceManager::Exists() ? PlayerRecord().playerName : "";
   return name.empty() && nickname ? *nickname : PlayerUtils::NameInText(name);
@@ -58,7 +58,7 @@ std::string Translator::Translate(std::string_view plainKey, const std::string& 
   return "<!-Missing Translation [" + key + "]-!>";
 }
 
-/// Once for each key, and only once in all for a language that is not translated.
+/// Reports each key once, and a language that is not translated only once in all.
 void Translator::ReportEmpty(const std::string& key, const std::string& languageCode) {
   if (!_reported.emplace(languageCode, IsTranslated(languageCode) ? key : "").second) return;
   DebugLog::LogWarning(Format("Empty {0} translation for localization key {1}",

@@ -5,19 +5,19 @@
 #include <string>
 #include <string_view>
 
-/// Makes the text that the player reads of a key: its variant in an experiment, English where it is
-/// not translated, with the player's name filled in, and a marker where there is none at all.
+/// Makes the text that the player reads for a key: its variant in an experiment, or English if it
+/// is not translated, with the player's name filled in. A key without any text becomes a marker.
 class Translator {
  public:
   std::string Translate(std::string_view key, const std::string& languageCode);
 
-  /// The first variant of a key holds. True when this is the one.
+  /// A key keeps its first variant. True if this is the one.
   bool SetVariant(const std::string& key, const std::string& variant);
   void ClearVariants() { _languageKeyExperimentVariants.clear(); }
 
   /// A few samples, such as those of the gallery, do not make a language translated.
   static bool IsTranslated(const std::string& languageCode);
-  /// Without the tags that name a material which there is not.
+  /// Removes tags that name a missing material.
   static std::string ValidateTextMaterials(std::string text);
 
  private:

@@ -21,10 +21,10 @@ struct TemplateReference {
                                             Quaternion rotation, Ref<SceneObject> parent);
 };
 
-/// The same with the component's class: `Ref<CustomProp> prop = co_await it.InstantiateAsync(map);`
+/// A `TemplateReference` with the component's class: `co_await reference.InstantiateAsync(map)`.
 template <class T>
 struct ComponentReference : TemplateReference {
-  /// Ends with the component of the object that is made; with none when there is no such.
+  /// Ends with the component of the new object; with none if it has no such component.
   class Instance {
    public:
     explicit Instance(Task<Ref<SceneObject>> task) : _task(std::move(task)) {}
@@ -42,7 +42,8 @@ struct ComponentReference : TemplateReference {
   ComponentReference() = default;
   explicit ComponentReference(std::string_view key) { Key = Asset<Template>(key); }
 
-  /// The template, for it has no components until something is made of it; none unless it fits.
+  /// Loads the template, because components exist only in objects. None if it has no such
+  /// component.
   Task<Asset<Template>> LoadAssetAsync() const { return Load(Key, &Class::Of<T>()); }
   Instance InstantiateAsync(const Ref<SceneObject>& parent = nullptr,
                             bool instantiateInWorldSpace = false) const {

@@ -91,7 +91,7 @@ void ContentTable::AsyncLoadFromAssetBundle(const std::string& bundleName,
                                             const std::string& bundleRegistrationName) {
   const std::string key = bundleRegistrationName.empty() ? bundleName : bundleRegistrationName;
   auto& askers = _askersForBundles[key];
-  if (askers) return askers->push_back(callback);  // it is on its way
+  if (askers) return askers->push_back(callback);  // it is being loaded
   askers = std::make_shared<std::vector<Callback>>(1, callback);
   auto answer = [self = Ref(this), key, askers] {
     if (self) self->_askersForBundles.erase(key);

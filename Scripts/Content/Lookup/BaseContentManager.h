@@ -14,7 +14,7 @@
 
 class Bundle;
 
-/// An entry has come into a table of content.
+/// An entry was added to a table of content.
 struct UIContentLoadedEvent : GameEvent {
   std::string ContentID;
 };
@@ -22,12 +22,12 @@ struct ContentLoadedEvent : GameEvent {
   std::string ContentID;
 };
 
-/// Entries by their content ids, and the collections from which they came. Of two entries with one
-/// id the later wins, unless the earlier one's collection was added to override.
+/// Entries by their content ids, and the collections from which they came. Of two entries with the
+/// same id the later wins, unless the earlier one's collection was added to override.
 class ContentTable : public Counted {
  public:
   using Collection = std::shared_ptr<const ContentCollectionBase>;
-  /// May be empty. It is called also when nothing could be loaded.
+  /// May be empty. Also called if nothing could be loaded.
   using Callback = std::function<void()>;
 
   void LoadFromContentCollection(const Collection& collection, bool overrideCollection);
@@ -36,18 +36,19 @@ class ContentTable : public Counted {
                                  Collection collection);
   bool IsAssetBundleLoaded(const std::string& key) const;
 
-  // A collection that comes with the game.
+  // These load a collection that comes with the game.
   void LoadFromResources(const std::string& assetName, bool overrideContents);
   Task<> LoadFromResourcesAsync(std::string assetName, Callback callback, bool overrideContents);
-  /// One of a bundle that the caller has opened.
+  /// Loads a collection of a bundle that the caller has opened.
   void LoadFromDownloadedAssetBundle(std::shared_ptr<Bundle> bundle, const std::string& assetName,
                                      bool overrideBundle);
-  /// One of a hosted bundle, registered under the bundle's name unless another is given.
+  /// Loads a collection of a hosted bundle, registered under the bundle's name unless another is
+  /// given.
   void AsyncLoadFromAssetBundle(const std::string& bundleName, const std::string& assetName,
                                 const Callback& callback,
                                 const std::string& bundleRegistrationName = "");
 
-  /// Removes its ids, whoever's entries stand under them by now.
+  /// Removes the collection's ids, even if other entries have replaced its own.
   void UnloadContentCollection(const ContentCollectionBase& collection);
   void UnloadAssetBundleContent(const std::string& path);
   void ClearAllContent();
@@ -58,7 +59,7 @@ class ContentTable : public Counted {
  protected:
   explicit ContentTable(std::type_index collectionKind) : _collectionKind(collectionKind) {}
 
-  // Both answer null for an unknown id, the second after an error line.
+  // Null if the id is unknown, which `GetEntry` logs.
   const ContentEntry* FindEntry(const std::string& itemId) const;
   const ContentEntry* GetEntry(const std::string& itemId) const;
 
@@ -80,13 +81,13 @@ class ContentTable : public Counted {
   std::map<std::string, std::shared_ptr<std::vector<Callback>>> _askersForBundles;
 };
 
-/// The same with the class of its entries.
+/// A `ContentTable` with the class of its entries.
 template <class Entry>
 class BaseContentManager : public ContentTable {
  public:
   BaseContentManager() : ContentTable(typeid(ContentCollection<Entry>)) {}
 
-  /// Null, after an error line, for an unknown id.
+  /// Null, and logged, if the id is unknown.
   const Entry* GetItem(const std::string& itemId) const {
     return dynamic_cast<const Entry*>(GetEntry(itemId));
   }
@@ -95,7 +96,7 @@ class BaseContentManager : public ContentTable {
   const Entry* FindItem(const std::string& itemId) const {
     return dynamic_cast<const Entry*>(FindEntry(itemId));
   }
-  /// One member of an id's entry; an empty one, after an error line, for an unknown id.
+  /// One member of an id's entry; empty, and logged, if the id is unknown.
   template <class T>
   T MemberOf(const std::string& itemId, T Entry::* member) const {
     const Entry* entry = GetItem(itemId);

@@ -3,7 +3,7 @@
 #include "Engine/Core/Format.h"
 #include "Scripts/Content/Lookup/BaseContentManager.h"
 
-/// The looks of the map's characters. One that no collection carries has none, after an error line.
+/// The looks of the map's characters. A missing one is none, and logged.
 class CharacterContentManager : public BaseContentManager<CharacterItemEntry> {
  public:
   Asset<Template> GetCharacterAsset(Characters character) const {

@@ -7,7 +7,7 @@
 
 namespace {
 
-/// Null for a file that is something else.
+/// Null if the file is something else.
 template <class Entry>
 std::shared_ptr<const ContentCollection<Entry>> ReadCollection(const Value& file,
                                                                const std::string& place) {
@@ -21,7 +21,7 @@ std::shared_ptr<const ContentCollection<Entry>> ReadCollection(const Value& file
   return collection;
 }
 
-/// What neither kind of collection knows is unread.
+/// Members that neither kind of collection reads are reported.
 const ContentRule collections("Collections", [](ContentCheck& check) {
   for (const auto& [key, file] : ContentCheck::Files("Data")) {
     for (const Value& item : file["ContentItems"].Items()) {

@@ -44,7 +44,8 @@ struct CharacterItemEntry : ContentEntry {
   std::string ContentKey() const override;
 };
 
-/// Entries that come and go together: a file below Content/Data, packaged or of a bundle.
+/// Entries that are loaded and removed together: a file below Content/Data, packaged or of a
+/// bundle.
 ///   { "ContentItems": [{ "ItemID": "HARD_CURRENCY", "ItemSprite": "coin" }] }
 struct ContentCollectionBase {
   virtual ~ContentCollectionBase() = default;

@@ -12,7 +12,7 @@ class ContentLayerSpriteFetcher {
   /// Shows the last layer, if all are there.
   ContentLayerSpriteFetcher(Ref<SpriteRenderer> renderer, std::string contentID, int layers);
 
-  /// Counted from 1. A layer without a picture leaves the one that is shown.
+  /// Layers count from 1. Keeps the shown picture if the layer has none.
   void SetSprite(int layer);
 
   Ref<SpriteRenderer> Renderer;

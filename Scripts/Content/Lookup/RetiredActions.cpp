@@ -1,4 +1,4 @@
-// Actions that load nothing any more; sequences that still have them pass through.
+// Actions that no longer load anything, for sequences that still have them.
 
 #include "Engine/Data/Register.h"
 #include "Engine/Graphs/Graph.h"

@@ -10,7 +10,7 @@ REGISTER(SectorAddressablesBinder)
 
 namespace {
 
-/// Of a material, particles can show its colour and whether it adds light.
+/// Particles can show only a material's colour, and whether it adds light.
 void BindParticleMaterial(Particles& particles, const Asset<Material>& material) {
   particles.OwnData().additive = material->additive;
   particles.SetTint(material->upper);

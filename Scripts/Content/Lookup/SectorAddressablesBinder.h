@@ -35,7 +35,7 @@ class SectorAddressablesBinder : public Component {
 
  public:
   void BindAssetsRuntime(std::function<void()> callback) { BindAssets(std::move(callback), true); }
-  /// The callback comes once, when every binding is done or has failed.
+  /// Calls back once, when every binding is done or has failed.
   void BindAssets(std::function<void()> callback, bool runtime);
   void ReleaseAssets();
 

@@ -24,10 +24,10 @@ constexpr int DefaultMaxDelete = 100;
 /// "Level_12_B_9f3c.bytes".
 struct CachedCopy {
   std::string place;
-  std::optional<int> id;  ///< none when the name is not of that form
+  std::optional<int> id;  ///< none if the name is not of that form
   std::string version;
 
-  /// Empty for a plain file, else as in names: "_B".
+  /// `variant` is empty for a plain file, else as in names: "_B".
   bool IsOfVariant(const std::string& variant) const {
     if (!variant.empty()) return version.starts_with(variant.substr(1) + "_");
     return version.size() >= 2 && version.find('_') == version.npos;
@@ -55,7 +55,8 @@ std::vector<CachedCopy> CachedCopies(const std::string& dataName) {
   return copies;
 }
 
-/// What can take the place of a file that cannot be had: plain copies, or else some of its variant.
+/// Copies that can replace a file that cannot be downloaded: plain ones, or else those of its
+/// variant.
 std::vector<CachedCopy> StandIns(const std::string& dataName, int id, const std::string& variant) {
   std::vector<CachedCopy> copies = CachedCopies(dataName + "_");
   std::erase_if(copies, [&](const CachedCopy& copy) {
@@ -85,7 +86,7 @@ void AsyncDataVersions::OnExperimentEvent(const ExperimentEvent& event) {
   if (event.Type != ExperimentEvent::EventType::InitComplete) Initialize();
 }
 
-/// Read at once: if the current versions came first, every file would seem to be missing.
+/// Reads within the frame: if the current versions came first, every file would seem to be missing.
 std::string AsyncDataVersions::PackagedVersionData() const {
   std::string folder = DataPath();
   folder.pop_back();
@@ -126,7 +127,7 @@ void AsyncDataVersions::UpdateVersionStatus() {
   OnVersionDataLoaded();
 }
 
-/// A cached copy of the current version goes before the packaged one.
+/// A cached copy of the current version is preferred to the packaged one.
 AsyncDataVersions::DataStatus AsyncDataVersions::StatusOfFile(int id) const {
   if (FileStorage::IsFileCached(GetCachedDataFilename(id))) return DataStatus::Cached;
   auto packaged = LocalVersionData.find(id);
@@ -157,7 +158,7 @@ void AsyncDataVersions::CleanDownloadCache() {
     return DebugLog::LogError(LogTag() + " CleanDownloadCache missing remote version");
   int remote = ExperimentManager::Instance().MaxAsyncDataDelete();
   int deletionsLeft = remote >= 0 ? remote : DefaultMaxDelete;
-  // An older copy may be needed until the current file has come, also one that is being played.
+  // Until the current file arrives, an older copy may be needed, or be in use.
   auto isMissing = [this](int id) {
     return RemoteVersionData.contains(id) && StatusOfFile(id) == DataStatus::Pending;
   };
@@ -186,7 +187,7 @@ void AsyncDataVersions::FetchInBackground(int id) {
     DataFiles::DownloadInBackground(GetDownloadUrl(id), Checker(id), Receiver(id));
 }
 
-// For those who ask.
+// Delivery.
 
 void AsyncDataVersions::Deliver(int id, Callback callback) {
   switch (Status.contains(id) ? Status[id] : DataStatus::Pending) {
@@ -215,8 +216,8 @@ void AsyncDataVersions::DeliverBundled(int id, Callback callback) {
   });
 }
 
-/// A copy that cannot be read or is not what its name says, as earlier games stored some, gives
-/// way to a new one.
+/// Replaces a copy that cannot be read, or that is not what its name says, as earlier versions of
+/// the game stored some.
 void AsyncDataVersions::DeliverCached(int id, Callback callback) {
   const std::string text = DataFiles::ReadCached(GetCachedDataFilename(id)).value_or("");
   const std::string version = CurrentVersion(id);
@@ -254,7 +255,7 @@ std::function<bool(const std::string&)> AsyncDataVersions::Checker(int id) {
   };
 }
 
-/// What is asked for now tells what arrives, whatever table or variant comes while it travels.
+/// Remembers the requested version and variant, because others may arrive during the download.
 std::function<void(AsyncDataVersions::Text)> AsyncDataVersions::Receiver(int id) {
   return [id, version = CurrentVersion(id), variant = GetVariant(id),
           self = Ref(this)](const Text& text) {
@@ -284,8 +285,8 @@ void AsyncDataVersions::OnDownloadFailed(int id) {
     FetchInBackground(id);
 }
 
-/// Whether that is fetched in place of a variant that cannot be had. Who waits for it rather gets
-/// what the device has.
+/// Whether to download the plain file instead of a variant that cannot be downloaded. If somebody
+/// waits for it, a copy on the device is used instead.
 bool AsyncDataVersions::NeedsPlainFile(int id) const {
   const std::string variant = GetVariant(id);
   if (variant.empty() || LocalVersionData.contains(id) || GameManager::IsGameOffline())
@@ -305,7 +306,7 @@ void AsyncDataVersions::SaveAsync(int id, const std::string& cachedFile, const s
 }
 
 void AsyncDataVersions::TryInvokeDeferredCallback(int id, const Text& text) {
-  // Taken out first, for a callback may ask for the same id again.
+  // Taken out first, because a callback may ask for the same id again.
   auto waiting = _callbacks.extract(id);
   if (!waiting) return;
   if (auto popup = std::exchange(_downloadController, nullptr)) popup->OnCancel();
@@ -318,7 +319,7 @@ void AsyncDataVersions::TryInvokeDeferredCallback(int id, const Text& text) {
     answer(nullptr);
 }
 
-/// Any stored copy, or else the packaged one, is better than none.
+/// Uses any stored copy, or else the packaged one.
 bool AsyncDataVersions::TryLoadDefaultVariant(int id, const Callback& callback) {
   if (LoadStandIn(id)) {
     Deliver(id, callback);

@@ -22,9 +22,9 @@ struct AsyncData {
   int DataId;
 };
 
-/// Many small files by id, each read when it is first asked for. Tables of versions tell whether
-/// the packaged file or a cached one is current. The others are downloaded in the background once
-/// the player has pressed play, or behind a popup when they are wanted before that.
+/// Many small files by id, each read when it is first needed. Tables of versions tell whether the
+/// packaged file or a cached one is current. Other files are downloaded in the background once the
+/// player has pressed play, or behind a popup if they are needed earlier.
 class AsyncDataVersions : public Counted {
  public:
   INNER_ENUM(DataStatus, Pending, Bundled, Cached, Loaded)
@@ -38,16 +38,16 @@ class AsyncDataVersions : public Counted {
   /// Takes the current versions, and works out for each id where its file is.
   void UpdateStatus(const std::string& json);
 
-  /// "_" and the name of the id's variant; empty when it has none.
+  /// "_" and the name of the id's variant; empty if it has none.
   std::string GetVariant(int id) const;
   /// An id that is given two different variants has none.
   void SetVariant(int id, const std::string& variant);
   void ClearVariantData() { Variant.clear(); }
 
-  /// These two throw for a text that is no table.
+  /// These two throw if the text is no table.
   virtual void SetLocalVersionData(const std::string& json);
   virtual void SetRemoteVersionData(const std::string& json);
-  /// Negative when `a` is to be downloaded before `b`.
+  /// Negative if `a` is to be downloaded before `b`.
   virtual int GetDownloadPriority(int a, int b) const { return b - a; }
 
  protected:
@@ -59,13 +59,13 @@ class AsyncDataVersions : public Counted {
   virtual std::string DataName() const = 0;
   /// The folder of packaged and hosted files, with its slash.
   virtual std::string DataPath() const = 0;
-  /// Throws for a text that is no such record.
+  /// Throws if the text is no such record.
   virtual std::shared_ptr<AsyncData> DeserializeData(int id, const std::string& json) const = 0;
   virtual void OnVersionDataLoaded() = 0;
-  /// For one that cannot be had. The id's current version is that of the plain file then.
+  /// Called if a variant cannot be downloaded. The id's current version is then the plain file's.
   virtual void DropVariant(int id) { Variant.erase(id); }
 
-  /// A file that the site has in place of the listed one is current until the next table comes.
+  /// A file that the site has instead of the listed one is current until the next table arrives.
   std::map<int, std::string> Variant, LocalVersionData, RemoteVersionData;
   std::map<int, DataStatus> Status;
 
@@ -108,14 +108,14 @@ class AsyncDataVersions : public Counted {
 
   Ref<PendingActionController> _downloadController;
   std::map<int, std::shared_ptr<AsyncData>> _data;
-  std::map<int, std::vector<Callback>> _callbacks;  ///< of those who wait for a download
+  std::map<int, std::vector<Callback>> _callbacks;  ///< waiting for a download
 };
 
-/// The same with the class of its records.
+/// `AsyncDataVersions` with the class of its records.
 template <class T>
 class AsyncDataVersionManager : public AsyncDataVersions {
  public:
-  /// The callback hears null when the record cannot be had. A record that is neither held nor
+  /// The callback gets null if the record cannot be loaded. A record that is neither held nor
   /// cached comes in a later frame.
   void GetDataById(int id, std::function<void(std::shared_ptr<T>)> callback) {
     Deliver(id, [callback](std::shared_ptr<AsyncData> data) {

@@ -100,7 +100,7 @@ Task<GameDataManager::Versions> GameDataManager::LoadRemoteVersions() {
   co_return GameDataVersionsOf(table);
 }
 
-/// Only what was stored is recorded, so the next start tries the rest again.
+/// Records only what was stored, so the next start tries the rest again.
 Task<> GameDataManager::UpdateCache(Versions remote) {
   Versions before = _localVersionInfo;
   for (const auto& [code, version] : remote) {

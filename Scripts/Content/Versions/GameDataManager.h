@@ -9,21 +9,22 @@
 #include "Scripts/App/Core/Singletons.h"
 
 /// The configuration files that are neither levels nor regions, each named by a short code such as
-/// "ftue". Start-up downloads those whose version has changed; a cached copy goes before the
-/// packaged one.
+/// "ftue". Start-up downloads those whose version has changed. Cached copies are preferred to
+/// packaged ones.
 class GameDataManager : public SingletonObject<GameDataManager> {
  public:
   using Text = std::optional<std::string>;
 
   GameDataManager();
 
-  /// Online, and unless told to use what the device has, brings every file up to date.
+  /// Brings every file up to date, unless the game is offline or `useLocalData` is set.
   void Initialize(std::function<void()> onInitializeComplete, bool useLocalData);
-  /// The current versions, which then need not be downloaded.
+  /// Sets the current versions, which then need not be downloaded.
   void SetRemoteVersionStr(std::string versionStr) {
     _remoteVersionJsonStr = std::move(versionStr);
   }
-  /// Answers none for a file that is found nowhere; during initialisation, when that is over.
+  /// The callback gets none if the file is found nowhere. During initialisation, it waits for the
+  /// end.
   void LoadData(const std::string& shortCode, Completion<Text> onLoadComplete);
 
   /// A file keeps the first experiment that it is given.

@@ -48,7 +48,7 @@ void VersionableData::LoadLatestData(bool forceLocalData) {
     FetchRemoteVersionData();
 }
 
-/// What an earlier load has asked for does not disturb a later one.
+/// Drops replies to requests of an earlier load.
 std::function<void(VersionableData::Text)> VersionableData::InThisLoad(
     std::function<void(Text)> then) {
   return [then, load = _loadNumber, self = Ref(this)](Text text) {
@@ -84,7 +84,7 @@ VersionableData::Versions VersionableData::ParseBundledVersions(const Text& text
   return {};
 }
 
-/// Without the current versions, any cached copy is taken to be newer than the packaged one.
+/// If the current versions are unknown, any cached copy counts as newer than the packaged one.
 void VersionableData::LoadLocalCachedData(const Versions& packaged) {
   for (const auto& [id, version] : packaged) _dataStatusById[id] = LocalStatus(id);
   CheckAllDataDownloaded();
@@ -106,8 +106,8 @@ void VersionableData::CompareVersionData(const Versions& remote, const Versions&
   for (const auto& [id, version] : Versions(_pendingDataVersionById)) DownloadData(id, version);
 }
 
-/// A packaged copy of the current version goes before a cached one. The tables know nothing of
-/// variants, which have the versions of their plain files.
+/// Prefers a packaged copy of the current version to a cached one. The tables do not list variants,
+/// which have the versions of their plain files.
 VersionableData::DataStatus VersionableData::CurrentStatus(int id,
                                                            const std::string& version) const {
   auto packaged = _packagedVersionById.find(id);
@@ -117,7 +117,7 @@ VersionableData::DataStatus VersionableData::CurrentStatus(int id,
                             DataFiles::IsPackaged(GetDataFilenameForCurrentExperiment(id))))
     return DataStatus::Bundled;
   auto cached = CachedFileJsonSchema::Read(GetCachedDataFilename(id));
-  // Earlier games have stored files under versions that they were not.
+  // Earlier versions of the game stored some files under wrong versions.
   bool isCachedCurrent =
       cached && cached->version == version &&
       DataFiles::VersionOf(cached->data, version, GetExperimentSuffixForId(id)) == version;
@@ -167,8 +167,8 @@ void VersionableData::OnDataDownloaded(int requestedId, const std::string& reque
   CheckAllDataDownloaded();
 }
 
-/// An older copy that was stored, or else the plain file of a variant, which may have to be
-/// fetched.
+/// Uses an older copy that was stored, or else the plain file of a variant, which may have to be
+/// downloaded.
 bool VersionableData::FindStandIn(int id, const std::string& version) {
   const bool isStored = LocalStatus(id) == DataStatus::Cached;
   if (!isStored && !DropVariant(id)) return false;
@@ -280,7 +280,7 @@ void VersionableData::ClearExperimentData() {
   _experimentSuffixOverride.clear();
 }
 
-/// For one that cannot be had; the next load asks for it again. False for an id that has none.
+/// Drops a variant that cannot be downloaded, until the next load. False if the id has none.
 bool VersionableData::DropVariant(int id) {
   return !GetExperimentSuffixForId(id).empty() && _idsWithoutVariant.insert(id).second;
 }

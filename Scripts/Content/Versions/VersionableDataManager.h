@@ -15,8 +15,8 @@
 #include "Engine/Tasks/Completion.h"
 
 /// A set of records, one file for each id, that is brought up to date as a whole. A table of
-/// versions tells for each id whether the packaged copy or a cached one is current; the others are
-/// downloaded, and then the subclass is told.
+/// versions tells for each id whether the packaged copy or a cached one is current. The others are
+/// downloaded; then `HandlePendingDataDownloaded` is called.
 class VersionableData : public Counted {
  public:
   INNER_ENUM(DataStatus, PendingDownload, Bundled, Cached, Loaded)
@@ -24,7 +24,7 @@ class VersionableData : public Counted {
   /// Forgets all records and begins a load; `HandlePendingDataDownloaded` ends it.
   void LoadLatestData(bool forceLocalData);
   void LoadLocalData() { ParseVersionData("", true); }
-  /// The current versions, which the next load then need not download.
+  /// Sets the current versions, which the next load then need not download.
   void UpdateRemoteVersionData(std::string versionData) {
     _remoteVersionData = std::move(versionData);
   }
@@ -40,7 +40,7 @@ class VersionableData : public Counted {
   void ClearExperimentData();
   std::string GetExperimentSuffixForId(int id) const;
 
-  /// In Base64. Throws for a file that cannot be read.
+  /// In Base64. Throws if the file cannot be read.
   static std::string CalculateMD5ForFile(const std::string& filePath);
 
  protected:
@@ -49,15 +49,15 @@ class VersionableData : public Counted {
   using Text = std::optional<std::string>;
 
   void Deliver(int id, Callback callback);
-  /// Changes when another load begins, which forgets what this one has found.
+  /// Changes when another load begins, which drops the results of this one.
   int LoadNumber() const { return _loadNumber; }
 
   virtual void ParseVersionData(const std::string& versionDataJson, bool useLocalData);
   virtual void OnDataDownloaded(int requestedId, const std::string& requestedVersion,
                                 const Text& text);
-  /// Null for a text that is no such record.
+  /// Null if the text is no such record.
   virtual AnyRecord MakeRecord(int id, const std::string& text) = 0;
-  /// Every id has a current copy now.
+  /// Called when every id has a current copy.
   virtual void HandlePendingDataDownloaded() = 0;
   virtual std::string GetDataName() const = 0;
   /// The folder of packaged and hosted files, with its slash.
@@ -95,7 +95,7 @@ class VersionableData : public Counted {
   int _downloadCount = 0;
   std::map<int, std::string> _experimentSuffixById;
   std::string _experimentSuffixOverride;
-  std::set<int> _idsWithoutVariant;  ///< for theirs could not be had
+  std::set<int> _idsWithoutVariant;  ///< theirs could not be downloaded
   std::string _remoteVersionData;
   std::map<int, std::string> _unsavedTextById;  ///< downloads that the device could not store
   int _loadNumber = 0;
@@ -104,12 +104,12 @@ class VersionableData : public Counted {
 template <class T>
 concept IVersionableData = std::default_initializable<T> && requires(T data) { data.DataId = 1; };
 
-/// The same with the class of its records.
+/// `VersionableData` with the class of its records.
 template <IVersionableData T>
 class VersionableDataManager : public VersionableData {
  public:
-  /// The callback hears null when the record cannot be had. A packaged one that has not been read
-  /// yet comes in a later frame. All share one record, and see what others change in it.
+  /// The callback gets null if the record cannot be loaded. A packaged one that was not read yet
+  /// comes in a later frame. All callers share one record, with its changes.
   void GetDataById(int dataId, Completion<std::shared_ptr<T>> callback) {
     Deliver(dataId,
             [callback](const AnyRecord& data) { callback(std::static_pointer_cast<T>(data)); });

@@ -9,7 +9,7 @@ namespace {
 
 using PieceRecords = std::vector<BoardPieceInfo>;
 
-/// What a piece holds or makes. Honey is not among it: each new cell of it raises its goal too.
+/// What a piece holds or makes, except honey: each new cell of it raises its goal too.
 PieceRecords BroughtBy(const BoardPieceInfo& piece) {
   auto times = [](int count, std::string_view token) {
     return PieceRecords(std::max(count, 0), PieceTokens::Read(token));
@@ -36,7 +36,7 @@ PieceRecords BroughtBy(const BoardPieceInfo& piece) {
   }
 }
 
-/// Of a showcase's places, clockwise from its top left.
+/// The places of a showcase, clockwise from the top left.
 constexpr BoardCoordinates ShowcasePlaces[] = {{0, 0}, {0, 1}, {-1, 1}, {-1, 0}};
 
 }  // namespace

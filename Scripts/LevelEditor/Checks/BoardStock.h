@@ -16,7 +16,7 @@ class BoardStock {
     bool isThrown = false;  ///< flies from that cell to another
   };
   struct Supply {
-    int count = 0;  ///< without what comes for ever
+    int count = 0;  ///< without endless pieces
     bool isEndless = false;
 
     bool Reaches(int wanted) const { return isEndless || count >= wanted; }

@@ -20,7 +20,7 @@ bool HasSpawnerAbove(const BoardProfile& board, int row, int column) {
   return false;
 }
 
-/// Some of them may be no cells of the board.
+/// The cells to which a collectible can move next. Some may not exist.
 std::vector<BoardCoordinates> NextCells(const BoardProfile& board,
                                         const BoardPieceInfo& collectible, BoardCoordinates cell) {
   auto [row, column] = cell;

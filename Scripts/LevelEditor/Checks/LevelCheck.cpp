@@ -37,7 +37,7 @@ std::vector<BoardPieceColor> ColorsNeededBy(const BoardPieceInfo& piece) {
   }
 }
 
-/// One look through one level.
+/// Collects the faults of one level.
 class Inspection {
  public:
   explicit Inspection(const SingleLevelProfile& level)
@@ -88,7 +88,7 @@ class Inspection {
     }
   }
 
-  /// Of those that are placed, only so many stay as the level says.
+  /// The placed collectibles beyond `CollectibleInitalCount`, which the level leaves out.
   int CollectiblesLeftOut(const std::string& id) const {
     auto placed = std::ranges::count_if(_board.BoardPieces.All(), [&](const BoardPieceInfo& piece) {
       return piece.Type == BoardPieceType::Collectible &&
@@ -133,7 +133,8 @@ class Inspection {
     }
   }
 
-  /// A creator changes what grows under it, and the goal, which has grown too, is never met.
+  /// Honey must not grow under a bonus creator: that changes the honey, and the goal, which has
+  /// grown with it, is never met.
   void CheckHoney() {
     if (!_board.BoardObjectives.Objectives.Contains(Constants::HoneyGoalContentId)) return;
     std::vector<BoardCoordinates> grown;
@@ -191,8 +192,8 @@ class Inspection {
     if (keysToSpare < 0) Refuse(box, Format("has fewer than {0} keys", KeysOfBox));
   }
 
-  /// One that flies out of another piece lands on a spawner; on one that brings collectibles, if
-  /// there is any.
+  /// A collectible that flies out of another piece lands on a spawner, if possible on one that
+  /// brings collectibles.
   void CheckWays(const BoardStock::Item& collectible) {
     if (!collectible.isThrown) {
       if (collectible.isEndless) CheckArrival(collectible.piece);
@@ -208,7 +209,7 @@ class Inspection {
       CheckWay(PlacedAt(collectible.piece, spawner.Row, spawner.Column));
   }
 
-  /// The board would not come to rest any more.
+  /// Refuses endless collectibles at a collector: the board would never come to rest.
   void CheckArrival(const BoardPieceInfo& collectible) {
     if (_board.Collectors.At(collectible.Row, collectible.Column))
       Refuse(collectible, "comes out of a spawner into a collector, one after another");
@@ -230,7 +231,7 @@ class Inspection {
   std::vector<std::string> _faults;
 };
 
-/// What is on each cell, in words that say nothing of left and right.
+/// What is on each cell, without left and right, so that mirrored boards give the same words.
 std::map<std::pair<int, int>, std::string> CellWords(const BoardProfile& board) {
   std::map<std::pair<int, int>, std::string> words;
   for (const SlotInfo& slot : board.Slots.All())

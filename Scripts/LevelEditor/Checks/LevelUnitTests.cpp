@@ -21,7 +21,7 @@ bool WarnUnless(bool passes, const char* message) {
   return passes;
 }
 
-/// Those that stand on a slot.
+/// Without pieces that have no slot.
 std::vector<BoardPieceInfo> PiecesOfType(const LevelProfile& level, BoardPieceType type) {
   std::vector<BoardPieceInfo> pieces = BoardOf(level).BoardPieces.All();
   std::erase_if(pieces, [&](const BoardPieceInfo& piece) {

@@ -5,11 +5,11 @@
 
 #include "Scripts/Board/Model/Levels/Level.h"
 
-/// Looks through a level for what a designer forgot to set, and for pieces that cannot work
-/// together. Each check answers whether the level passes, and adds its messages if not.
+/// Finds what a designer forgot to set, and pieces that cannot work together. Each check returns
+/// whether the level passes, and adds its messages if not.
 class LevelUnitTests {
  public:
-  /// Clears the lists, then runs every check; only those that warn for a level without a board.
+  /// Clears the lists, then runs all checks; without a board, only those that warn.
   static bool RunTests(const LevelProfile& level);
 
   // These warn.

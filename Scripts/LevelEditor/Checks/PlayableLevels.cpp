@@ -1,6 +1,6 @@
-// Finds levels that would leave players without one. Of a hosted level that has changed, they keep
-// the file that was passed before, as long as there is a copy: Tools/content/level_tools sees to
-// it.
+// Finds levels that would leave players without one. If a hosted level has changed, players keep
+// the file that was passed before, as long as there is a copy, which Tools/content/level_tools
+// keeps.
 
 #include "Engine/Content/ContentCheck.h"
 #include "Engine/Core/Format.h"
@@ -18,7 +18,7 @@ std::string ReadFile(const std::string& place) {
   return Files::Read(Files::Packaged(place)).value_or("");
 }
 
-/// Of all levels that players have; none for a packaged one that nobody has passed.
+/// The passed version of each level that players have; empty if a packaged level was never passed.
 std::map<int, std::string> PassedVersions() {
   std::map<int, std::string> versions;
   int id = 0;
@@ -36,7 +36,7 @@ std::vector<std::string> FaultsOf(const std::string& level) try {
   return {error.what()};
 }
 
-/// The reasons of Tools/content/levels.py, as far as they lie in the file itself.
+/// Names the faults that can be seen in the file itself. Tools/content/levels.py may have others.
 void Explain(ContentCheck& check, const ContentFile& level) {
   std::vector<std::string> faults = FaultsOf(level.bytes);
   if (faults.empty()) faults = {"Tools/content/levels.py has not passed this level as it is"};

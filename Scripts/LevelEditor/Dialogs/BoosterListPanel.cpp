@@ -18,7 +18,7 @@ BoosterListPanel::Boosters BoosterListPanel::List() const {
   return level ? (*level).*_list : Boosters();
 }
 
-/// What `change` makes of the level's list and the named booster is shown.
+/// Applies `change` to the level's list and the named booster, and shows the list.
 template <class Change>
 void BoosterListPanel::Edit(const std::string& name, Change change) {
   const auto& level = LevelManager::Instance().AllLevelInfos();

@@ -12,7 +12,7 @@ class BoosterListPanel : public Component {
   METHODS(AddBoosters)
 
  public:
-  /// The chosen one, unless the list has it or is full.
+  /// Adds the chosen booster, unless the list has it or is full.
   void AddBoosters();
   void DeleteBoosters(const std::string& name);
 
@@ -23,7 +23,6 @@ class BoosterListPanel : public Component {
   void OnCreated() override;
 
   virtual void DrawAllBoosters();
-  /// Of the level being edited.
   Boosters List() const;
   const Ref<SceneObject>& Table() const { return _table; }
 

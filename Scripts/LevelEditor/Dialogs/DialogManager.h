@@ -18,11 +18,10 @@ class DialogManager : public SceneSingleton<DialogManager> {
  public:
   using Messages = std::vector<std::string>;
 
-  /// `messages` are what a message panel tells; with any list, even an empty one, the panel of
-  /// pre-level boosters is the one that starts a test play.
+  /// `messages` are shown by a message panel. If they are set, even to an empty list, the panel of
+  /// pre-level boosters starts a test play.
   void Init(DialogOption option, const std::optional<Messages>& messages = {});
   void OnClosePopup();
-  /// Ends the program.
   void OnQuitEditor();
 
  private:

@@ -2,7 +2,7 @@
 
 #include "Engine/Scene/Component.h"
 
-/// Tab leads from the control that was used last to its neighbour.
+/// The Tab key leads from the last used control to its neighbour.
 class InputNavigator : public Component {
   FIELDS(Component)
 

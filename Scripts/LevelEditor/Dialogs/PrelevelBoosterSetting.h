@@ -7,7 +7,7 @@ class Text;
 class TextField;
 
 /// Which boosters the player may take into the level, and after how many moves they are placed. In
-/// its apply mode it chooses which of them the next test play starts with.
+/// apply mode, it chooses those for the next test play.
 class PrelevelBoosterSetting : public BoosterListPanel {
   FIELDS(BoosterListPanel, _onlyEditing, _onlyApplying, _hotStreakInputField, _hotStreakOutputLabel,
          _delayMovesInputField, _delayMovesOutputLabel)
@@ -17,11 +17,10 @@ class PrelevelBoosterSetting : public BoosterListPanel {
   PrelevelBoosterSetting();
 
   void Init(bool isApplyMode);
-  /// For the test play, which keeps it until it is clicked again.
+  /// Switches a booster of the next test plays on or off.
   void ApplyOrUnApplyBooster(const std::string& name);
   void OnInputMovesDelay();
   void OnInputHotStreakTier();
-  /// Starts the test play.
   void OnPlay();
 
  protected:

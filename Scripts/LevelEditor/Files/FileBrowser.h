@@ -7,7 +7,7 @@
 #include "Engine/Interface/Controls.h"
 #include "Engine/Interface/Text.h"
 
-/// Lets the designer look through folders until he chooses something or cancels.
+/// Lets the designer choose a file or folder.
 class FileBrowser : public Component {
   FIELDS(Component, _title, _path, _search, _rows, _choose, _file, _folder)
   METHODS(GoUp, GoToDrive, Choose, Cancel, ShowFolder)
@@ -18,10 +18,10 @@ class FileBrowser : public Component {
     std::string folder;  ///< without a slash at its end
     std::string file;    ///< its name; empty unless one was asked for
   };
-  /// None: cancelled.
+  /// Gets none if the designer cancels.
   using Done = std::function<void(std::optional<Choice>)>;
 
-  /// Anew, if it is open. `title` says what is wanted.
+  /// Starts again if it is open. `title` says what to choose.
   void Open(std::string folder, Purpose purpose, const std::string& title, Done done);
   void Close() { Object()->SetActive(false); }
 

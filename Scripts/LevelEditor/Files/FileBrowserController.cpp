@@ -14,7 +14,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-std::string namedDirectory;  // stays when the desk comes back after a test play
+std::string namedDirectory;  // outlasts the desk, which a test play replaces
 const Reset resetDirectory([] { namedDirectory.clear(); });
 
 }  // namespace

@@ -7,7 +7,7 @@
 #include "Scripts/App/Core/Singletons.h"
 #include "Scripts/LevelEditor/Files/FileBrowser.h"
 
-/// Lets an editor's tool read a file, learn a folder or save a text, where the designer chooses.
+/// Lets the designer choose a file to read, a folder, or where to save a text.
 class FileBrowserController : public SceneSingleton<FileBrowserController> {
   FIELDS(SceneSingleton<FileBrowserController>, _browser)
 
@@ -15,8 +15,8 @@ class FileBrowserController : public SceneSingleton<FileBrowserController> {
   using ReadComplete = std::function<void(const std::string& textOrFolder)>;
   using SaveComplete = std::function<void(bool isSaved)>;
 
-  /// `readComplete` hears the text of the chosen file, or the path of the folder with a slash at
-  /// its end. It hears nothing when the designer cancels or the file cannot be read.
+  /// `readComplete` gets the text of the chosen file, or the path of the folder with a slash at its
+  /// end. It is not called if the designer cancels or the file cannot be read.
   void OpenSelectionBrowser(ReadComplete readComplete, bool forFolder);
   void OpenFileSavingBrowser(std::string contentToSave, std::string fileName,
                              SaveComplete browserClose);
@@ -24,16 +24,16 @@ class FileBrowserController : public SceneSingleton<FileBrowserController> {
   bool IsBrowserOpen() const { return _isBrowserOpen; }
   Signal<>& BrowserClosed() { return _browserClosed; }
 
-  /// In which the browser opens. A folder that does not exist changes nothing.
+  /// Sets where the browser opens. Ignores a folder that does not exist.
   void SetDefaultDirectory(const std::string& directory);
-  /// The same while nobody has set one.
+  /// Sets where the browser opens, unless a folder was set before.
   void SuggestDirectory(const std::string& directory);
 
-  /// Asked before a file is written: why it must be left alone; empty when it may be written.
+  /// `guard` returns why a file must not be written; empty if it may.
   void SetGuard(std::function<std::string(const std::string& path)> guard) {
     _guard = std::move(guard);
   }
-  /// Why the last file could not be read or saved; empty when all went well.
+  /// Why the last file could not be read or saved; empty if it could.
   const std::string& Problem() const { return _problem; }
 
  protected:

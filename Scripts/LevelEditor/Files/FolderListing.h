@@ -10,7 +10,7 @@ struct FolderEntry {
   friend bool operator==(const FolderEntry&, const FolderEntry&) = default;
 };
 
-/// Folders first, each in the order of their names; only those whose names hold `search`, in any
-/// case. Hidden files and those that only engines write beside others (".meta") are left out.
-/// Empty for a folder that cannot be read.
+/// Lists the entries whose names contain `search` in any case, in the order of their names, folders
+/// first. Leaves out hidden files, and those that engines write beside others (".meta"). Empty if
+/// the folder cannot be read.
 std::vector<FolderEntry> ListFolder(const std::string& folder, const std::string& search = "");

@@ -27,7 +27,7 @@ void BoardEditorController::RefreshBoard() {
       cells.back()->Init({row, column});
     }
   }
-  // Large pieces lie over the cells beside them, which are all there now.
+  // Large pieces cover the cells beside them, so they come to the front once all cells are there.
   for (const Ref<SlotButton>& cell : cells) {
     if (cell->CoversOthers()) cell->Object()->MoveToFront();
   }

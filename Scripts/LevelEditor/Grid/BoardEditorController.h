@@ -7,13 +7,13 @@
 #include "Scripts/LevelEditor/LevelEditorManager.h"
 
 /// The grid in the middle of the editor: a cell for each place of the edited board, row 0 at the
-/// bottom. Made anew whenever the board changes.
+/// bottom. Rebuilt whenever the board changes.
 class BoardEditorController : public Component {
   FIELDS(Component, _cell, _cellSize, _info)
 
  public:
   void RefreshBoard();
-  /// In a box over the grid's corner; an empty text takes it away.
+  /// Shows a text in a box over the grid's corner; an empty text hides the box.
   void ShowInfo(const std::string& text);
 
  protected:

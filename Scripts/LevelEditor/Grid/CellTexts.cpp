@@ -57,7 +57,7 @@ const char* FormOf(const BoardPieceInfo& piece) {
   return form == forms.end() ? "{7}" : form->second;
 }
 
-/// "Red Gem", and its layers from two on.
+/// "Red Gem", with the number of layers if there are two or more.
 std::string Spawned(const BoardPieceInfo& piece) {
   std::string text = Format("{0} {1}", piece.Color, piece.Type);
   return piece.Layer < 2 ? text : text + " " + ToText(piece.Layer);

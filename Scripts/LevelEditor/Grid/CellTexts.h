@@ -4,13 +4,13 @@
 
 #include "Scripts/Board/Model/Levels/CellRecords.h"
 
-/// The words with which the editor's grid tells what the level has in a cell.
+/// Texts of the editor's grid about what is in a cell.
 namespace CellTexts {
 
-/// "3IM", "CC(Red)": short, for it lies over the piece's picture.
+/// "3IM", "CC(Red)": short, because it lies over the piece's picture.
 std::string LabelOf(const BoardPieceInfo& piece);
 
-// What a spawner that is no plain one delivers.
+// What special spawners deliver.
 std::string AboutCustomSpawner(const SpawnerInfo& spawner);
 std::string AboutSpawnerBlocker(const SpawnerInfo& spawner);
 

@@ -19,7 +19,7 @@ namespace {
 constexpr Color Empty{1, 1, 1, 0.2f}, Jelly{0.7f, 0.7f, 0.7f, 0.9f};
 constexpr Color Ink = Color::Hex(0x3E6BB8), InkOnDark = Color::Hex(0xB9D9F7);
 
-/// That of its colour, where there is one.
+/// The picture in the piece's colour, if there is one.
 Asset<Sprite> PictureOf(const BoardPieceInfo& piece) {
   bool isPlain = piece.Type == BoardPieceType::Gem;
   if (isPlain && !BoardPieceUtilities::IsRegularColor(piece.Color))
@@ -87,7 +87,7 @@ void SlotButton::DrawMarks(const BoardProfile& board) {
   if (fan != board.Fans.end()) AddMark(fan->Direction == Direction::Right ? "RightFan" : "LeftFan");
 }
 
-/// Stretched over all cells that it takes.
+/// Stretches the piece over all cells that it takes.
 void SlotButton::DrawPiece(const BoardPieceInfo& piece) {
   Vector2 cell = _background->Get<Rectangle>()->Size();
   Vector2 low, high(1, 1);  // in cells, seen from this one

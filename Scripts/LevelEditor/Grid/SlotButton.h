@@ -13,7 +13,7 @@ class SlotButton : public Component, public TouchTarget, public MouseTarget {
  public:
   void Init(BoardCoordinates cell);
   void DrawButton();
-  /// Its piece is a large one.
+  /// Whether the cell's piece is a large one.
   bool CoversOthers() const { return _piece->Object()->IsOn() && _cover->IsOn(); }
 
   void OnFingerClick(const Finger&) override { OnLeftClick(); }

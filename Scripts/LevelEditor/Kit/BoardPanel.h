@@ -9,12 +9,12 @@ class BoardPanel : public Component {
  protected:
   void OnActivated() override { Redraw(); }
 
-  /// Shows the board in all controls, without telling their handlers.
+  /// Shows the board in all controls, without calling their handlers.
   virtual void Draw(BoardProfile& board) = 0;
   void Redraw() {
     Edit([](BoardProfile&) {});
   }
-  /// Changes the board, and shows what came of it; nothing while no level is open.
+  /// Changes the board and shows it again. Does nothing if no level is open.
   template <class Change>
   void Edit(Change change) {
     if (BoardProfile* board = EditedBoard()) {

@@ -2,6 +2,6 @@
 
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 
-/// The board that the editor shows; null while no level is open. Resizing, another variant or
-/// another file puts a new one in its place, so panels ask at each step and keep nothing of it.
+/// The board that the editor shows; null if no level is open. Resizing the board, or opening
+/// another variant or file, replaces it, so panels must not keep it.
 BoardProfile* EditedBoard();

@@ -2,7 +2,7 @@
 
 #include "Engine/Math/Color.h"
 
-/// In which the editor writes on its light plates.
+/// The editor's text colours on its light plates.
 namespace Inks {
 
 constexpr Color Black{0, 0, 0};

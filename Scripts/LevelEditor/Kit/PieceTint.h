@@ -3,7 +3,7 @@
 #include "Engine/Math/Color.h"
 #include "Scripts/Board/Model/Levels/BoardPieceInfo.h"
 
-/// The background by which the editor tells a piece's colour; a colour bonus has two at once.
+/// The background that shows a piece's colour in the editor; a colour bonus mixes two.
 inline Color PieceTint(const BoardPieceInfo& piece) {
   auto tintOf = [](BoardPieceColor color) -> Color {
     switch (color) {

@@ -25,6 +25,6 @@ void TableEntry::Init(const std::string& content, Callback onToggle,
 }
 
 void TableEntry::OnClick() {
-  // The table may be drawn anew meanwhile.
+  // The callback may rebuild the table, and this row with it.
   if (Callback callback = _clickCallback) callback(_key);
 }

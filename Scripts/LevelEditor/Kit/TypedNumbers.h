@@ -8,7 +8,7 @@
 #include "Engine/Interface/Controls.h"
 #include "Scripts/App/Core/DebugLog.h"
 
-// What designers type into the editor's panels. An edit never stops at a text that is no number.
+// Numbers that designers type into the editor's panels. Other texts never stop an edit.
 
 inline bool ParseTyped(const Ref<TextField>& field, int& into) {
   return ParseNumber(field->GetText(), into);
@@ -20,7 +20,8 @@ inline bool ParseTyped(const Ref<TextField>& field, float& into) {
   return isNumber;
 }
 
-/// The numbers in the fields. When one of them is none, logs `problem`, and all are `fallback`:
+/// Returns the numbers in the fields. If one is no number, logs `problem` and returns only
+/// `fallback`:
 ///   auto [rows, columns] = TypedNumbers("Please input digits only", 9, _rowInput, _colInput);
 template <class Number, class... Fields>
 std::array<Number, sizeof...(Fields)> TypedNumbers(const char* problem, Number fallback,
@@ -34,7 +35,7 @@ std::array<Number, sizeof...(Fields)> TypedNumbers(const char* problem, Number f
   return numbers;
 }
 
-/// Shows a stored value, which is not an edit.
+/// Shows a stored value, without counting as an edit.
 template <class Number>
 void ShowNumber(const Ref<TextField>& field, Number number) {
   field->SetText(ToText(number), false);

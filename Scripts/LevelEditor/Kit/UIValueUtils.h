@@ -7,8 +7,8 @@
 /// Drop-down lists by the names of their options.
 namespace UIValueUtils {
 
-/// Shows the first option with that name, which is no choice of the designer's. The list keeps its
-/// value when it has none.
+/// Shows the first option with this name, without calling listeners. Keeps the old one if there is
+/// none.
 inline void SetValue(const Ref<Dropdown>& dropdown, std::string_view option) {
   const std::vector<std::string>& options = dropdown->Options();
   auto found = std::ranges::find(options, option);

@@ -9,7 +9,7 @@
 
 REGISTER(LossPreventionPanel)
 
-/// The goals of the easier play; changed only while the panel shows them.
+/// The goals of the easier play. Use only while the panel shows them.
 static LevelObjective& Prevention() {
   auto& objectives = LevelManager::Instance().CurrentLevelInfo()->LossPreventionObjectives;
   return objectives ? *objectives : objectives.emplace();

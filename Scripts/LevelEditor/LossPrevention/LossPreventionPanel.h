@@ -9,26 +9,26 @@
 class LossPreventionCollection;
 class TextField;
 
-/// What an easier play of the level has: its own colour weights, and as many goals of its own as
-/// the level has, with other numbers. The level's own values stand beside them.
+/// Edits what an easier play of the level has: its own colour weights, and its own numbers for the
+/// level's goals. The level's values are shown beside them.
 class LossPreventionPanel : public Component {
   FIELDS(Component, _weightInputs, _baseWeights, _contentPanel, _genericObjectiveParent,
          _genericObjectivesContent, _collectionObjectives, _clearObjectives)
   METHODS(AssignWeights)
 
  public:
-  /// Adds to the level what it lacks of this.
+  /// Also adds missing values to the level.
   void Refresh();
-  /// All six; a text that is no weight becomes "0", and the stored weight stays.
+  /// Stores all six weights. Replaces a text that is no weight by "0", but keeps the stored weight.
   void AssignWeights();
 
   void AssignObjective(const std::string& objectiveName, int amount);
   void AssignLpCollectibleInitial(int initialAmount);
   void AssignLpCollectibleMax(int maxAmount);
-  /// One number for the goal and for both limits.
+  /// Stores one number for the goal and for both limits.
   void AssignLpCollectibleFollowing(const std::string& objectiveName, int amount);
 
-  /// Goals that the level no longer has go, and new ones come with 1.
+  /// Removes goals that the level no longer has, and adds new ones with 1.
   static void FlushAndUpdateObjectives(std::optional<LevelObjective>& prevention,
                                        const LevelObjective& base);
 
@@ -38,7 +38,7 @@ class LossPreventionPanel : public Component {
   void InitCollectible(const LevelObjective& prevention, const LevelObjective& base);
 
   std::vector<Ref<TextField>> _weightInputs;  // by colour, from blue on
-  std::vector<Ref<Text>> _baseWeights;        // the same of the board
+  std::vector<Ref<Text>> _baseWeights;        // those of the board
   Ref<SceneObject> _contentPanel;             // a section for each game type
   Ref<SceneObject> _genericObjectiveParent, _genericObjectivesContent, _clearObjectives;
   Ref<LossPreventionCollection> _collectionObjectives;

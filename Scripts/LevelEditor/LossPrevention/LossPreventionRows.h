@@ -14,7 +14,7 @@ class LossPreventionRow : public Component {
 
  protected:
   void Show(const Ref<LossPreventionPanel>& panel, const std::string& objective);
-  /// Whether a number above 0 was typed; otherwise "1" stands there, and nothing is to be stored.
+  /// Whether a number above 0 was typed. Otherwise shows "1", and nothing must be stored.
   static bool Takes(const Ref<TextField>& field, int& amount);
   const Ref<LossPreventionPanel>& Panel() const { return _lpPanel; }
   const std::string& Objective() const { return _objective; }

@@ -2,7 +2,7 @@
 
 #include "Scripts/LevelEditor/Objectives/SingleGoalPanel.h"
 
-/// How many wrappers a `ClearBehindBoard` level asks for, layer by layer.
+/// How many wrappers a `ClearBehindBoard` level asks for, counted in layers.
 class ClearBehindBoardSetting : public SingleGoalPanel {
   FIELDS(SingleGoalPanel)
   METHODS(CountAllLayers)

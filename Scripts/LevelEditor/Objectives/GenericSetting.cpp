@@ -32,7 +32,7 @@ void GenericSetting::OnActivated() {
   BoardPanel::OnActivated();
 }
 
-/// Otherwise a mere look at the goals would add the plain one to another collectible.
+/// Finds the level's collectible. Otherwise merely opening the panel would add the plain one.
 void GenericSetting::TakeCollectibleOf(const ObjectiveCounts& goals) {
   if (goals.Contains(_collectibleKey)) return;
   for (const std::string& id : CollectibleIds()) {

@@ -21,7 +21,7 @@ class GenericSetting : public BoardPanel {
   void AddObjective();
   void DeleteObjective(const std::string& key);
   void OnCollectibleInputEnd();
-  /// The numbers in the fields go over to the collectible that was chosen.
+  /// Gives the numbers in the fields to the chosen collectible.
   void OnCollectibleDropdownValueChanged();
 
  protected:
@@ -33,7 +33,7 @@ class GenericSetting : public BoardPanel {
   static bool IsCollection();
   void TakeCollectibleOf(const ObjectiveCounts& goals);
   void DrawCollectible(LevelObjective& goals);
-  /// Makes what lies on the board a goal.
+  /// Makes the counted pieces a goal.
   void CountAndAdd(const PieceCount& count);
   void AddObjectiveAndRefreshDropdown();
 

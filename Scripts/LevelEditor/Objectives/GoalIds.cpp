@@ -8,7 +8,7 @@
 
 namespace {
 
-/// One id, or one for each number of layers or each colour, where the kind names them in it.
+/// One id, or one for each number of layers or each colour, if the kind's id contains them.
 std::vector<std::string> IdsOf(const PlacedKind& kind) {
   std::string_view id = kind.contentId;
   std::vector<std::string> ids;

@@ -12,7 +12,7 @@ class SingleGoalPanel : public BoardPanel {
   void OnInputEnd();
 
  protected:
-  /// `problem` is logged when no number was typed.
+  /// `problem` is logged if no number was typed.
   SingleGoalPanel(const char* objectiveId, const char* problem)
       : _objectiveId(objectiveId), _problem(problem) {}
   void Draw(BoardProfile& board) override;

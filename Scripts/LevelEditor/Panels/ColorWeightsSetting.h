@@ -20,7 +20,7 @@ class ColorWeightsSetting : public SpawnPanel {
   void Draw() override;
 
  private:
-  /// Null while no level is open.
+  /// Null if no level is open.
   std::vector<float>* ColorWeights() const;
 
   std::vector<Ref<TextField>> _inputs;  // by colour, from blue on

@@ -4,5 +4,5 @@
 
 /// Another kind of spawner was chosen to be placed.
 struct CustomSpawnSettingEvent : GameEvent {
-  bool IsSet = false;  ///< one with settings of its own, which the spawn panels then edit
+  bool IsSet = false;  ///< has settings of its own, which the spawn panels then edit
 };

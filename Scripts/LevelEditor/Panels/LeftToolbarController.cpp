@@ -12,7 +12,7 @@ REGISTER(LeftToolbarController)
 
 static LevelManager& Levels() { return LevelManager::Instance(); }
 
-/// The grid and all panels show the variant that is edited now.
+/// Makes the grid and all panels show this variant.
 static void ShowVariant(LevelVariant variant) {
   Levels().SetCurrentLevel(Levels().AllLevelInfos(), variant);
   Events::Raise(BoardChangesEvent());

@@ -22,9 +22,9 @@ class LeftToolbarController : public Component {
   void OnToggleHardLevel();
   void OnToggleSideSorting();
   void OnToggleShowObjectiveTweens();
-  /// Another type has other goals, so those of all boards go.
+  /// Removes the goals of all boards, because another type has other goals.
   void OnSelectGameType();
-  /// Goes on with that variant, which the level is given if it has none.
+  /// Edits the chosen variant, which is made if the level has none.
   void OnSelectVariant();
   /// Makes the shown variant a copy of the base.
   void OnCopyBaseVariant();

@@ -2,7 +2,7 @@
 
 #include "Engine/Scene/Component.h"
 
-/// Adds to its text which loss preventions test plays have.
+/// Adds to its text which loss preventions test plays use.
 class LevelVariationDisplay : public Component {
   FIELDS(Component)
 

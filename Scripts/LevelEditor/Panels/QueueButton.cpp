@@ -31,6 +31,6 @@ void QueueButton::DrawButton(const BoardPieceInfo& piece, const std::string& add
 }
 
 void QueueButton::OnClick() {
-  // The list may be drawn anew meanwhile.
+  // The callback may rebuild the list, and this button with it.
   if (Callback callback = _onClick) callback(_index);
 }

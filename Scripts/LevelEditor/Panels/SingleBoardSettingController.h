@@ -5,13 +5,13 @@
 class TextField;
 struct BoardChangesEvent;
 
-/// The size of the board, and a new start with it.
+/// Sets the size of the board, and clears it.
 class SingleBoardSettingController : public BoardPanel {
   FIELDS(BoardPanel, _rowInput, _colInput)
   METHODS(ApplyRowColumn, ClearBoard)
 
  public:
-  /// All that lay on the old board goes.
+  /// Makes a new board of the typed size.
   void ApplyRowColumn();
   /// Keeps the board's shape.
   void ClearBoard();

@@ -5,8 +5,8 @@
 struct BoardChangesEvent;
 struct CustomSpawnSettingEvent;
 
-/// Base of the panels that say what falls: onto the whole board or, while such spawners are to be
-/// placed, out of the next custom spawner.
+/// Base of the panels that set what falls: onto the whole board or, while custom spawners are being
+/// placed, out of the next one.
 class SpawnPanel : public Component {
   FIELDS(Component, _label)
 

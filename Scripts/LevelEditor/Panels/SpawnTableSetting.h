@@ -12,7 +12,7 @@ class SpawnTableSetting : public SpawnPanel {
 
  public:
   SpawnTableSetting() : SpawnPanel("Spawn Table: ", "Custom Spawner\nSpawn Table: ") {}
-  /// The piece that is chosen in the tool rows.
+  /// Adds the piece that is chosen in the tool rows.
   void AddtoTable();
   void DeletefromTable(int index);
 
@@ -20,7 +20,7 @@ class SpawnTableSetting : public SpawnPanel {
   void Draw() override;
 
  private:
-  /// Null while no level is open.
+  /// Null if no level is open.
   SpawnTable* Table() const;
 
   Ref<TextField> _percentageInput;

@@ -10,7 +10,7 @@ class SpawneQueueScrollViewController : public BoardPanel {
   METHODS(AddToQueue)
 
  public:
-  /// The piece that is chosen in the tool rows.
+  /// Adds the piece that is chosen in the tool rows.
   void AddToQueue();
   void DeletefromQueue(int index);
 

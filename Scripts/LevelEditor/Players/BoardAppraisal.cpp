@@ -79,8 +79,8 @@ void BoardAppraisal::ForEachCell(Visit visit) {
   }
 }
 
-/// The other pieces on its way down, through portals and as far as a collector, until `visit`
-/// answers false.
+/// Visits the other pieces on the way down, through portals and as far as a collector, until
+/// `visit` returns false.
 template <class Visit>
 void BoardAppraisal::ForEachBelow(const BoardBaseObject& piece, Visit visit) {
   Ref<Slot> slot = _board.GetSlot(piece.Info.Row, piece.Info.Column);
@@ -134,7 +134,7 @@ float BoardAppraisal::OfMaking(BoardPieceType bonus) const {
   return OfOwning(bonus) + 2 * OfGoalHit(PieceTokens::ContentIdOf({.Type = bonus}));
 }
 
-/// The more bonuses lie about, the less one of them matters.
+/// The more bonuses there are, the less one of them matters.
 float BoardAppraisal::OfOwning(BoardPieceType bonus) const {
   constexpr float SoManyHalveIt = 4;
   return WorthOfOwning(bonus) / (1 + _bonuses.size() / SoManyHalveIt);
@@ -171,7 +171,8 @@ void BoardAppraisal::NoteCollectible(const BoardBaseObject& collectible) {
         _urgency * (Worth::StepOfCollectible + Worth::ArrivalOfCollectible / way.size());
 }
 
-/// It climbs by itself past what can move; it must not fall, and what is fixed above it must go.
+/// A climber rises by itself past movable pieces. It must not fall, and fixed pieces above it must
+/// be cleared.
 void BoardAppraisal::NoteClimber(const BoardBaseObject& climber) {
   float step = _urgency * Worth::StepOfCollectible;
   ForEachBelow(climber, [step](Cell& cell) {
@@ -199,8 +200,8 @@ void BoardAppraisal::AppraiseHit(int row, int column) {
                                                                   : OfClearing(cell.piece->Info));
 }
 
-/// A blocker that no group touches may get one when the pieces around it change; next to a closed
-/// one, a group is better kept until it opens.
+/// A blocker that no group touches may get one when the pieces around it change. Next to a closed
+/// blocker, a group is better kept until that opens.
 void BoardAppraisal::NoteSurroundings(int row, int column) {
   const Cell& blocker = CellAt(row, column);
   if (!blocker.lore || !BoardPieceUtilities::IsAffectedByAdjcentMatch(blocker.lore->kind)) return;

@@ -12,17 +12,17 @@ class ObjectiveCounts;
 struct BoardPieceInfo;
 struct PieceLore;
 
-/// What a hit on each cell of a resting board is worth to someone who wants its open goals. The
-/// unit is about one piece of a wanted colour.
+/// What a hit on each cell of a resting board is worth for the open goals. The unit is about one
+/// piece of a wanted colour.
 class BoardAppraisal {
  public:
   struct Cell {
     BoardBaseObject* piece = nullptr;
     const PieceLore* lore = nullptr;
-    int target = 0;     ///< the same for cells that take only one hit a move between them
-    float hit = 0;      ///< of one that the piece takes; without a piece, of a blast
-    float vacated = 0;  ///< of having the piece gone, for what lies under it or waits to pass
-    float stirred = 0;  ///< of bringing other pieces next to a blocker, by clearing this one
+    int target = 0;     ///< shared by cells that together take only one hit per move
+    float hit = 0;      ///< worth of a hit that the piece takes; without a piece, of a blast
+    float vacated = 0;  ///< worth of removing the piece, for what is under it or must pass
+    float stirred = 0;  ///< worth of clearing this piece, so that others reach a blocker
   };
 
   BoardAppraisal(const Board& board, const ObjectiveCounts& goals);
@@ -35,7 +35,7 @@ class BoardAppraisal {
   const int Rows, Columns;
   /// Null outside the board.
   const Cell* At(BoardCoordinates cell) const;
-  /// Where the bonus pieces lie that can be tapped.
+  /// The cells of the bonus pieces that can be tapped.
   const std::vector<BoardCoordinates>& Bonuses() const { return _bonuses; }
   float OfMaking(BoardPieceType bonus) const;
 
@@ -63,7 +63,7 @@ class BoardAppraisal {
 
   const Board& _board;
   const ObjectiveCounts& _goals;
-  /// Near the end, the goals count for more than bonuses and room do.
+  /// Near the end, goals count for more than bonuses and room.
   const float _urgency;
   std::array<float, 6> _ofColor{};
   std::vector<Cell> _cells;

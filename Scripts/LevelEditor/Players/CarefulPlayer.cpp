@@ -11,7 +11,7 @@
 
 namespace {
 
-/// Of what a new bonus would hit from its cell: the board changes before it is fired.
+/// The share of a new bonus's blast that counts, because the board changes before it is fired.
 constexpr float ShareOfLaterBlast = 0.25f;
 constexpr float WorthOfMeetingABonus = 4;
 
@@ -24,7 +24,7 @@ BoardCoordinates PlaceOf(const Ref<BoardBaseObject>& piece) {
   return {piece->Info.Row, piece->Info.Column};
 }
 
-/// Where the piece of a cell comes to lie when the group has gone.
+/// Where the piece of a cell falls when the group is cleared.
 BoardCoordinates AfterFall(BoardCoordinates cell, const Pieces& group) {
   auto isBelow = [cell](const auto& piece) {
     return piece->Info.Column == cell.column && piece->Info.Row < cell.row;
@@ -47,14 +47,14 @@ class TapValuer {
   std::vector<ValuedTap>& Taps() { return _taps; }
 
  private:
-  /// Which of touching bonuses is tapped decides where they go off.
+  /// Touching bonuses go off where they are tapped, so each of them is a tap.
   void AddBonuses(const BoardMoveData& move) {
     for (const auto& piece : move.MatchedPieces)
       _taps.push_back(
           {PlaceOf(piece), _forecast.OfBonuses(*MatchSolver::GetMatches(_board, piece))});
   }
 
-  /// Which piece of a large group is tapped decides where its bonus lies.
+  /// A large group leaves its bonus where it is tapped, so each of its pieces is a tap.
   void AddGroup(const BoardMoveData& move) {
     float worth = _forecast.OfGroup(move);
     if (!move.CreatedBonus) return _taps.push_back({PlaceOf(move.MatchedPieces.front()), worth});

@@ -2,9 +2,9 @@
 
 #include "Scripts/LevelEditor/Players/BoardPlayer.h"
 
-/// Looks one move ahead and knows only what a person sees: it takes the tap whose hits bring the
-/// open goals nearest, makes large groups, keeps a bonus until it hits enough and joins those that
-/// touch.
+/// Looks one move ahead and knows only what a person sees. It takes the tap whose hits bring the
+/// open goals nearest, makes large groups, keeps a bonus until it hits enough and joins touching
+/// ones.
 class CarefulPlayer : public BoardPlayer {
  public:
   using BoardPlayer::BoardPlayer;

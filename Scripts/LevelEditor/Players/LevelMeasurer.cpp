@@ -12,11 +12,11 @@
 namespace {
 
 constexpr int FirstSeedOfFigures = 1, FirstSeedOfSearch = 1'000'001;
-/// So far beyond the most that are allowed, the designer still learns how many a level would need.
+/// Moves beyond the allowed ones, so that the designer learns how many a level would need.
 constexpr int SpareMoves = 10;
 /// Spawned plus-moves blockers may keep a play going for ever.
 constexpr int MostMovesOfAPlay = 500;
-/// An easy level loses too seldom to wait for all the losses that are ordered.
+/// Easy levels are lost too seldom to wait for all ordered losses.
 constexpr int MostPlaysForLosses = 1000;
 
 std::vector<float> WinsByMoves(const std::vector<PlayRecord>& plays, int mostMoves) {
@@ -50,7 +50,7 @@ LevelFigures LevelMeasurer::Measure(const Order& order) {
   return figures;
 }
 
-/// Plays with moves to spare tell how each would have ended with fewer.
+/// Plays with moves to spare, which show how each play would have ended with fewer.
 void LevelMeasurer::MeasureByMoves(const Order& order, LevelFigures& figures) {
   int plenty = std::max(order.mostMoves, _designedMoves) + SpareMoves;
   if (!Suits(plenty)) ++plenty;
@@ -70,7 +70,7 @@ void LevelMeasurer::MeasureByMoves(const Order& order, LevelFigures& figures) {
   figures.winsByMoves = WinsByMoves(plays, plenty);
 }
 
-/// The fewest of those that come nearest.
+/// The fewest moves whose share of wins is nearest to the wanted one.
 int LevelMeasurer::MovesFor(const std::vector<float>& winsByMoves, const Order& order) const {
   std::optional<int> best;
   auto miss = [&](int moves) { return std::abs(winsByMoves[moves] - *order.wantedWins); };
@@ -81,7 +81,8 @@ int LevelMeasurer::MovesFor(const std::vector<float>& winsByMoves, const Order& 
   return best.value_or(_designedMoves);
 }
 
-/// On/off blockers begin open with an odd number of moves: that stays as it was designed.
+/// On/off blockers begin open if the number of moves is odd, so levels with them keep it odd or
+/// even.
 bool LevelMeasurer::Suits(int moves) const {
   auto pieces = _level.SingleLevelData.FirstBoard().BoardPieces.All();
   return moves % 2 == _designedMoves % 2 || std::ranges::none_of(pieces, [](const auto& piece) {

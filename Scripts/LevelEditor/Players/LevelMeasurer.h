@@ -7,18 +7,19 @@
 class HeadlessBoard;
 struct LevelEvent;
 
-/// Lets the two players play one level again and again. The same order gives the same figures.
-/// Throws `std::runtime_error`, naming the seed, when a play breaks down.
+/// Has the two players play one level many times. The same order gives the same figures. Throws
+/// `std::runtime_error`, naming the seed, if a play breaks down.
 class LevelMeasurer {
  public:
   struct Order {
-    /// The careful player's share for which the moves are chosen; without it they are the level's.
+    /// The careful player's share of wins for which the moves are chosen; if none, the level's
+    /// moves are used.
     std::optional<float> wantedWins;
     int leastMoves = 15, mostMoves = 35;
     int plays = 200;  ///< of each run of the careful player
     int carelessPlays = 200;
-    /// How many lost plays `winsByMoves` shall tell of; it is measured for this or for chosen
-    /// moves.
+    /// How many lost plays `winsByMoves` must include. It is measured only for this or for
+    /// `wantedWins`.
     int losses = 0;
   };
 
@@ -28,7 +29,8 @@ class LevelMeasurer {
   LevelMeasurer(const LevelMeasurer&) = delete;
 
   LevelFigures Measure(const Order& order);
-  /// With the level's moves; `seed` starts the chance of board and player, as a winning seed does.
+  /// Uses the level's moves. `seed` starts the chance of board and player; a winning seed wins
+  /// again.
   PlayRecord Play(PlayerKind kind, int seed);
 
  private:

@@ -8,8 +8,8 @@
 
 class BoardAppraisal;
 
-/// Adds up the hits of a move that is not made, with those of the bonuses that it sets off. What
-/// falls afterwards is not foreseen.
+/// Adds up what a move would hit, with the bonuses that it sets off. What falls afterwards is not
+/// foreseen.
 class MoveForecast {
  public:
   explicit MoveForecast(const BoardAppraisal& board);
@@ -24,7 +24,7 @@ class MoveForecast {
 
  private:
   void Begin();
-  /// False when what stands there has had its hit in this move.
+  /// False if the piece there was already hit in this move.
   bool Count(BoardCoordinates cell);
   void HitFromBeside(BoardCoordinates cell, BoardPieceColor color);
   void Clear(BoardCoordinates cell, BoardPieceColor color);

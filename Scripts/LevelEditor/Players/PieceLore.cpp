@@ -54,7 +54,7 @@ const PieceLore* PieceLore::Of(BoardPieceType kind) {
       {MultiLayeredBlocker},
       {Collectible,                Deaf},
 
-      // What asks for colours.
+      // Pieces that ask for colours.
       {ColorMatchable,             0,                    0.5,  "", ItsColor},
       {DualColorMovable,           0,                    0.5,  "", StandingHalf},
       {ColorChangingBlocker},
@@ -81,7 +81,7 @@ const PieceLore* PieceLore::Of(BoardPieceType kind) {
       {Retracting},
       {TwoSlotImmovable},
 
-      // What makes or changes other pieces.
+      // Pieces that make or change others.
       {ObjectCreator},
       {TwoByTwoCollectibleCreator, 0,                    0,    "COLLECTIBLE_PIECE"},
       {MovableCreator,             0,                    -0.5, "MOVABLE_CREATOR_CREATED_PIECE"},
@@ -94,7 +94,7 @@ const PieceLore* PieceLore::Of(BoardPieceType kind) {
       {ColorImprintMovable,        0,                    0,    "", ImprintedColor},
       {MovableColorConverter,      0,                    1.5},
 
-      // Boxes, and what is left of the kitchen.
+      // Boxes, and the rest of the kitchen.
       {QuadBlocker,                0,                    0.5},
       {TwoByTwoReverseBlocker,     Deaf},
       {ReverseBlockerKey,          0,                    0.5,  "2X2_REVERSE_BLOCKER"},

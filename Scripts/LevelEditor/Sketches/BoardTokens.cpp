@@ -14,7 +14,7 @@ std::string TokenOf(BoardBaseObject& piece, int row, int column) {
   BoardPieceInfo info = piece.Info;
   if (info.Row != row || info.Column != column) return "+";
   info.IsMovable = piece.IsMovableWhenFree();
-  // Of some kinds the record's number is an id, and not the count of layers that they began with.
+  // For some kinds the record's number is an id, not the number of layers at the start.
   auto* layered = piece.As<MultiLayeredBlocker>();
   bool countsDown = layered && layered->OriginalLayerCount() == info.Layer;
   return PieceTokens::Write(info, countsDown ? layered->CurrentLayer() : info.Layer);

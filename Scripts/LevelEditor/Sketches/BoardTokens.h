@@ -5,7 +5,7 @@
 
 class Board;
 
-/// A running board as a sketch would draw it, one token a cell, with the layers that are left.
+/// Writes a running board like a sketch, one token per cell, with the layers that are left.
 namespace BoardTokens {
 
 std::string OfCell(const Board& board, int row, int column);

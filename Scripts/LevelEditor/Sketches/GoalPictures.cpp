@@ -6,9 +6,9 @@
 
 namespace {
 
-constexpr int MostNumbered = 10;  // of identities, which have no end
+constexpr int MostNumbered = 10;  // for kinds whose number is an id
 
-/// Each piece that a level can ask for.
+/// Each piece that can be a goal needs a picture.
 const ContentRule goalPictures("GoalPictures", [](ContentCheck& check) {
   auto aliases = Assets::Get<Value>("SpriteAliases");
   if (!aliases) return;

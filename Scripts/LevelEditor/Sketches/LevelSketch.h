@@ -25,7 +25,7 @@ class LevelSketch {
   /// The record of one token, such as "m2".
   static BoardPieceInfo Piece(std::string_view token) { return PieceTokens::Read(token); }
   static std::vector<std::string> Words(std::string_view line);
-  /// Of all colours, from the words of `Colors`.
+  /// The weights of all colours, from the tokens of `Colors`.
   static std::vector<float> ColorWeights(std::string_view tokens);
 
   LevelSketch& Id(int levelId);
@@ -35,32 +35,32 @@ class LevelSketch {
   /// Makes it a collection level in which all drawn collectibles stay.
   LevelSketch& Collectibles(int toCollect, int mostOnBoard);
 
-  /// On the highest visible cell of every column.
+  /// Puts a spawner on the highest visible cell of every column.
   LevelSketch& Spawners();
   LevelSketch& Spawner(int row, int column, SpawnerInfo spawner = {});
-  /// In the place of all that are drawn with this number.
+  /// Replaces all spawners that are drawn with this number.
   LevelSketch& OwnSpawner(int number, const SpawnerInfo& spawner);
-  /// The only colours that are drawn, with a weight where it is not 1: "R B G1.5".
+  /// The only colours that spawn, with their weights if these are not 1: "R B G1.5".
   LevelSketch& Colors(std::string_view tokens);
   /// What is spawned first: "R R oo".
   LevelSketch& Queue(std::string_view tokens);
   LevelSketch& Preset(std::string_view token, float percent);
 
   LevelSketch& Portal(int inletRow, int inletColumn, int outletRow, int outletColumn);
-  /// On the lowest visible cell of every column.
+  /// Puts a collector on the lowest visible cell of every column.
   LevelSketch& Collectors();
-  /// On the highest, for climbers.
+  /// Puts a collector on the highest visible cell of every column, for climbers.
   LevelSketch& CollectorsAtTop();
   LevelSketch& Collector(int row, int column);
 
-  /// For what has no token.
+  /// For settings that have no token.
   BoardProfile& FirstBoard() { return _level.FirstBoard(); }
   operator SingleLevelProfile() const { return _level; }
   LevelProfile Profile() const { return {.SingleLevelData = _level}; }
 
  private:
   void Draw(int row, int column, std::string_view token);
-  // Each of these answers the token without what it has drawn.
+  // Each of these returns the token without the part that it has drawn.
   std::string_view DrawMarks(int row, int column, std::string_view token);
   std::string_view DrawWrapper(int row, int column, std::string_view token);
   std::string_view DrawCover(int row, int column, std::string_view token);

@@ -13,7 +13,7 @@ namespace {
 constexpr std::string_view ColorLetters = "?BRYOGP";
 constexpr std::string_view DirectionLetters = "rdlu";
 
-/// The record of a kind where the token says nothing more.
+/// The record of a kind if its token says nothing more.
 BoardPieceInfo Usual(const PlacedKind& kind) {
   using enum BoardPieceColor;
   bool isRainbow = kind.type == BoardPieceType::MatchFive || kind.type == BoardPieceType::MatchSix;
@@ -61,7 +61,7 @@ class TokenReader {
     return piece;
   }
 
-  /// The longest that fits; plain pieces have none.
+  /// Takes the longest name that fits; plain pieces have none.
   const PlacedKind& Name() {
     const PlacedKind& kind = *std::ranges::max_element(PieceTokens::Kinds(), {}, [&](auto& row) {
       return _rest.starts_with(row.token) ? std::ssize(row.token) : -1;

@@ -26,7 +26,7 @@ struct PlacedKind {
     CountsLayers = 1 << 8,
     CountsNever = 1 << 9,
     Stays = 1 << 10,      ///< never leaves the board, and gives what it gives for ever
-    OpensCage = 1 << 11,  ///< hands its hits on to a cage over it
+    OpensCage = 1 << 11,  ///< passes its hits on to a cage over it
   };
 
   bool Has(int anyOf) const { return (flags & anyOf) != 0; }
@@ -42,17 +42,17 @@ struct PlacedKind {
 namespace PieceTokens {
 
 std::span<const PlacedKind> Kinds();
-/// Null for a type that nobody places.
+/// Null if the type is never placed.
 const PlacedKind* KindOf(const BoardPieceInfo& piece);
 bool IsOfKindThat(const BoardPieceInfo& piece, int hasAnyOf);
-/// Under which the piece is a goal.
+/// The id of the piece as a goal.
 std::string ContentIdOf(const BoardPieceInfo& piece);
 
-/// Throws std::invalid_argument for what is no token.
+/// Throws std::invalid_argument if the text is no token.
 BoardPieceInfo Read(std::string_view token);
-/// A piece without a token stands under its name.
+/// Returns the name of a piece that has no token.
 std::string Write(const BoardPieceInfo& piece);
-/// The same for one that has lost layers since it was placed.
+/// Writes a piece that has only `layers` left.
 std::string Write(const BoardPieceInfo& piece, int layers);
 
 }  // namespace PieceTokens

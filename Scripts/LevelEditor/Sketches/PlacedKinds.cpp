@@ -23,7 +23,7 @@ std::span<const PlacedKind> PieceTokens::Kinds() {
       {"climber",  Collectible, "CLIMBING_COLLECTIBLE_PIECE", {2}, Falls | OpensCage},
       {"giant",    Collectible, "COLOSSAL_COLLECTIBLE_PIECE", {3}, Falls | Hangs},
 
-      // What asks for colours.
+      // Pieces that ask for colours.
       {"rock",     ColorMatchable,         "COLOR_IMMOVABLE_BLOCKER",     {1},           OneColor | OpensCage},
       {"donut",    ColorMatchable,         "COLOR_MOVABLE_BLOCKER",       {1},           Falls | OneColor | OpensCage},
       {"dual",     DualColorMovable,       "DUAL_COLOR_MOVABLE_BLOCKER",  {1},           Falls | TwoColors | OpensCage},
@@ -51,7 +51,7 @@ std::span<const PlacedKind> PieceTokens::Kinds() {
       {"waffle",   Retracting,              "RETRACTING_BLOCKER",           {1, 1, 8}, Turns | CountsLayers},
       {"butter",   TwoSlotImmovable,        "2SLOT_IMMOVABLE_BLOCKER",      {4},       Turns},
 
-      // What makes or changes other pieces.
+      // Pieces that make or change others.
       {"gift",     ObjectCreator,              "OBJECT_CREATOR_BLOCKER",        {3},       HoldsOne},
       {"house",    TwoByTwoCollectibleCreator, "2X2_COLLECTIBLE_CREATOR",       {1, 1, 3}},
       {"popper",   MovableCreator,             "MOVABLE_CREATOR",               {1},       Stays | CountsNever},
@@ -64,7 +64,7 @@ std::span<const PlacedKind> PieceTokens::Kinds() {
       {"scoop",    ColorImprintMovable,        "COLOR_IMPRINT_MOVABLE",         {2},       Falls},
       {"dye",      MovableColorConverter,      "MOVABLE_COLOR_CONVERTER",       {3},       Falls | OneColor},
 
-      // Boxes, and what is left of the kitchen.
+      // Boxes, and the rest of the kitchen.
       {"quad",     QuadBlocker,             "QUAD_BLOCKER",           {8}},
       {"box",      TwoByTwoReverseBlocker,  "2X2_REVERSE_BLOCKER",    {1, 1, 2}},
       {"key",      ReverseBlockerKey,       "REVERSE_BLOCKER_KEY",    {1, 1, 2},     Falls},

@@ -43,7 +43,7 @@ void ExpectWords(const Words& words, std::size_t count) {
   if (words.size() != count) throw std::invalid_argument(Format("{0} words expected", count));
 }
 
-/// What is being read.
+/// The level that is being read.
 struct Draft {
   LevelSketch sketch;
   int grade = 0;
@@ -127,7 +127,7 @@ void ReadSettingLine(Draft& draft, const std::string& line) {
   }
 }
 
-/// Spawners and collectors where none is drawn, and the counts of collectibles.
+/// Adds spawners and collectors if none are drawn, and the counts of collectibles.
 void AddWhatFollows(Draft& draft) {
   BoardProfile& board = draft.sketch.FirstBoard();
   if (draft.spawns && board.Spawners.IsEmpty()) draft.sketch.Spawners();
@@ -151,7 +151,8 @@ void CountGoalsOfAll(Draft& draft) {
     draft.sketch.Objective(id, stock.SupplyOf(id).count);
 }
 
-/// Those that the game has brought by then; a board that is no level of it has all breakers.
+/// Allows the boosters that the game has introduced by this level, or all breakers if the sketch is
+/// no level of the game.
 void AllowBoosters(LevelProfile& level, int levelId) {
   for (const BoosterTraits& booster : BoosterTraits::All()) {
     bool isThere = booster.firstLevel > 0 && levelId >= booster.firstLevel;

@@ -10,10 +10,10 @@ namespace SketchFile {
 
 constexpr int NoLevel = 0;
 
-/// The boosters follow from the id. Throws std::invalid_argument, with the line that is at fault.
+/// The boosters follow from the id. Throws std::invalid_argument, which names the faulty line.
 LevelProfile Parse(std::string_view text, int levelId = NoLevel);
-/// A sketch or a level file, by the ending of its path; Level21.sketch is level 21. Throws where
-/// that is neither.
+/// Reads a sketch or a level file, by the ending of its path; Level21.sketch is level 21. Throws if
+/// the file is neither.
 LevelProfile ReadAnyLevel(const std::string& path);
 
 }  // namespace SketchFile

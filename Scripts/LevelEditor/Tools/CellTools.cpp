@@ -18,7 +18,7 @@ using Cell = BoardCoordinates;
 
 constexpr int NotSet = -1;  // the place of an outlet that is still to be chosen
 
-/// Takes a record away, or puts one where there is none.
+/// Removes the cell's record, or sets it if there is none.
 template <class Info>
 Change Switch(RecordGrid<Info>& grid, Cell cell, const Info& record) {
   if (grid.At(cell.row, cell.column))
@@ -55,7 +55,7 @@ Change SetPiece(BoardProfile& board, const Choice& choice, Cell cell) {
 
 // Blockers.
 
-/// A grid passes over what lies outside, but a piece that does not fit must not be put.
+/// Grids ignore cells outside the board, but a piece that does not fit must not be placed.
 void RequireInside(const BoardProfile& board, Cell cell) {
   bool isInside = cell.row >= 0 && cell.row < board.RowCount && cell.column >= 0 &&
                   cell.column < board.ColumnCount;
@@ -69,7 +69,7 @@ BoardPieceInfo::Inner CopyOfPieceAt(const BoardProfile& board, Cell cell) {
   return piece ? std::make_shared<BoardPieceInfo>(*piece) : nullptr;
 }
 
-/// Clockwise from the upper left.
+/// The four pieces, clockwise from the upper left.
 std::vector<BoardPieceInfo::Inner> WhatIsShownIn(const BoardProfile& board, Cell cell) try {
   std::vector<BoardPieceInfo::Inner> pieces;
   auto [row, column] = cell;
@@ -83,7 +83,7 @@ std::vector<BoardPieceInfo::Inner> WhatIsShownIn(const BoardProfile& board, Cell
   return {};
 }
 
-/// Each one is to be filled after those that stand already.
+/// A new gem collector is filled after those that are already there.
 int GemCollectorPriority(const BoardProfile& board) {
   int highest = 0;
   for (const BoardPieceInfo& piece : board.BoardPieces.All()) {
@@ -129,7 +129,7 @@ Change SetCollector(BoardProfile& board, const Choice&, Cell cell) {
 
 // Spawners.
 
-/// In place of the piece that it will deliver, with a gap above it.
+/// Replaces a piece by a spawner that delivers it, with a gap above.
 Change SetPeriodicSpawner(BoardProfile& board, int rate, Cell cell) {
   auto [row, column] = cell;
   if (row + 1 == board.RowCount) return Change::None;
@@ -181,7 +181,7 @@ Change SetPortal(BoardProfile& board, const Choice&, Cell cell) {
   return Change::Board;
 }
 
-/// One in a row at most, beside the edge, in whose cell nothing can stand.
+/// A row has at most one fan. It is next to the edge, whose cell is removed.
 Change SetFan(BoardProfile& board, const Choice&, Cell cell) {
   auto [row, column] = cell;
   bool isLeft = column == 1;

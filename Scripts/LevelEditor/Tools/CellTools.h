@@ -13,22 +13,20 @@ struct AssociatedPortal {
 };
 std::optional<AssociatedPortal> PortalAt(const BoardProfile& board, BoardCoordinates cell);
 
-/// The cells that a piece takes beside its own.
+/// The cells that a piece takes besides its own.
 std::vector<BoardCoordinates> CoveredCells(const BoardPieceInfo& piece);
 
 /// Whether a piece of another cell takes this one.
 bool IsCovered(const BoardProfile& board, BoardCoordinates cell);
 
-/// What a click on a cell does to a board. A tool of which something is not chosen yet does
-/// nothing.
+/// What a click on a cell does to a board. It does nothing while the tool lacks an option.
 namespace CellTools {
 
-/// What has to be drawn anew.
+/// What must be drawn again.
 enum class Change { None, Cell, Board };
 
-/// With the chosen tool.
 Change Use(BoardProfile& board, const ToolChoice& choice, BoardCoordinates cell);
-/// A plain piece of any colour.
+/// Puts a plain piece of any colour.
 Change PutGem(BoardProfile& board, BoardCoordinates cell);
 
 }  // namespace CellTools

@@ -14,7 +14,6 @@ class HotkeyMenu : public Component {
  public:
   void OpenHotkeyMenu();
   void CloseHotkeyMenu();
-  /// Switches all keys off, or on again.
   void ToggleHotkeys();
 
  protected:

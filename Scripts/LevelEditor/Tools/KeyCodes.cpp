@@ -15,7 +15,7 @@ void AddRange(Names& names, std::string_view prefix, std::string_view enginePref
     names.emplace_back(std::string(prefix) + sign, std::string(enginePrefix) + sign);
 }
 
-/// Escape ends the binding, and the engine keeps F2 and F3 for itself.
+/// All keys except Escape, which ends the binding, and F2 and F3, which the engine uses.
 Names MakeNames() {
   Names names = {{"Backspace", "Backspace"},
                  {"Tab", "Tab"},

@@ -18,7 +18,7 @@ class ToggleButton : public Component {
   void OnToggle(bool) { SetColor(); }
   void SetText(const std::string& text);
   void SetGroup(const Ref<ToggleGroup>& group) { _toggle->SetGroup(group); }
-  /// In place of the text.
+  /// Shows a picture instead of the text.
   void SetImage(const Asset<Sprite>& icon);
   void SetToggle(bool isOn);
 

@@ -10,7 +10,7 @@
 #include "Scripts/Board/Model/Levels/SpawnTables.h"
 
 /// What the designer has chosen for the next click on a cell: the options of the four tool rows,
-/// empty where there is none, and what new things are made with.
+/// empty if there is none, and the settings of new things.
 struct ToolChoice {
   std::string FirstLevelMode;   ///< the tool: "Slot", "Piece", "Blocker" ...
   std::string SecondLevelMode;  ///< its kind
@@ -19,19 +19,19 @@ struct ToolChoice {
 
   Side FilmSide = Side::Left;
   int FilmLength = 1;
-  int SpawnBlockerRate = 1;  ///< a spawner delivers its piece once in so many times
+  int SpawnBlockerRate = 1;  ///< one of so many spawned pieces is the spawner's own
   int CollectibleCreatorCount = 0;
   int ChainBlockerIdentifier = 0;  ///< the place of a new chain piece in its chain
-  // Of new custom spawners.
+  // Settings of new custom spawners.
   std::vector<float> ColorWeights = std::vector<float>(6, 1.f);  ///< from `Blue` on
   ::SpawnTable SpawnTable;
 
-  /// The chosen piece as something that spawners can deliver; none for any other choice.
+  /// The chosen piece; none if spawners cannot deliver it.
   std::optional<BoardPieceInfo> SpawnablePiecefromOptions() const;
 };
 
-/// "R | B" as red and blue; two random colours for "Random", and after an error line for what is no
-/// pair.
+/// Reads "R | B" as red and blue. Gives two random colours for "Random", and for other texts, which
+/// are logged.
 std::pair<BoardPieceColor, BoardPieceColor> ParseDualColor(const std::string& option);
-/// `RandomColor` for what is none of R, G, Y, O, B and P.
+/// `RandomColor` for any text but R, G, Y, O, B and P.
 BoardPieceColor ParseColorAbbreviation(std::string_view text);

@@ -10,8 +10,8 @@
 
 struct ToolChoice;
 
-/// One of all that the first two tool rows offer together, with what follows from it: the options
-/// of the next rows, and the piece that a click puts on the board.
+/// A choice in the first two tool rows, and what follows from it: the options of the next rows, and
+/// the piece that a click puts on the board.
 struct ToolOption {
   /// What row 3 offers for the piece.
   enum Detail { Nothing, Layers, OddLayers, OneColor, AnyColor, TwoColors };
@@ -22,21 +22,21 @@ struct ToolOption {
 
   std::string_view tool;  ///< in row 1
   std::string_view kind;  ///< in row 2; empty for a tool that has no kinds
-  /// The piece as sketches spell it, where nothing more is chosen; empty for what puts no piece.
+  /// The piece as sketches spell it, if nothing more is chosen; empty if the tool puts no piece.
   std::string_view token = {};
   Detail detail = Nothing;
   unsigned flags = 0;
 
-  /// In row 3.
+  /// The options of row 3.
   std::vector<std::string> Details() const;
-  /// In row 4.
+  /// The options of row 4.
   std::vector<std::string> Directions() const;
-  /// None while something that it needs is not chosen, and for what puts no piece.
+  /// None if an option is missing, or if the tool puts no piece.
   std::optional<BoardPieceInfo> Piece(const ToolChoice& choice) const;
 
   /// In the order of the rows.
   static std::span<const ToolOption> All();
-  /// Null for a tool or kind that there is not.
+  /// Null if there is no such tool or kind.
   static const ToolOption* Find(std::string_view tool, std::string_view kind);
   static const ToolOption* Chosen(const ToolChoice& choice);
   static std::vector<std::string_view> Tools();

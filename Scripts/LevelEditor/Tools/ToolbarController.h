@@ -16,25 +16,24 @@ struct ToolbarOptionChangedEvent : GameEvent {
   Ref<ToolbarController> OriginatedWidget;
 };
 
-/// A row of options, of which one at most is chosen. Beside them it may hold fields for what is no
-/// matter of a few options.
+/// A row of options, of which at most one is chosen. It can also have fields for other values.
 class ToolbarController : public Component {
   FIELDS(Component, _template, _group, _valueInputs)
 
  public:
-  /// Pictures stand in place of the texts of their options.
+  /// `sprites` replace the texts of their options.
   void Init(const std::vector<std::string_view>& options,
             const std::map<std::string, Asset<Sprite>>& sprites = {});
   void DestroyAllOptions();
-  /// Empty when nothing is chosen.
+  /// Empty if nothing is chosen.
   std::string GetSelectedOptions() const;
-  /// The one last reported.
+  /// The option that was last reported.
   const std::string& SelectedOption() const { return _selectedOption; }
-  /// False when the row does not have it.
+  /// False if the row lacks the option.
   bool Select(const std::string& option);
 
   void DisableInputs();
-  /// Only that one of them.
+  /// Shows only this field.
   void EnableSingleInputField(int childIndex);
 
  protected:

@@ -58,7 +58,7 @@ void WidgetsToolbarController::Empty(int firstRow) {
   for (int row = firstRow; row < std::ssize(_rows); ++row) _rows[row]->DestroyAllOptions();
 }
 
-/// With what follows from the choices above it.
+/// Offers what follows from the choices in the rows above.
 void WidgetsToolbarController::Fill(int row) {
   const ToolOption* chosen = ToolOption::Find(_choices[0], _choices[1]);
   if (row == 1) _rows[1]->Init(ToolOption::KindsOf(_choices[0]), _optionSprites);

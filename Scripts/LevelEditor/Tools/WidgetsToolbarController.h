@@ -4,7 +4,7 @@
 #include "Engine/Tasks/Task.h"
 #include "Scripts/LevelEditor/Tools/ToolbarController.h"
 
-/// The four rows in which a tool is chosen. What is chosen in one fills the next; each frame, all
+/// The four rows in which a tool is chosen. A choice in one row fills the next. In each frame, all
 /// choices go to the editor's manager.
 class WidgetsToolbarController : public Component {
   FIELDS(Component, _rows, _optionSprites, _valueInput, _sides)
@@ -14,7 +14,7 @@ class WidgetsToolbarController : public Component {
   std::string ReturnFirstToolbarSelection() const { return _rows[0]->GetSelectedOptions(); }
   std::string ReturnSecondToolbarSelection() const { return _rows[1]->GetSelectedOptions(); }
   std::string ReturnThirdToolbarSelection() const { return _rows[2]->GetSelectedOptions(); }
-  /// As if the designer had clicked them, row by row in the next frames; an empty one is left out.
+  /// Chooses these options as clicks would, row by row in the next frames. Skips empty ones.
   void CallSetSelections(std::string first, std::string second, std::string third);
 
   void OnChangeFilmSide(int option);

@@ -4,7 +4,7 @@
 
 #include "Engine/Data/Value.h"
 
-/// A request to the system or to another app, by what is to be done or by who is to do it.
+/// A request to the system or to another app, by an action or by the activity that should do it.
 struct AndroidIntent {
   static constexpr const char* ActionSend = "android.intent.action.SEND";
   static constexpr const char* ActionView = "android.intent.action.VIEW";

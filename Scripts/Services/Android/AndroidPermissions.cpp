@@ -71,9 +71,9 @@ void OnRequestPermissionsResult(const std::string& message) {
   std::vector<PermissionRequestResult> results;
   for (const Value& entry : answer["result"].Items())
     results.push_back(PermissionRequestResult::FromJson(entry));
-  // Without a refusal in it, it would pass for a grant.
+  // An empty answer would count as a grant.
   if (results.empty()) return DebugLog::LogError("The answer about permissions cannot be read");
-  std::exchange(waitingListener, nullptr)(results);  // taken out first, for it may ask again
+  std::exchange(waitingListener, nullptr)(results);  // cleared first, because it may ask again
 }
 
 }  // namespace AndroidPermissions

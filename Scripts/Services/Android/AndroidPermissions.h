@@ -28,14 +28,14 @@ struct PermissionRequestResult {
 };
 using Listener = std::function<void(const std::vector<PermissionRequestResult>&)>;
 
-/// Throws std::invalid_argument for an empty name.
+/// Throws std::invalid_argument if the name is empty.
 bool IsPermissionGranted(const std::string& permission);
-/// Only the listener of the latest request hears an answer, and none does on a system that has no
-/// such questions. Throws std::invalid_argument without permissions or a listener.
+/// Only the listener of the latest request is called, and none on a system that has no such
+/// questions. Throws std::invalid_argument without permissions or a listener.
 void RequestPermissions(const std::vector<std::string>& permissions,
                         Listener onRequestPermissionsResults);
 bool IsPriorToMarshmellow();
-/// The system's answer to the waiting request.
+/// Called with the system's answer to the waiting request.
 void OnRequestPermissionsResult(const std::string& message);
 
 }  // namespace AndroidPermissions

@@ -7,7 +7,7 @@
 #include "Engine/Math/Color.h"
 #include "Scripts/Services/Android/AndroidIntent.h"
 
-/// Hands intents to the system. One that cannot be started is logged.
+/// Passes intents to the system. Logs those that cannot be started.
 namespace AndroidUtils {
 
 void StartActivity(const AndroidIntent& intent, const std::function<void()>& fallback = {});
@@ -17,7 +17,7 @@ int ToAndroidColor(const Color& color);
 
 }  // namespace AndroidUtils
 
-/// The game's own activity, which puts questions to the system.
+/// The game's own activity, which asks the system for permissions.
 namespace AndroidActivityUtils {
 
 constexpr const char* AndroidActivityClassSignature = "com.quorvanegames.AndroidQuorvaneActivity";

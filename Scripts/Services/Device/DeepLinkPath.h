@@ -2,5 +2,5 @@
 
 #include "Engine/Data/Enum.h"
 
-/// Where a link or a notification leads; a link names it exactly so.
+/// Where a link or a notification leads. Links have exactly these names.
 ENUM(DeepLinkPath, none, inbox, store, invite, tinvite)

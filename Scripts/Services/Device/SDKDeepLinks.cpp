@@ -16,7 +16,7 @@ std::string TrimDeepLinkQuery(std::string_view part) {
   return std::string(part.substr(0, part.find('?')));
 }
 
-/// What stands between the slashes, each without its query.
+/// The parts of a link between its slashes, without their queries.
 SDKManager::Texts PartsOfLink(std::string_view link) {
   SDKManager::Texts parts;
   for (std::size_t slash = 0; slash != link.npos; link.remove_prefix(slash + 1)) {
@@ -30,7 +30,7 @@ SDKManager::Texts GetDeepLinkParams(const SDKManager::Texts& parts, std::size_t 
   return {parts.begin() + index, parts.end()};
 }
 
-/// Only by its exact name: an id in a link may well be a number.
+/// Accepts only exact names, because an id in a link may be a number.
 DeepLinkPath PathNamed(const std::string& name) {
   std::optional<DeepLinkPath> path = ParseEnum<DeepLinkPath>(name);
   return path && ToText(*path) == name ? *path : DeepLinkPath::none;

@@ -22,24 +22,24 @@ struct BackendStatusUpdate : GameEvent {
   BackendStatus status = BackendStatus::Initializing;
 };
 
-/// Starts the mobile services, follows links that lead into the game, and hands out those that
-/// invite others.
+/// Starts the mobile services, follows links that lead into the game, and makes those that invite
+/// others.
 class SDKManager : public SceneSingleton<SDKManager> {
   FIELDS(SceneSingleton<SDKManager>)
 
  public:
   using Texts = std::vector<std::string>;
 
-  /// Whether the services work on this device; they do so without a connection too.
+  /// Whether the services work on this device, even without a connection.
   ::BackendStatus BackendStatus() const { return _backendStatus; }
   static bool IsBackendReady();
   /// A fixed value of `Data/ServiceSettings.json`.
   static std::string Setting(const char* name);
 
   bool IsAttributionEnabled() const { return true; }
-  /// Once the advertisements have started.
+  /// Called once the advertisements have started.
   void InitAttribution();
-  /// Tells the attribution kit where this device is reached.
+  /// Tells the attribution kit the device's push token.
   void SetAttributionPushToken(const std::string& token);
 
   // Links into the game (SDKDeepLinks.cpp)
@@ -48,15 +48,15 @@ class SDKManager : public SceneSingleton<SDKManager> {
   void TryParseLink(const std::string& link);
   /// Follows the link of an opened notification.
   void DeepLinkNotification(const std::string& json);
-  /// The same for a push message.
+  /// Follows the link of a push message.
   void DeepLinkNotification(const std::map<std::string, std::string>& data);
   void HandleDeepLink(DeepLinkPath path, const Texts& args);
 
-  // Links out of it (SDKSharing.cpp)
+  // Invitations and the store's page (SDKSharing.cpp)
 
-  /// The store's page while nobody is signed in.
+  /// The store's page if nobody is signed in.
   std::string GetInviteUrl() const;
-  /// Empty while the player has no invite code.
+  /// Empty if the player has no invite code.
   std::string GetTeamInviteUrl() const;
   void NativeShare();
   void NativeShareViaEmail();

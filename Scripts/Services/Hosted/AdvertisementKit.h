@@ -4,16 +4,16 @@
 #include <string>
 
 /// Advertisements, which the kit fetches from whichever network pays best, and shows over the game.
-/// Ours is in `Backend/Phone`; another takes its place by defining `Instance`. Answers come on the
+/// Ours is in `Backend/Phone`; another takes its place by defining `Instance`. Callbacks run on the
 /// main thread.
 class AdvertisementKit {
  public:
-  /// What becomes of a unit: a place for one advertisement at a time, known to the kit by an id.
+  /// Events of a unit: a place for one advertisement at a time, known to the kit by an id.
   struct UnitListener {
     std::function<void(const std::string& network)> onLoaded;
     std::function<void(int errorCode)> onLoadFailed, onDisplayFailed;
     std::function<void()> onDisplayed, onClicked;
-    std::function<void()> onRewardEarned;  ///< watched to its end; none for a unit without rewards
+    std::function<void()> onRewardEarned;  ///< watched to the end; empty for a unit without rewards
     std::function<void()> onHidden;
   };
 
@@ -24,7 +24,7 @@ class AdvertisementKit {
   virtual void SetHasUserConsent(bool hasConsent) = 0;
   virtual void SetMuted(bool isMuted) = 0;
 
-  /// In the place of the unit's earlier listener.
+  /// Replaces the unit's earlier listener.
   virtual void Listen(const std::string& unitId, UnitListener listener) = 0;
   virtual void StopListening(const std::string& unitId) = 0;
   virtual void Load(const std::string& unitId) = 0;

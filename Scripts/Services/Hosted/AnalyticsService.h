@@ -5,7 +5,7 @@
 #include "Engine/Data/Value.h"
 #include "Engine/Tasks/Completion.h"
 
-/// Where the records of what happens in the game go.
+/// Receives the records of what happens in the game.
 class AnalyticsService {
  public:
   virtual ~AnalyticsService() = default;
@@ -16,6 +16,6 @@ class AnalyticsService {
   virtual void SetUserId(const std::string& userId) = 0;
   virtual void SetUserProperty(const std::string& name, const std::string& value) = 0;
   virtual void SetCurrentScreen(const std::string& screenName) = 0;
-  /// Of this installation.
+  /// The id of this installation.
   virtual void GetInstanceId(Completion<std::string> done) = 0;
 };

@@ -11,7 +11,7 @@ struct Attribution {
   std::string clickLabel;  ///< of an invite link: the inviter's id or invite code
 };
 
-/// A milestone of the player that campaigns are measured by.
+/// A milestone of the player by which campaigns are measured.
 struct AttributionEvent {
   struct Revenue {
     double amount = 0;
@@ -39,7 +39,7 @@ class AttributionKit {
   static AttributionKit& Instance();
 
   virtual void Start(Config config) = 0;
-  /// Before the start too: it is kept until then.
+  /// Can be called before the start: events are kept until then.
   virtual void TrackEvent(const AttributionEvent& event) = 0;
   virtual void ReportOpenedLink(const std::string& link) = 0;
   virtual void SetPushToken(const std::string& token) = 0;

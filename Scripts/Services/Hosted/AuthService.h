@@ -18,7 +18,7 @@ ENUM(AuthError, None, Failure, Cancelled, NetworkRequestFailed, CredentialAlread
 struct AuthOutcome {
   AuthError Error = AuthError::Cancelled;
   std::string Message;  ///< more about an error
-  std::string Token;    ///< when one was asked for
+  std::string Token;    ///< if one was requested
 };
 
 struct AuthUser {
@@ -50,7 +50,7 @@ class AuthService {
   virtual void Link(const AuthCredential& credential, Done done) = 0;
   virtual void Unlink(const std::string& providerId, Done done) = 0;
 
-  /// Another user is signed in; told before the operation that did it ends.
+  /// Raised when another user has signed in, before that operation ends.
   Signal<> StateChanged;
   Signal<> IdTokenChanged;
 };

@@ -21,7 +21,7 @@ struct FunctionReply {
   Value Data;
 };
 
-/// Calls the back end's functions, in the name of whoever is signed in.
+/// Calls the back end's functions, in the name of the signed-in user.
 class FunctionsService {
  public:
   virtual ~FunctionsService() = default;

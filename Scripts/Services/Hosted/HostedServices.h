@@ -9,7 +9,7 @@ class RemoteConfigService;
 class SocialKit;
 
 /// All that the game knows of its back end. Ours is `Backend/`; a hosted one takes its place by
-/// implementing these interfaces and defining `Instance`. Answers come on the main thread.
+/// implementing these interfaces and defining `Instance`. Callbacks run on the main thread.
 class HostedServices {
  public:
   static HostedServices& Instance();

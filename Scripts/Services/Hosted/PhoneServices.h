@@ -7,22 +7,22 @@
 
 #include "Scripts/Services/Android/AndroidIntent.h"
 
-/// Starts what lies outside the game: the system's sheets and other apps.
+/// Starts what is outside the game: the system's sheets and other apps.
 class ActivityService {
  public:
   virtual ~ActivityService() = default;
 
   virtual bool Resolves(const AndroidIntent& intent) const = 0;
-  /// Throws when nothing takes the intent.
+  /// Throws if nothing takes the intent.
   virtual void Start(const AndroidIntent& intent) = 0;
-  /// Something lies over the game, and the back key is meant for that.
+  /// Whether something covers the game, and the back key is meant for that.
   virtual bool IsGameCovered() const = 0;
 };
 
-/// What the phone is to show later.
+/// A notification that the phone shows later.
 struct LocalNotification {
-  int id = 0;      ///< a later one takes the place of a pending one with the same
-  int action = 0;  ///< comes back with the id when the player opens it
+  int id = 0;      ///< replaces a pending notification with the same id
+  int action = 0;  ///< comes back with the id if the player opens it
   std::int64_t delayMs = 0;
   std::int64_t intervalMs = 0;  ///< 0: only once
   std::string title, message, ticker;
@@ -53,7 +53,7 @@ class PushService {
 
   virtual ~PushService() = default;
 
-  /// In the place of earlier handlers. The device's token follows.
+  /// Replaces earlier handlers. `onToken` follows with the device's token.
   virtual void Subscribe(Handlers handlers) = 0;
   virtual void Unsubscribe() = 0;
 };
@@ -73,13 +73,13 @@ class PhoneServices {
 
   static PhoneServices& Instance();
 
-  /// Once, when the game can listen.
+  /// Called once, when the game can listen.
   virtual void Initialize(Listener listener) = 0;
 
   virtual int ApiLevel() const = 0;
   virtual std::string Package() const = 0;
   virtual bool CanAutoRotate() const = 0;
-  /// By which advertisers know the phone; empty until it has said so.
+  /// The id by which advertisers know the phone; empty until it is known.
   virtual std::string AdvertisingId() const = 0;
   virtual bool IsGranted(const std::string& permission) const = 0;
 

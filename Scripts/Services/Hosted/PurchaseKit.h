@@ -12,7 +12,7 @@ ENUM(PurchaseFailureReason, PurchasingUnavailable, ExistingPurchasePending, Prod
      SignatureInvalid, UserCancelled, PaymentDeclined, DuplicateTransaction, Unknown)
 
 /// The platform's store, which sells the game's products for real money. Ours is in
-/// `Backend/Store`; another takes its place by defining `Instance`. Answers come on the main
+/// `Backend/Store`; another takes its place by defining `Instance`. Callbacks run on the main
 /// thread, never within the call.
 class PurchaseKit {
  public:
@@ -20,7 +20,7 @@ class PurchaseKit {
     std::string id;       ///< the catalogue's
     std::string storeId;  ///< under which the store sells it
   };
-  /// A product as the store sells it here, with the last purchase of it that is not finished.
+  /// A product as the store sells it here, with its last unfinished purchase.
   struct Product {
     ProductDefinition definition;
     std::string title, description;
@@ -34,7 +34,7 @@ class PurchaseKit {
   enum class InitializationFailure { PurchasingUnavailable, NoProductsAvailable };
   enum class ProcessingResult {
     Complete,  ///< the store finishes the purchase
-    Pending    ///< ...and keeps it until it is confirmed, also for the next runs
+    Pending    ///< the store keeps it until it is confirmed, even in later runs
   };
 
   class Listener {
@@ -42,22 +42,22 @@ class PurchaseKit {
     virtual ~Listener() = default;
     virtual void OnInitialized() = 0;
     virtual void OnInitializeFailed(InitializationFailure reason, const std::string& message) = 0;
-    /// The player has bought something, now or earlier.
+    /// Called when the player has bought something, now or earlier.
     virtual ProcessingResult ProcessPurchase(const Product& product) = 0;
-    /// There may be no product.
+    /// `product` may be null.
     virtual void OnPurchaseFailed(const Product* product, PurchaseFailureReason reason) = 0;
   };
 
   static PurchaseKit& Instance();
 
-  /// Again for other products. What is not finished is reported after each time.
+  /// Can be called again for other products. Unfinished purchases are reported each time.
   virtual void Initialize(std::vector<ProductDefinition> products, Listener* listener) = 0;
-  /// Empty before it has initialised.
+  /// Empty until the kit is initialised.
   virtual const std::vector<Product>& Products() const = 0;
   virtual void Purchase(const std::string& storeId) = 0;
-  /// Finishes the product's purchase; nothing without one.
+  /// Finishes the product's purchase, if there is one.
   virtual void ConfirmPendingPurchase(const Product& product) = 0;
-  /// Answers what the problem was, an empty text if there was none.
+  /// The callback gets the problem; empty if there was none.
   virtual void RestoreTransactions(Completion<std::string> done) = 0;
 
  protected:

@@ -15,7 +15,7 @@ class RemoteConfigService {
     std::int64_t FetchTimeOutMs = 0, MinFetchIntervalMs = 0;
   };
 
-  /// `StaticValue` is what a key has that is set nowhere.
+  /// `StaticValue` is the source of a key that is set nowhere.
   INNER_ENUM(ValueSource, StaticValue, RemoteValue, DefaultValue)
   INNER_ENUM(FetchStatus, Success, Failure, Pending)
   INNER_ENUM(FetchFailure, Invalid, Throttled, Error)
@@ -32,9 +32,9 @@ class RemoteConfigService {
   virtual void SetSettings(Settings settings, Completion<bool> done) = 0;
   virtual void SetDefaults(Values defaults, Completion<bool> done) = 0;
 
-  /// What was fetched less than `cacheExpirationMs` ago is not asked for again.
+  /// Does not fetch again what was fetched less than `cacheExpirationMs` ago.
   virtual void Fetch(std::int64_t cacheExpirationMs, Completion<bool> done) = 0;
-  /// Puts what was fetched in force.
+  /// Puts the fetched values in force.
   virtual void Activate(Completion<bool> done) = 0;
   virtual LastFetch GetLastFetch() const = 0;
 

@@ -13,20 +13,20 @@ struct SocialAccessToken {
 
 struct SocialLoginResult {
   bool Cancelled = true;
-  std::string Error;  ///< empty when there was none
+  std::string Error;  ///< empty if there was none
 };
 
-/// What the network's dialog for requests is to offer.
+/// What the network's dialog for requests offers.
 struct SocialRequest {
   std::string Message, Title;
   std::vector<std::string> Filters;  ///< "app_non_users": only people who do not play
-  std::string Data;                  ///< travels with the request
+  std::string Data;                  ///< sent with the request
 };
 struct SocialRequestResult {
   bool Cancelled = true;
-  std::string Error;            ///< empty when there was none
+  std::string Error;            ///< empty if there was none
   ValueMap ResultDictionary;    ///< has "request", its id
-  std::vector<std::string> To;  ///< who has been chosen
+  std::vector<std::string> To;  ///< the chosen people
 };
 
 /// The player's login at the social network.
@@ -49,7 +49,7 @@ class SocialKit {
   /// None unless the player is logged in.
   virtual const std::optional<SocialAccessToken>& AccessToken() const = 0;
   bool IsLoggedIn() const { return AccessToken().has_value(); }
-  /// Has the token renewed; `AccessToken` answers the new one then.
+  /// Renews the token, which `AccessToken` then returns.
   virtual void RefreshAccessToken(Completion<SocialLoginResult> done) = 0;
 
   /// Opens the network's own dialog, in which the player chooses people.

@@ -7,12 +7,12 @@ class EventFamily;
 
 namespace NotificationEvents {
 
-/// A live event starts, or will soon be over. What its family says then stands in its description.
+/// A live event starts, or will soon be over. The family's traits have its announcements.
 class LiveEventNotification : public NotificationEvent {
  public:
   LiveEventNotification(const Ref<EventFamily>& family, EventType type);
 
-  /// `Invalid` for a moment of which the family does not tell.
+  /// `Invalid` if the family announces nothing at this moment.
   LocalNotifType GetLocalNotifType(EventType type) const;
   Verdict CanSchedule() const override;
 

@@ -18,7 +18,7 @@ using Moment = NotificationEvent::EventType;
 using Scheduling =
     void (NotificationEventManager::*)(const NotificationEventManager::Notification&);
 
-/// A kind that fails does not cost the player the others.
+/// Logs a kind that fails, so that the others are still scheduled.
 template <class Kind, class... Arguments>
 void AddToBatch(Scheduling schedule, const Arguments&... arguments) {
   try {
@@ -62,7 +62,7 @@ void AddEvents() {
   }
 }
 
-/// They share two kinds, so the last that applies is the one of which the player hears.
+/// All offers share two kinds, so the player gets only the last one that applies.
 void AddStarterOffers() {
   for (std::string offer :
        {"starter_a_99", "starter_a_199", "starter_a_499", "starter_a_699", "starter_a_899",

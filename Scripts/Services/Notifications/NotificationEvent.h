@@ -30,22 +30,22 @@ class NotificationEvent {
     EndingSevenDays,
     Ended
   };
-  /// In place of the number of a text's variants: the key is used as it is.
+  /// Instead of the number of a text's variants: the key is used as it is.
   static constexpr int NoVariants = -1;
 
   virtual ~NotificationEvent() = default;
 
-  /// Of several that would arrive together, the lesser comes first.
+  /// Of notifications that would arrive together, the lesser comes first.
   virtual int CompareTo(const NotificationEvent* other) const;
   virtual Verdict CanSchedule() const;
-  /// Draws a variant anew each time.
+  /// Chooses a random variant each time.
   std::string GetLocalTextKey() const;
 
-  /// Hands it to the system at once, if it can be scheduled.
+  /// Passes the notification to the system at once, if it can be scheduled.
   Verdict Schedule();
-  /// Only accepts it; the batch may still move `ScheduledTime`.
+  /// Only accepts the notification; the batch may still move `ScheduledTime`.
   Verdict ScheduleStaggered();
-  /// Whether what it says still holds when it shows: the batch may have moved it past the end.
+  /// Whether the text is still true when it is shown: the batch may have moved it past the end.
   bool IsInTime() const;
   void FinalizeScheduleStaggered() const;
   void SaveNotificationTimer() const;
@@ -57,11 +57,11 @@ class NotificationEvent {
  protected:
   explicit NotificationEvent(EventType eventType = EventType::OneShotTime) : EvtType(eventType) {}
 
-  /// Times are milliseconds since 1970; for `OneShotTime`, the start is the delay itself. Without
-  /// an end, 0, what it says holds for ever.
+  /// Times are milliseconds since 1970; for `OneShotTime`, the start is the delay itself. With an
+  /// end of 0, the text stays true for ever.
   void InitEvent(std::int64_t startTimeUtc, std::int64_t endTimeUtc, EventType evtType,
                  LocalNotifType notifType, std::string localizedTextKey, int randStringMaxValue);
-  /// Whether the managers exist that the verdicts of features ask.
+  /// Whether the managers exist that verdicts of features need.
   static bool IsSetupComplete();
 
   std::int64_t _secondsUntilShown = 0;

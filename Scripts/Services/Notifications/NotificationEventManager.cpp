@@ -30,7 +30,7 @@ std::optional<LocalNotifType> NotificationKindOf(const std::string& text) {
   return kind && ToText(*kind) == text ? kind : std::nullopt;
 }
 
-/// None for a text that cannot be read.
+/// None if the text cannot be read.
 std::optional<LocalNotificationData> ReadNotificationData(const std::string& text) {
   JsonError error;
   const Value record = ParseJson(text, &error);

@@ -9,7 +9,7 @@
 #include "Scripts/Services/Notifications/NotificationEvent.h"
 #include "Scripts/Services/Notifications/NotificationTiming.h"
 
-/// What the last batch has handed to the system, with the seconds until each was to show.
+/// The notifications that the last batch passed to the system, with the seconds until each was due.
 struct LocalNotificationData {
   std::map<LocalNotifType, int> Notifications;
 };
@@ -25,14 +25,15 @@ class NotificationEventManager : public SingletonObject<NotificationEventManager
   NotificationEventManager();
 
   void UpdateConfig(Config config);
-  /// Its position in the priorities; -1 for a kind that is not listed.
+  /// The kind's position in the priorities; -1 if it is not listed.
   int SortOrderOf(LocalNotifType type) const;
 
   void ScheduleEvent(const Notification& evt);
-  /// Collects it for `FinalizeStaggeredEvents`, in the place of an earlier one of its kind.
+  /// Collects a notification for `FinalizeStaggeredEvents`, and replaces an earlier one of its
+  /// kind.
   void ScheduleStaggeredEvent(const Notification& evt);
-  /// Moves the collected ones out of the night and apart, and hands those to the system that still
-  /// come in time.
+  /// Moves the collected notifications out of the night and apart, and passes those to the system
+  /// that still come in time.
   void FinalizeStaggeredEvents();
   void SaveNotificationTimers();
   void ClearLocalNotifications();
@@ -41,11 +42,11 @@ class NotificationEventManager : public SingletonObject<NotificationEventManager
 
   bool IsEventScheduled(LocalNotifType type) const { return scheduledEvents.contains(type); }
   const auto& GetScheduledNotifications() const { return scheduledEvents; }
-  /// The latest refusal of each kind, of whatever batch.
+  /// The latest refusal of each kind, in any batch.
   const auto& GetFailedToScheduleNotifications() const { return failedToScheduleEvents; }
 
   bool CanScheduleNotifications = false;
-  /// Verdicts and saving ignore the system's switch.
+  /// If true, verdicts and saving ignore the system's switch.
   static inline bool EnableNotificationsTesting = false;
 
  private:

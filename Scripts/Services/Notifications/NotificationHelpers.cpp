@@ -45,7 +45,7 @@ bool ScheduleLocalNotification(const std::string& message, int secondsUntilShown
     DebugLog::LogWarning("Error scheduling notification: no message");
     return false;
   }
-  // On the game's clock, from which the delay is measured again: the device's may be set wrong.
+  // Uses the game's clock, from which the delay is measured again: the device's may be wrong.
   std::int64_t when =
       PlayerClockManager::CurrentEpoch() + TimeSpan::Seconds(secondsUntilShown).milliseconds;
   Android::ShowNotification({.id = static_cast<int>(type),

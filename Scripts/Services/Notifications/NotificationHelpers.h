@@ -29,7 +29,7 @@ namespace NotificationHelpers {
 void HandleAppEvent(const AppEvent& msg);
 /// Builds one batch (NotificationBatch.cpp).
 void ReScheduleAllEvents();
-/// False when it was not handed to the system.
+/// False if it was not passed to the system.
 bool ScheduleLocalNotification(const std::string& message, int secondsUntilShown,
                                LocalNotifType type, DeepLinkPath path);
 void RecordLocalNotification(LocalNotifType type, const std::string& status);
@@ -37,9 +37,9 @@ void RecordLocalNotification(LocalNotifType type, const std::string& status);
 // The permission.
 inline bool IsNotificationsAvailableOnThisPlatform() { return true; }
 bool NotificationsAllowedInSystem();
-/// The system has not been asked yet.
+/// Whether the system has not been asked yet.
 bool ShouldRequestPushPermission();
-/// With the system's question, or else on its settings page. Calls back when the player is back.
+/// Opens the system's question, or else its settings page. Calls back when the player returns.
 void AskForPushPermission(const std::function<void()>& onComplete);
 void RequestPermissionOnAndroid();
 void OpenAppSettings();
@@ -48,10 +48,10 @@ void OpenAppSettings();
 void RefreshPushTokensOnStartup();
 void RegisterForPush();
 void RemoveNotificationEventHandlers();
-/// These two from any thread.
+/// Any thread may call these two.
 void OnTokenReceived(const std::string& token);
 void OnMessageReceived(const std::map<std::string, std::string>& data);
-/// Tells the back end, unless it knows already.
+/// Tells the back end, unless it has the token already.
 void SavePushToken(const std::string& pushToken);
 
 }  // namespace NotificationHelpers

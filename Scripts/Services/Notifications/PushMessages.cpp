@@ -13,7 +13,7 @@ namespace NotificationHelpers {
 namespace {
 
 constexpr auto PushTokenKey = PlayerKeyValue::Key::PushRegistrationData;
-/// For whom the back end has the token. It keeps one user for each device.
+/// The user for whom the back end has the token. It keeps one user per device.
 constexpr const char* PushUserKey = "PushRegistrationUser";
 
 bool IsRegistered(const std::string& pushToken) {

@@ -46,8 +46,7 @@ std::int64_t TimeUntilFullLives(const PlayerPersistenceManager& player) {
          Refill * (player.FullLives() - player.CurrentLives() - 1);
 }
 
-/// The calendar turns at midnight UTC; where that is in the night, the reminder waits for the
-/// morning.
+/// The calendar moves on at midnight UTC. If that is at night, the reminder waits for the morning.
 std::int64_t NextCalendarReminder(std::int64_t lastClaim, std::int64_t now) {
   constexpr std::int64_t Day = TimeSpan::Days(1).milliseconds;
   std::int64_t nextDay = (lastClaim > now - Day ? lastClaim : now) + Day;

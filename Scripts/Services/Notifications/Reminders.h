@@ -2,7 +2,7 @@
 
 #include "Scripts/Services/Notifications/NotificationEvent.h"
 
-/// The notifications that belong to no event, and show when they are due, by night too.
+/// The notifications that belong to no event. They show when they are due, even at night.
 namespace NotificationEvents {
 
 /// All lives are back.

@@ -5,7 +5,6 @@
 /// The inbox has shown the reward of an apology.
 struct ApologyMessagePopupCommandCompletedEvent : GameEvent {};
 
-/// Presents an apology mail.
 class OpenApologyMessagePopupCommand
     : public RewardMailCommandUntil<ApologyMessagePopupCommandCompletedEvent> {
  public:

@@ -15,7 +15,7 @@ void RewardMailCommand::Execute() {
 }
 
 void RewardMailCommand::Present(PopupController& popup) {
-  Pause();  // the player may read as long as he likes
+  Pause();  // the player may read for as long as they like
   static_cast<RewardPopupController&>(popup).Init(
       _letter.msgKey, _letter.titleKey, _letter.rewardMap, [self = Ref<RewardMailCommand>(this)] {
         if (self) self->Claim();
@@ -27,7 +27,7 @@ void RewardMailCommand::Claim() {
   if (_letter.onClaim)
     _letter.onClaim();
   else
-    OnRewardShown();  // nobody else would tell
+    OnRewardShown();  // no event will follow
 }
 
 void RewardMailCommand::OnRewardShown() {

@@ -5,12 +5,12 @@
 
 /// Presents what the makers send, in a `RewardPopupController`. It outlasts its popup, until the
 /// inbox has shown the reward. `onClaim`, which pays, follows `onExecute` exactly once, however the
-/// popup ends and also when it cannot open.
+/// popup ends, and even if it cannot open.
 class RewardMailCommand : public OpenPopupCommand {
  public:
   using Action = std::function<void()>;
   struct Letter {
-    std::string msgKey, titleKey;  ///< empty for what the template says
+    std::string msgKey, titleKey;  ///< if empty, the template's
     RewardMap rewardMap;
     Action onExecute, onClaim;
   };
@@ -18,7 +18,7 @@ class RewardMailCommand : public OpenPopupCommand {
   RewardMailCommand(std::string name, const Class& popup, Letter letter);
 
   void Execute() override;
-  /// The popup is over; the command is not yet.
+  /// Called when the popup has closed. The command continues.
   void Complete() override { Claim(); }
   void Terminate() override;
 
@@ -33,7 +33,7 @@ class RewardMailCommand : public OpenPopupCommand {
   bool _isOwed = false;
 };
 
-/// The same, ended by an event of its own.
+/// A `RewardMailCommand` that ends with an event of its own.
 template <class Shown>
 class RewardMailCommandUntil : public RewardMailCommand {
  public:

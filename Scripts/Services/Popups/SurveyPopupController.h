@@ -11,7 +11,7 @@ class SurveyPopupController : public PopupController {
   METHODS(Confirm)
 
  public:
-  /// The callback hears whether the player has agreed.
+  /// The callback gets whether the player has agreed.
   void Init(std::string surveyUrl, std::function<void(bool)> callback);
   void Confirm();
   void OnCancel() override;

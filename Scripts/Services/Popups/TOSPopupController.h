@@ -7,8 +7,8 @@
 
 class Text;
 
-/// Asks the player to accept the terms of the game. Closed without that, it comes again at the next
-/// start.
+/// Asks the player to accept the terms of the game. If it is closed without that, it opens again at
+/// the next start.
 class TOSPopupController : public PopupController, public TouchTarget {
   FIELDS(PopupController, _tosText)
   METHODS(OnAccept)

@@ -10,8 +10,8 @@ struct AppEvent;
 struct ExitBoardSceneEvent;
 struct PlayerDataLoadedEvent;
 
-/// Invites the player, once, to send the makers a text message, and pays unlimited lives when he is
-/// back from the messaging app, whether he has sent it or not. The application root owns it.
+/// Invites the player, once, to send the makers a text message. Pays unlimited lives when the
+/// player returns from the messaging app, even if nothing was sent. The application root owns it.
 class TextMessageCrmManager : public Counted {
  public:
   /// The remote value "textCRMPopup".
@@ -28,7 +28,7 @@ class TextMessageCrmManager : public Counted {
   void InitWithConfig(Config config) { _config = std::move(config); }
 
   bool IsFeatureEnabled() const;
-  /// Nobody is while there is no number to write to.
+  /// False while there is no number to write to.
   bool IsEligible() const;
   bool WasPopupShownOnce() const;
   bool RewardNotClaimed() const;

@@ -34,7 +34,7 @@ RemoteConfigService& Service() { return HostedServices::Instance().RemoteConfig(
 void LogError(const std::string& text) { DebugLog::LogError("[ExperimentManager] " + text); }
 void Raise(ExperimentEvent::EventType type) { Events::Raise(ExperimentEvent{.Type = type}); }
 
-/// Goes on with the one or the other, if the manager is still there.
+/// Calls `success` or `failure`, if the manager still exists.
 Completion<bool> Then(Ref<ExperimentManager> manager, std::function<void()> success,
                       std::function<void()> failure) {
   return [=](bool succeeded) {
@@ -105,7 +105,7 @@ void ExperimentManager::OnDataFetchFail() {
   EndWithoutNewValues(DataFetchFail);
 }
 
-/// A restart has cleared the feature switches, and no reading of the keys will set them now.
+/// Sets the feature switches again: a restart clears them, and the keys are not read now.
 void ExperimentManager::EndWithoutNewValues(ExperimentEvent::EventType reason) {
   ApplyAgain(RemoteKeys::FeatureGates());
   Raise(reason);
@@ -141,7 +141,7 @@ void ExperimentManager::ApplyAgain(const RemoteKey& key) {
 }
 
 void ExperimentManager::TellSubscribers(const RemoteKey& key, bool isDefault) {
-  std::vector<Subscription> listening;  // apart, for who hears may subscribe
+  std::vector<Subscription> listening;  // a copy, because listeners may subscribe
   std::ranges::copy_if(_subscriptions, std::back_inserter(listening),
                        [&](const Subscription& each) { return each.key == &key; });
   for (const Subscription& subscription : listening) {

@@ -44,11 +44,11 @@ class ExperimentManager : public SingletonObject<ExperimentManager>, public Remo
   /// Fetches what the makers have set; one of the other three events follows.
   void RefreshRemoteConfig();
 
-  /// The listener hears each value of the key, the one in force at once, as long as its owner
-  /// lives; for ever without one.
+  /// The listener gets the current value at once, and each later one, as long as its owner exists;
+  /// for ever if there is none.
   void Subscribe(Counted* owner, std::string_view key, Listener listener);
-  /// The same for all keys with a prefix, such as "economy_override_". Empty values are left out.
-  /// `clear` comes first when fetched values take the place of earlier ones.
+  /// Subscribes to all keys with a prefix, such as "economy_override_". Leaves out empty values.
+  /// `clear` is called before fetched values replace earlier ones.
   void SubscribeToFamily(Counted* owner, std::string_view prefix, Listener listener,
                          std::function<void()> clear = {});
 

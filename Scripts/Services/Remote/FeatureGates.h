@@ -8,7 +8,8 @@
 
 struct ApplicationRestartEvent;
 
-/// Switches that turn whole features off. What has no switch is on. The application root owns it.
+/// Switches that turn whole features off. A feature without one is on. The application root owns
+/// it.
 class FeatureGates : public Counted {
  public:
   /// Remote configuration names them: "feature_enabled_ADS".
@@ -36,7 +37,7 @@ class FeatureGates : public Counted {
 
   bool IsFeatureDisabled(FeatureType feature) const;
   void SetFeatureEnabled(FeatureType feature, bool enabled);
-  /// By the feature's exact name, or its number; any other text is logged.
+  /// Takes the feature's exact name or its number. Logs any other text.
   void SetExperimentFeatureGate(std::string_view featureStr, bool isEnabled);
 
   /// Whether remote configuration has set any switch.

@@ -2,5 +2,5 @@
 
 #include "Scripts/Services/Remote/FeatureGates.h"
 
-/// In the running game; without one, nothing is.
+/// False if no game is running.
 bool IsFeatureOn(FeatureGates::FeatureType feature);

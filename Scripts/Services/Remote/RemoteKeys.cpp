@@ -40,7 +40,7 @@ Value JsonOfKind(const RemoteValue& value, Value::Kind kind) {
                                                        : "expected a list");
 }
 
-// Where they go.
+// Where values go.
 
 template <class T>
 Read Into(Setting<T> setting) {
@@ -54,7 +54,7 @@ Read AsJson(Setting<Value> setting, Value::Kind kind = Value::Kind::Map) {
   };
 }
 
-/// A bad value leaves none instead of the earlier one.
+/// Sets none for a bad value, instead of keeping the earlier one.
 template <class T>
 Read OrNone(Setting<T> setting, Read read) {
   return [=](ExperimentManager& to, const RemoteValue& value) {
@@ -69,7 +69,7 @@ Read Popup(ExperimentManager::MakeCommand command) {
   };
 }
 
-// What goes to those who subscribe is only checked here.
+// Values for subscribers are only checked here.
 void AnyText(ExperimentManager&, const RemoteValue&) {}
 void AnyInt(ExperimentManager&, const RemoteValue& value) { value.ToInt(); }
 void AnyMap(ExperimentManager&, const RemoteValue& value) { JsonOfKind(value, Value::Kind::Map); }
@@ -139,7 +139,7 @@ void SetFeatureGate(ExperimentManager&, const RemoteValue& value) {
     GameManager::Instance()->FeatureGates().SetExperimentFeatureGate(value.Name, value.ToBool());
 }
 
-// How a bad value is logged, where not under its key.
+// How a bad value is logged, if not under its key.
 const char* const Silent = "";
 std::string LoggedAs(const std::string& name) {
   return "[ExperimentManager] " + name + " exception: {1} {2}";
@@ -186,7 +186,7 @@ std::span<const RemoteKey> RemoteKeys::All() {
       {"enabled_calendar_type", AnyText},
       {"show_rate_game_popup", Popup(AppCommands::OpenRateOurGame)},
       {.Name = "show_try_wrenfold_popup", .Read = FileWrenfoldPopup, .IsFiledAnew = true},
-      // After the links, which it takes.
+      // After the links, because it uses them.
       {.Name = "show_update_popup", .Read = FileUpdatePopup, .IsFiledAnew = true},
       {.Name = "show_survey_popup", .Read = FileSurveyPopup, .IsFiledAnew = true},
       {"ask_for_push_native", FilePushPrompt},

@@ -14,20 +14,21 @@ class ExperimentManager;
 /// One key of remote configuration, or a family of keys with one prefix.
 struct RemoteKey {
   std::string_view Name;  ///< a family's ends in "_"
-  /// Puts a value where it goes, or only checks it for those who subscribe. Throws for a bad one.
+  /// Stores a value, or only checks it for subscribers. Throws if it is bad.
   std::function<void(ExperimentManager&, const RemoteValue&)> Read;
-  /// For a bad value, with {0} its key, {1} the error and {2} the value. Empty for no line.
+  /// The log line for a bad value: {0} is its key, {1} the error and {2} the value. If empty, none
+  /// is logged.
   std::string ErrorLine = "[ExperimentManager] {0} exception: {1} {2}";
-  /// For a family: brings what follows the prefix into the form in which it is known.
+  /// For a family: converts what follows the prefix, for example to upper case.
   std::string (*Spell)(std::string_view) = nullptr;
-  /// It files a popup, which each reading of the keys has to do again.
+  /// Whether it files a popup, which each reading of the keys must do again.
   bool IsFiledAnew = false;
 
   bool IsFamily() const { return Name.ends_with('_'); }
   std::vector<RemoteValue> FindIn(const std::map<std::string, std::string>& values) const;
-  /// False for a bad value.
+  /// False if the value is bad.
   bool Apply(ExperimentManager& manager, const RemoteValue& value) const;
-  /// Logs what goes wrong while a value is used; false then.
+  /// Uses a value. If that fails, logs it and returns false.
   bool Guard(const RemoteValue& value, const std::function<void()>& use) const;
 };
 
@@ -36,7 +37,7 @@ class RemoteKeys {
  public:
   static std::span<const RemoteKey> All();
   static const RemoteKey* Find(std::string_view name);
-  /// The one that takes a value of this name, itself or its family; null for none.
+  /// The key or family that takes a value of this name; null if there is none.
   static const RemoteKey* FindFor(std::string_view name);
   static const RemoteKey& FeatureGates() { return *Find("feature_enabled_"); }
 

@@ -11,8 +11,8 @@
 #include "Scripts/Board/Model/Levels/DynamicTuningConfig.h"
 #include "Scripts/Board/Model/Levels/LevelAdjustmentAfterNAttemptsConfig.h"
 
-/// What remote configuration says, for everybody to read. `RemoteKeys.cpp` has the key of each.
-/// Records that belong to other parts of the game are kept as their JSON, none when not set:
+/// The values of remote configuration. `RemoteKeys.cpp` has the key of each. Records that belong to
+/// other parts of the game are kept as JSON, none if not set:
 ///   ToRecord<WelcomeBackFeature::Config>(ExperimentManager::Instance().WelcomeBack())
 class RemoteSettings {
  public:
@@ -23,7 +23,7 @@ class RemoteSettings {
 
   // How far the game goes.
   int MinimumClientVersion() const { return _minimumClientVersion; }
-  /// 0 when the highest level that there is counts.
+  /// 0 if the highest existing level counts.
   int MaxAvailableLevel() const { return _maxAvailableLevel; }
   const std::string& MaxAvailableQuest() const { return _maxAvailableQuest; }
   int MaxAvailableCakeSet() const { return _maxAvailableCakeSet; }
@@ -46,23 +46,23 @@ class RemoteSettings {
   const std::string& FriendInviteLink() const { return _friendInviteLink; }
   const std::string& TeamInviteLink() const { return _teamInviteLink; }
 
-  // The network. For the numbers, 0 leaves it to who asks.
+  // The network. A number of 0 leaves the choice to the caller.
   int DownloadConnectionTimeout() const { return _downloadConnectionTimeout; }  ///< seconds
   int DownloadTimeout() const { return _downloadTimeout; }                      ///< seconds
   int BackendRequestDelay() const { return _backendRequestDelay; }              ///< milliseconds
   const Texts& BackendQueuedRequests() const { return _backendQueuedRequests; }
   int MaxRetryFetchFacebookData() const { return _maxRetryFetchFacebookData; }
-  /// -1 when it is not set.
+  /// -1 if it is not set.
   int MaxAsyncDataDelete() const { return _maxAsyncDataDelete; }
 
   // Queued commands.
-  /// Milliseconds between a popup and the next command; 0 when it is not set.
+  /// Milliseconds between a popup and the next command; 0 if not set.
   int ExecuteCommandDelay() const { return _executeCommandDelay; }
   /// Milliseconds after which a command counts as stuck, by its class.
   const std::optional<ByName<std::int64_t>>& CommandTimeouts() const { return _commandTimeouts; }
 
   // The board.
-  /// None when levels stay as they are.
+  /// None if levels stay as they are.
   const std::optional<LevelAdjustmentAfterNAttemptsConfig>& LevelAdjustAfterNAttemptsConfig()
       const {
     return _levelAdjustAfterNAttemptsConfig;

@@ -11,7 +11,7 @@ using StringExtensions::Trim;
 
 namespace {
 
-/// Of a range: a slip of the makers could ask for billions.
+/// The most ids of a range: a slip of the makers could ask for billions.
 constexpr std::int64_t MostIds = 200'000;
 
 class StrictReading : public Reading {

@@ -9,8 +9,8 @@
 
 #include "Engine/Data/Records.h"
 
-/// One value of remote configuration. Reading it as what it is not throws; whoever handed it over
-/// logs that. So read first and change afterwards, and a bad value changes nothing. For .cpp files.
+/// One value of remote configuration. Reading it as something else throws, and the caller logs
+/// that. So read first and change afterwards: then a bad value changes nothing. For .cpp files.
 struct RemoteValue {
   std::string Name;  ///< its key; in a family, what follows the prefix
   std::string Text;
@@ -19,17 +19,17 @@ struct RemoteValue {
   bool ToBool() const;
   int ToInt() const;
   std::int64_t ToLong() const;
-  /// None for an empty text.
+  /// None if the text is empty.
   Value ToJson() const;
-  /// A record, list or map from JSON; none for an empty text and for null.
+  /// A record, list or map from JSON; none if the text is empty or null.
   template <class T>
   std::optional<T> To() const {
     Value json = ToJson();
     return json.IsNone() ? std::optional<T>() : Convert<T>(json);
   }
 
-  /// A listener for `ExperimentManager::Subscribe`: the method takes what the value is; an empty
-  /// one is left out.
+  /// A listener for `ExperimentManager::Subscribe`, which passes the converted value to `method`.
+  /// Leaves out empty values.
   template <class Owner, class Config>
   static auto Taker(Owner* owner, void (Owner::*method)(Config)) {
     return [owner, method](const RemoteValue& value) {
@@ -45,7 +45,7 @@ struct RemoteValue {
     Read(json, TypeOf<T>(), &converted);
     return converted;
   }
-  /// Of an object whose members are named by ids, "7" or "5-7": each id with its member's value.
+  /// Reads an object whose members are named by ids, "7" or "5-7". Returns each id with its value.
   template <class T>
   static std::vector<std::pair<int, T>> ById(const Value& json) {
     std::vector<std::pair<int, T>> all;
@@ -55,7 +55,7 @@ struct RemoteValue {
     }
     return all;
   }
-  /// Empty, after a log line, for a text that is no id and no range, or one far too long.
+  /// Empty, and logged, if the text is no id and no range, or if the range is far too long.
   static std::vector<int> ParseDataIds(std::string_view ids);
 
  private:

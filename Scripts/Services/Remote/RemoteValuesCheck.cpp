@@ -6,7 +6,7 @@
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/RemoteKeys.h"
 
-/// Hands values to the manager and to all who subscribe, as they would come from the makers.
+/// Passes values to the manager and all subscribers, as if they came from the makers.
 class RemoteValuesCheck {
  public:
   static void Read(ContentCheck& check, const std::string& name, const Value& value) {
@@ -29,7 +29,7 @@ const ContentNames remoteKeys("remote value", [] {
   return all;
 });
 
-/// Such as the calendar brings, by their names.
+/// Remote values by their names, such as the calendar has.
 const ContentUse remoteValues("remote values", [](const Value& values) {
   for (const auto& [name, value] : values.Entries())
     RemoteValuesCheck::Read(*ContentCheck::Running(), name, value);

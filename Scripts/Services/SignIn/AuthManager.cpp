@@ -38,11 +38,11 @@ void AuthManager::FacebookLogout() {
     ReloadCurrentUser();
 }
 
-// From one start-up to the next.
+// Start-up and restart.
 
 void AuthManager::Init() {
   _authContext.clear();
-  _isUserVerified = false;  // only now: what was asked before a restart may be answered after it
+  _isUserVerified = false;  // only now, because replies from before a restart can still arrive
   _auth = &HostedServices::Instance().Auth();
   Unsubscribe();
   Subscribe();
@@ -75,7 +75,7 @@ void AuthManager::OnRestart(const ApplicationRestartEvent&) { Unsubscribe(); }
 
 // Signing in.
 
-/// The game is played without the social network if need be.
+/// If the social network fails, the game is played without it.
 void AuthManager::OnSocialKitInitialized(bool isInitialized) {
   _isSocialKitSettled = true;
   if (isInitialized)

@@ -26,7 +26,6 @@ struct AuthEvent : GameEvent {
 /// back end. The application root owns it.
 class AuthManager : public Counted {
  public:
-  /// That of the application root.
   static AuthManager& Instance();
 
   AuthManager();
@@ -34,7 +33,7 @@ class AuthManager : public Counted {
 
   /// Signs in, at every start-up; the outcome comes as an `AuthEvent`.
   void Init();
-  /// Answers whether there is a fresh `AuthToken` now.
+  /// The callback gets whether there is a fresh `AuthToken` now.
   void ForceTokenRefresh(Completion<bool> onComplete);
 
   /// Links the player's account at the social network; `context` says from which screen.
@@ -42,11 +41,11 @@ class AuthManager : public Counted {
   void FacebookLogout();
 
   bool IsAuthenticated() const;
-  /// Empty when nobody is signed in.
+  /// Empty if nobody is signed in.
   const std::string& UserId() const;
-  /// Empty while it is asked for, and when that has failed.
+  /// Empty while it is requested, and if that has failed.
   const std::string& AuthToken() const { return _authToken; }
-  /// This is the game's first run on the device.
+  /// Whether this is the game's first run on the device.
   bool IsNewPlayer() const { return _isNewPlayer; }
   bool IsAnonymous() const { return !IsLoggedInToFacebook(); }
   static bool IsLoggedInToFacebook();
@@ -68,7 +67,7 @@ class AuthManager : public Counted {
   void ReloadCurrentUser();
   void OnStateChanged();
   void VerifyCurrentUser();
-  /// The next user that the service tells of is verified and reported, whoever it is.
+  /// Makes the next user of the service be verified and reported, even if it is the same.
   void ForgetUser();
   void RecordInstallTime();
 
@@ -76,7 +75,7 @@ class AuthManager : public Counted {
   void FetchToken(const char* taskName, bool forceRefresh, Completion<bool> onComplete);
 
   void RaiseEvent(AuthEvent::Type type);
-  /// `NetworkRequired` in its place while the game is offline.
+  /// Raises `NetworkRequired` instead if the game is offline.
   void RaiseError(AuthEvent::Type type);
 
   AuthService* _auth = nullptr;  // from the first `Init` on

@@ -50,7 +50,7 @@ void OpenPendingPopup() { ShowPopup<PendingActionController>(); }
 
 void ClosePendingPopups() { UIManager::Instance()->ClosePopupsOfType<PendingActionController>(); }
 
-/// What waits, or is shown on the map, for the one who was here before.
+/// Removes what waits, or is shown on the map, for the previous player.
 void ForgetPlayer() {
   CommandQueueHelpers::ForgetPlayer();
   if (Ref<MapHUD> display = UIManager::Instance()->MapHUD()) display->ClearAllNotices();
@@ -90,7 +90,7 @@ bool FacebookLink::RefuseOffline() {
   return true;
 }
 
-/// The player has come back to the game by another way than the login's.
+/// Called when the player returns to the game, but not through the login.
 void FacebookLink::OnNewIntent(const NewIntentCallback&) {
   Events::RemoveListener(this, &FacebookLink::OnNewIntent);
   _owner.RaiseEvent(FacebookLinkCancelled);
@@ -162,8 +162,8 @@ void FacebookLink::PayConnectionReward() {
   economy.PurchaseBundle(bundleId, onPaid, {}, true, false);
 }
 
-// When the login belongs to another account. On a slow line the player may have gone into a level
-// meanwhile, whose win would count nowhere.
+// Called if the login belongs to another account. If the reply is slow, the player may have entered
+// a level, whose win would count nowhere.
 
 void FacebookLink::ResolveConflict() {
   if (HasGameStartedOver()) return OnLinkFailed();
@@ -180,7 +180,7 @@ void FacebookLink::OfferOtherAccount(const TransactionResult& found) {
     DebugLog::LogError("[AuthManager] OnFindFacebookId request failed");
     return _owner.RaiseEvent(FacebookLinkFailed);
   }
-  // A popup that goes without a decision keeps this device's progress.
+  // A popup that closes without a decision keeps this device's progress.
   Completion<bool> onChosen = Then(&FacebookLink::OnProgressChosen);
   auto ask = [onChosen, record = found.DataObject](Ref<OverwritePlayerProgressController> popup) {
     if (!popup) return;
@@ -221,10 +221,10 @@ void FacebookLink::SwitchAccounts() {
                                                 .AddHandler(AuthError::Failure, onFailed));
 }
 
-/// The game cannot go on without a record, so it starts over.
+/// The game needs a record, so it restarts if that cannot be loaded.
 void FacebookLink::OnOtherRecordLoaded(bool isLoaded) {
   ClosePendingPopups();
-  if (HasGameStartedOver()) return;  // which loads it too
+  if (HasGameStartedOver()) return;  // the new start loads the record
   if (isLoaded) {
     ForgetPlayer();
     _owner.RaiseEvent(BackendIdentityChange);

@@ -11,8 +11,8 @@ struct PlayerDataLoadedEvent;
 struct SocialLoginResult;
 struct TransactionResult;
 
-/// Ties the player's account to a login at the social network, and unties it. Where that login has
-/// an account already, the player goes on with one of the two. A part of `AuthManager`.
+/// Links the player's account to a login at the social network, and unlinks it. If that login
+/// already has an account, the player continues with one of the two. A part of `AuthManager`.
 class FacebookLink : public Counted {
  public:
   explicit FacebookLink(AuthManager& owner) : _owner(owner) {}
@@ -23,7 +23,7 @@ class FacebookLink : public Counted {
   /// Ends a login that is not the one linked to the signed-in account.
   void DropForeignLogin();
 
-  // Meanwhile the ids of linked accounts are kept up to date in the player's record.
+  // Between these two calls, the ids of linked accounts are kept up to date in the player's record.
   void Subscribe();
   void Unsubscribe();
 
@@ -31,7 +31,7 @@ class FacebookLink : public Counted {
   bool RefuseOffline();
   void OnNewIntent(const NewIntentCallback& event);
   void OnLoginComplete(const SocialLoginResult& result);
-  /// Since the login began: who plays is for the new start to say.
+  /// Whether the game has restarted since the login began. The new start then decides who plays.
   bool HasGameStartedOver() const;
 
   void Link(bool mayRelink);
@@ -52,7 +52,7 @@ class FacebookLink : public Counted {
   /// Whether the record has changed.
   bool TrySyncProviderIds();
 
-  /// A method as a callback that does nothing once this has gone.
+  /// A method as a callback that does nothing once this object is gone.
   template <class Result>
   auto Then(void (FacebookLink::*method)(Result)) {
     return [self = Ref(this), method](Result result) {

@@ -7,20 +7,20 @@
 
 #include "Engine/Tasks/Task.h"
 
-/// Goes on when a task has ended in any way. Stop the returned task, and the action never runs.
+/// Runs the action when the task has ended in any way. Stopping the returned task cancels it.
 Task<> MainThreadContinue(Task<> task, std::function<void()> action);
 
 namespace TaskExtensions {
 
 /// Logs "message: error" for a task that failed.
 void LogException(const TaskHandle& task, const std::string& message);
-/// The same for each error that lies within the task's error.
+/// Logs each error that is nested in the task's error.
 void LogInnerExceptions(const TaskHandle& task, const std::string& message);
 
 void VisitErrors(const std::exception_ptr& error,
                  const std::function<void(const std::exception&)>& visit);
 
-/// The first error of a kind in what made a task fail, itself or within it; none without one.
+/// The first `Error` that made a task fail, itself or nested; none if there is none.
 template <class Error>
 std::optional<Error> FindException(const TaskHandle& task) {
   std::optional<Error> found;
@@ -34,7 +34,7 @@ std::optional<Error> FindException(const TaskHandle& task) {
 
 }  // namespace TaskExtensions
 
-/// The action receives the task, and looks itself whether it failed.
+/// The action gets the task, and checks itself whether it failed.
 template <class T>
 Task<> MainThreadContinue(const Task<T>& task, std::function<void(const Task<T>&)> action) {
   return MainThreadContinue(Task<>(task), [task, action = std::move(action)] {
@@ -42,8 +42,8 @@ Task<> MainThreadContinue(const Task<T>& task, std::function<void(const Task<T>&
   });
 }
 
-/// The action receives the result. The error of a task that failed is logged, and the action
-/// receives none, so that nobody waits for ever.
+/// The action gets the result. If the task failed, its error is logged and the action gets an empty
+/// result, so that nobody waits for ever.
 template <class T>
 Task<> MainThreadContinue(const Task<T>& task, std::function<void(T)> action) {
   return MainThreadContinue(Task<>(task), [task, action = std::move(action)] {

@@ -8,12 +8,12 @@
 #include "Engine/Core/Counted.h"
 #include "Scripts/Services/Hosted/AuthService.h"
 
-/// The end of one operation of the sign-in service: logs what went wrong and goes on with the
-/// handler of its error code. A code without a handler takes that of `Failure`.
+/// Handles the end of one operation of the sign-in service: logs errors, and calls the handler of
+/// the error code. A code without a handler uses that of `Failure`.
 ///   auth.Reload(TaskHandler("Reload", this).AddHandler(AuthError::None, [this] { ... }));
 class TaskHandler {
  public:
-  /// Nothing happens once the owner has gone.
+  /// Does nothing once the owner is gone.
   TaskHandler(std::string taskName, Counted* owner)
       : _taskName(std::move(taskName)), _owner(owner) {}
 

@@ -28,7 +28,7 @@ bool IsAnswerTo(const Value& row, const std::string& text) {
   return row["to"].IsNone();
 }
 
-/// Remarks that can be answered carry their answers along.
+/// A line is a text, or a map that also has the answers to it.
 std::string TextOf(const Value& line) { return (line.IsText() ? line : line["say"]).ToText(); }
 
 }  // namespace

@@ -8,11 +8,10 @@
 #include "Backend/Neighbours/Dice.h"
 #include "Engine/Data/Value.h"
 
-/// Picks what a neighbour writes to his team from `Data/TeamChatter.json`.
+/// Picks what a neighbour writes to the team from `Data/TeamChatter.json`.
 class TeamChatter {
  public:
-  /// Where it can, it picks what has not been said, to whomever it is said, or else what was said
-  /// long ago. `lastSaid` answers when that was; 0 for never.
+  /// Prefers lines that were never said, or else long ago. `lastSaid` returns when; 0 for never.
   TeamChatter(const std::string& language, Dice dice,
               std::function<std::int64_t(const std::string&)> lastSaid);
 

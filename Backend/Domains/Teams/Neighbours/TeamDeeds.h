@@ -18,14 +18,14 @@ struct Deed {
 };
 
 void Plan(const Request& request, const std::string& teamId, const Deed& deed);
-/// Of all that is due by then the first, which is forgotten with this.
+/// Removes and returns the first deed that is due by `time`.
 std::optional<Deed> TakeDue(const Request& request, const std::string& teamId, std::int64_t time);
-/// Whoever plans to do this later than then does it then, in all teams.
+/// In all teams, moves calls of this function that are planned for later to `time`.
 void Hasten(const Request& request, const char* function, std::int64_t time);
-/// Somebody will do this before then.
+/// Whether a call of this function is planned before `time`.
 bool IsPlanned(const Request& request, const std::string& teamId, const char* function,
                std::int64_t time = std::numeric_limits<std::int64_t>::max());
-/// When those who are still in the team will do this.
+/// When those who are still in the team will call this function.
 std::vector<std::int64_t> TimesOf(const Request& request, const std::string& teamId,
                                   const char* function);
 void ForgetBefore(const Request& request, const std::string& teamId, std::int64_t time);

@@ -21,16 +21,16 @@ namespace {
 
 constexpr std::int64_t Second = 1000, Minute = 60 * Second, Hour = 60 * Minute, Day = 24 * Hour;
 
-// In one team on a day. Many remarks are answered.
+// Per team and day. Many remarks are answered.
 constexpr double Remarks = 8, LivesRequests = 5;
 /// How often a neighbour plays.
 constexpr double SittingsADay = 1.7;
-// No functions of the back end.
+// Deeds that are no functions of the back end.
 constexpr const char *BuyPass = "buys the season's pass", *TurnPage = "the team event goes on";
 
 std::string SubjectOf(const std::string& teamId) { return "team " + teamId; }
 
-/// One team, and those in it who act.
+/// A team, and its neighbours who act.
 class Company {
  public:
   Company(const Request& request, const Team& team)
@@ -44,7 +44,7 @@ class Company {
   const std::vector<Neighbour>& Neighbours() const { return _neighbours; }
   Dice& Chance() { return _dice; }
 
-  /// As many others as there are, those who are around more often first.
+  /// Up to `count` neighbours, those seen in the last day first.
   std::vector<std::string> Some(std::size_t count, const std::string& butNot) {
     std::vector<std::pair<double, std::string>> others;
     for (const Neighbour& neighbour : _neighbours) {
@@ -58,7 +58,7 @@ class Company {
     return some;
   }
 
-  /// At some moment between two lengths of time from now.
+  /// Plans a call between `soonest` and `latest` from now.
   void Plan(const std::string& userId, std::int64_t soonest, std::int64_t latest,
             FunctionCall call) {
     TeamDeeds::Plan(_request, _team.id,
@@ -97,9 +97,9 @@ Request As(const Request& request, const std::string& userId, std::int64_t time)
   return {request.cloud, request.tables, userId, time, {}};
 }
 
-// What they do of their own accord.
+// What neighbours do of their own accord.
 
-/// Somebody writes, and somebody else may have an answer.
+/// The speaker writes a remark, and up to two others answer it.
 void Talk(Company& company, const std::string& speaker) {
   TeamChatter::Remark remark = company.Chatter().Start();
   company.PlanToSay(speaker, 0, Second, remark.text);
@@ -110,7 +110,7 @@ void Talk(Company& company, const std::string& speaker) {
   }
 }
 
-/// How many more a team wants on a day.
+/// How many new members a team wants per day.
 double NewcomersADay(const Team& team) {
   constexpr int Small = 10, Middling = 18, Large = 25;
   int members = static_cast<int>(team.members.size());
@@ -127,7 +127,7 @@ void BringFriend(const Request& request, const Team& team, Company& company, std
                {"teamJoinRequest", {{"teamId", team.id}}});
 }
 
-/// `share` is the part of the team's sittings on a day that this one is.
+/// `share` is this sitting's part of all sittings that the team has on a day.
 void Play(const Request& request, const Team& team, const Sitting& sitting, double share) {
   Dice dice = sitting.dice.For("team");
   bool talks = dice.Share() < Remarks * share;
@@ -141,7 +141,7 @@ void Play(const Request& request, const Team& team, const Sitting& sitting, doub
   if (bringsFriend) BringFriend(then, team, company, 0, Minute);
 }
 
-/// One or two of them, once in each season that a real player spends with them.
+/// One or two neighbours buy the pass of each season that a real player spends with them.
 void PlanPasses(const Request& request, const Team& team) {
   Value arePlanned = request.tables.First("SELECT passes_until > ? FROM teams WHERE id = ?",
                                           {request.now, team.id});
@@ -158,7 +158,7 @@ void PlanPasses(const Request& request, const Team& team) {
 
 // Their deeds.
 
-/// Events start and end at their time among what the neighbours do.
+/// Starts and ends events at their time, between the neighbours' deeds.
 void KeepUpWithEvents(const Request& then, const std::string& teamId) {
   TeamEvents::KeepUp(then, *TeamTables::Find(then, teamId));
   TeamDeeds::Plan(then, teamId, {TeamEvents::NextTurn(then), "", {TurnPage}});
@@ -184,7 +184,7 @@ void PlanEvents(const Request& request, const std::string& teamId, std::int64_t 
     TeamDeeds::Plan(request, teamId, {time, "", {TurnPage}});
 }
 
-/// What was due longer ago than their sittings are made up for, nobody does any more.
+/// Drops deeds from before the sittings that `CatchUp` still makes up for.
 void LiveOn(const Request& request, const Team& team) {
   TeamDeeds::ForgetBefore(request, team.id, request.now - 7 * Day);
   PlanEvents(request, team.id, request.now);
@@ -228,7 +228,7 @@ void OnRun(const Request& request, const CalendarRun& run) {
   if (TeamEvents::Concerns(run)) TeamDeeds::Hasten(request, TurnPage, run.end);
 }
 
-// What they answer to others.
+// How neighbours react to others.
 
 void OnFounded(const Request& request, const Team& team) {
   Company company(request, team);
@@ -236,7 +236,7 @@ void OnFounded(const Request& request, const Team& team) {
   for (std::int64_t arrival : Arrivals) BringFriend(request, team, company, arrival / 2, arrival);
 }
 
-/// A real leader answers himself.
+/// Real leaders answer applications themselves.
 void OnApplied(const Request& request, const Team& team) {
   if (!IsNeighbour(request, team.LeaderId())) return;
   Company(request, team)
@@ -271,7 +271,8 @@ void OnMessage(const Request& request, const Team& team, const std::string& text
                       company.Chatter().Answer(text, NameOf(request, request.userId)));
 }
 
-/// A real player gets all within the hour. Of each other's requests they leave something for him.
+/// A real player gets all lives within the hour. Neighbours leave some of each other's requests
+/// open.
 void OnLivesRequested(const Request& request, const Team& team) {
   Company company(request, team);
   bool isForNeighbour = IsNeighbour(request, request.userId);

@@ -3,19 +3,20 @@
 #include "Backend/Domains/Teams/Team.h"
 #include "Backend/Server/Domain.h"
 
-/// What neighbours do in the teams of real players, of their own accord and when somebody has done
-/// something. They act through the functions that players call.
+/// What neighbours do in the teams of real players, of their own accord and in reaction to others.
+/// They act through the functions that players call.
 namespace Teammates {
 
-/// In the caller's team, and in those to which he has applied.
+/// Makes up for the time since the last call, in the caller's team and those that the caller has
+/// applied to.
 void CatchUp(const Request& request);
-/// A real player is about to come near a team, and finds it in the middle of its life.
+/// Fills the last two days of a team that a real player is about to join or apply to.
 void WakeUp(const Request& request, const std::string& teamId);
 void Forget(const Request& request, const std::string& teamId);
-/// A team event or a championship may end earlier than they think.
+/// Adapts plans to a team event or championship that ends early.
 void OnRun(const Request& request, const CalendarRun& run);
 
-// The caller has just done this, and will soon get an answer.
+// Each plans how neighbours react to what the caller has just done.
 void OnFounded(const Request& request, const Team& team);
 void OnApplied(const Request& request, const Team& team);
 void OnJoined(const Request& request, const Team& team, const std::string& newcomer);

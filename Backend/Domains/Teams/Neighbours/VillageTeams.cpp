@@ -42,13 +42,14 @@ Team Describe(const Value& row, std::size_t number) {
   return team;
 }
 
-/// A team of the village, which takes so many members.
+/// A village team, and how many members it takes.
 struct Offer {
   Team team;
-  int places = 0, placesUpToHere = 0;  ///< the latter with all easier teams
+  int places = 0, placesUpToHere = 0;  ///< the latter includes all easier teams
 };
 
-/// None for who finds his team full. He leaves the easiest ones behind as harder ones open to him.
+/// Null if the neighbour's team is full. Neighbours leave the easiest teams behind as harder ones
+/// open to them.
 Team* ChoiceOf(const Neighbour& neighbour, int level, std::vector<Offer>& offers) {
   constexpr int Considered = 1200;  // places
   auto tooHard = std::ranges::upper_bound(offers, level, {},
