@@ -1,5 +1,5 @@
-# Sourced by ./play and ./test: brings a fresh Debian 12 or 13 to where the project builds.
-[[ $- == *i* ]] || set -euo pipefail  # a shell in which somebody types must outlive a failure
+# Sourced by ./play, ./test and the tools. Installs what the project needs on a Debian 12 or 13.
+[[ $- == *i* ]] || set -euo pipefail  # an interactive shell must survive a failure
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
 
 to_compile=(
@@ -21,8 +21,8 @@ if [[ ${only_to:-} != play ]]; then
   to_make_content+=(clang-format-19 llvm-19 xvfb xauth)
 fi
 
-# Says in one line what is being done and how far it is, which a command tells by lines such as
-# "[ 12%] Linking". A log file gets one line for the whole step. All other lines are passed on.
+# Shows the name of a step and its progress in one line, from lines such as "[ 12%] Linking" of a
+# command. In a log file, only the name appears, once. All other lines are passed on.
 show_progress() {
   local line share wipe='' is_told=
   [[ ! -t 1 ]] || wipe=$'\r\e[K'
@@ -32,14 +32,14 @@ show_progress() {
       [[ -z $wipe ]] || printf '%s%s: %s %%' "$wipe" "$1" "$share"
       [[ $wipe$is_told ]] || echo "$1"
       is_told=1
-    elif [[ ! $line =~ ^'-- '|^'ninja: no work' ]]; then  # what CMake says when all is well
+    elif [[ ! $line =~ ^'-- '|^'ninja: no work' ]]; then  # usual messages of CMake and Ninja
       printf '%s%s\n' "$wipe" "$line"
     fi
   done
   printf %s "$wipe"
 }
 
-# follow STEP COMMAND...
+# follow STEP COMMAND... runs a command with a progress line.
 follow() {
   "${@:2}" | show_progress "$1"
   return "${PIPESTATUS[0]}"
@@ -50,14 +50,15 @@ find_missing() {
     <(dpkg-query -W -f='${db:Status-Status} ${Package}\n' | sed -n 's/^installed //p' | sort)
 }
 
-# install_packages PACKAGE... asks for a password once, before it waits for anything.
+# install_packages PACKAGE... asks for a password once, at the start.
 install_packages() {
   local root=()
   ((EUID == 0)) || root=(sudo ${beside_build:+-n})
-  "${root[@]}" bash -s -- "$@" <Tools/install-packages  # root may not see a home on a network
+  "${root[@]}" bash -s -- "$@" <Tools/install-packages  # root may not reach a home on a network
 }
 
-# What goes on beside the build can ask and tell nothing. If it has failed, it is done again here.
+# The installation in the background cannot ask for a password or show an error. If it has failed,
+# it is repeated here.
 finish_installing() {
   [[ ${installing:-} ]] || return 0
   ! kill -0 "$installing" 2>/dev/null ||
@@ -67,23 +68,23 @@ finish_installing() {
   installing=
 }
 
-# Two terminals may play and test at once: the second waits for what the first one makes.
+# alone_in FOLDER COMMAND... waits while another terminal builds in the same folder.
 alone_in() {
   mkdir -p "$1"
   flock -o "$@"
 }
 
-# Names the files that somebody works on, for the build to keep them apart.
+# find_edited FOLDER lists the changed files there, for `Compiling.cmake` to compile them alone.
 find_edited() {
   {
     git diff --name-only HEAD -- '*.cpp'
     git ls-files --others --exclude-standard -- '*.cpp'
-  } >"$1/edited.new" 2>/dev/null || true  # outside a clone nobody works
+  } >"$1/edited.new" 2>/dev/null || true  # there is no list outside a clone
   cmp -s "$1/edited.new" "$1/edited.txt" || cp "$1/edited.new" "$1/edited.txt"
 }
 
-# fit_into_memory PRESET: fewer compilers run side by side when less memory is free than they need,
-# which is up to 350 MB each, and 600 where sanitizers make the code longer.
+# fit_into_memory PRESET prints the option that lets only as many compilers run as fit into the free
+# memory. Each needs up to 350 MB, or 600 MB with sanitizers.
 fit_into_memory() {
   local each=350000 fitting
   [[ $1 == play ]] || each=600000
@@ -92,7 +93,7 @@ fit_into_memory() {
   ((fitting >= ${CMAKE_BUILD_PARALLEL_LEVEL:-$(nproc) + 2})) || echo "--parallel $fitting"
 }
 
-# CMake tells of new files among its errors ("GLOB mismatch!"): they go the way of all that it says.
+# CMake reports new files as errors ("GLOB mismatch!"), so the progress line gets its errors too.
 compile() {
   alone_in "build/$1" \
     cmake --build --preset "$1" $(fit_into_memory "$1") ${2:+--target "${@:2}"} 2>&1
@@ -103,7 +104,7 @@ build() {
   local cache="build/$1/CMakeCache.txt"
   mkdir -p "build/$1"
   find_edited "build/$1"
-  # Of a clone that was moved or copied, the cache still names the old place.
+  # In a clone that was moved or copied, the cache still names the old place.
   if [[ ! $(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$cache" 2>/dev/null) -ef . ]]; then
     alone_in "build/$1" cmake --fresh --preset "$1" >/dev/null
   elif [[ ! -f build/$1/build.ninja ]]; then
@@ -112,7 +113,7 @@ build() {
   NINJA_STATUS='[%p] ' follow "Compiling, preset $1" compile "$@"
 }
 
-# What goes on beside the game keeps the lock.
+# Without `-o`, the part of build.py that runs on beside the game keeps the lock.
 build_content() {
   mkdir -p build/content
   finish_installing
@@ -126,13 +127,13 @@ fi
 missing=$(find_missing "${to_compile[@]}")
 if [[ $missing ]]; then
   follow 'Installing packages' install_packages $missing
-  rm -f build/*/build.ninja  # what was left out for want of a package is no longer
+  rm -f build/*/build.ninja  # CMake had left out what needs these packages
 fi
 missing=$(find_missing "${to_make_content[@]}")
 if [[ $missing ]]; then
-  ((EUID == 0)) || sudo true  # the build's progress line would write over a question
+  ((EUID == 0)) || sudo true  # now, because the build's progress line would hide the question
   mkdir -p build
-  # While the first files are compiled.
+  # In the background, while the first files are compiled.
   beside_build=1 install_packages $missing >build/installing.txt 2>&1 &
   installing=$!
 fi

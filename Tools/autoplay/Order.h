@@ -21,7 +21,7 @@ struct Order {
   explicit Order(const std::vector<std::string>& words);
 
   std::string file;
-  std::optional<PlayerKind> player;  ///< none for the game's own automated one
+  std::optional<PlayerKind> player;  ///< none for the game's automated player
   std::optional<LevelMeasurer::Order> measuring;
   bool hurry = false;
   std::optional<int> seed;

@@ -5,17 +5,17 @@ class HeadlessBoard;
 struct LevelFigures;
 struct TestRunStatistics;
 
-/// What the tool prints.
 namespace Report {
 
 /// The state of the play as one line of JSON.
 void PrintJson(const BoardManager& manager);
-/// As it is seen, with the numbers of rows and columns, the moves and the objectives.
+/// Prints the board as the player sees it, with the numbers of rows and columns, the moves left and
+/// the objectives.
 void PrintBoard(const BoardManager& manager);
 void PrintPlay(const HeadlessBoard& board, int number, int seed);
 void PrintRun(const TestRunStatistics& run, double seconds);
 
-/// On one line, under the names of their fields.
+/// One line of JSON with the names of the fields.
 void PrintJson(const LevelFigures& figures);
 void PrintFigures(const LevelFigures& figures);
 

@@ -1,21 +1,21 @@
-# What makes builds cheap. CMake's own precompiled headers and joined files hold absolute paths,
-# with which a second work tree would get nothing from the compiler's cache.
+# Makes builds fast with precompiled headers and joined files. CMake's own hold absolute paths, with
+# which a second work tree would get nothing from the compiler's cache.
 
 function(find_sources result folder)
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${folder}/*.cpp)
   set(${result} ${sources} PARENT_SCOPE)
 endfunction()
 
-# What somebody is working on, as `build` (setup.sh) finds it.
+# The files with uncommitted changes, as `build` (setup.sh) lists them.
 set(edited_list ${CMAKE_BINARY_DIR}/edited.txt)
 if(EXISTS ${edited_list})
   file(STRINGS ${edited_list} edited_files)
   set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${edited_list})
 endif()
 
-# Replaces the files of a list with units that include them: one for each folder, or several where
-# it is large. A hash of its name chooses a file's unit, so that a new file disturbs only one.
-# Edited files stay apart: they would have to be compiled with their neighbours each time.
+# Replaces the files of a list by units that include them: one for each folder, or several if it is
+# large. A hash of a file's name chooses its unit, so that a new file changes only one. Edited files
+# are compiled alone: otherwise each change would compile their neighbours too.
 function(join_into_units list)
   foreach(source IN LISTS ${list})
     file(RELATIVE_PATH file ${CMAKE_SOURCE_DIR} ${source})
@@ -46,12 +46,13 @@ function(join_into_units list)
   foreach(unit IN LISTS units)
     file(CONFIGURE OUTPUT ${unit} CONTENT "${text_of_${unit}}")
   endforeach()
-  # Joined files cannot be checked for names that hide others, so only who edits one is told.
+  # Only edited files are checked for names that hide others: in units, names of neighbours would
+  # count too.
   set_source_files_properties(${apart} PROPERTIES COMPILE_OPTIONS "-Wshadow;-Wno-error=shadow")
   set(${list} ${units} ${apart} PARENT_SCOPE)
 endfunction()
 
-# Precompiles a header of this folder, for targets that are optimised so far.
+# Precompiles a header of this folder, for targets with the same optimisation.
 function(add_precompiled name header optimisation)
   string(TOUPPER ${CMAKE_BUILD_TYPE} type)
   separate_arguments(flags UNIX_COMMAND "${CMAKE_CXX_FLAGS_${type}}")
@@ -64,10 +65,10 @@ function(add_precompiled name header optimisation)
   set(${name}_optimisation ${optimisation} PARENT_SCOPE)
 endfunction()
 
-# Gives a target its files, to be compiled with one of the precompiled headers.
+# Adds files to a target. They are compiled with one of the precompiled headers.
 function(compile target precompiled)
   set(sources ${ARGN})
-  if(ARGC GREATER 3)  # a lone `main` would take the unit of the rest of its folder
+  if(ARGC GREATER 3)  # a single `Main.cpp` would take the unit of its folder's other files
     join_into_units(sources)
   endif()
   target_sources(${target} PRIVATE ${sources})

@@ -1,7 +1,7 @@
 #pragma once
 
-// Read once for all files. Nothing of ours belongs here: each change to it would rebuild
-// everything. A file still includes what it uses.
+// Precompiled for all files. Include nothing of ours here: each change to it would rebuild
+// everything. Each file still includes what it uses.
 
 #include <algorithm>
 #include <array>

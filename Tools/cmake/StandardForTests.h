@@ -1,8 +1,8 @@
 #pragma once
 
-#define GTEST_HAS_PTHREAD 1  // as the library tells the files that use it
+#define GTEST_HAS_PTHREAD 1  // as GTest defines it for the files that use it
 
 #include <gmock/gmock.h>
 
-#include "../../Tests/Readable.h"  // a test that did not know of it would print bytes
+#include "../../Tests/Readable.h"  // without this, a failed test prints our values as bytes
 #include "Standard.h"

@@ -1,5 +1,5 @@
-# In the preset `fuzz`, the code that reads what comes from outside is optimised, and counts which of
-# its branches each input reaches. All else is built as for the tests, and so comes from the
+# For the preset `fuzz`: code that reads outside input is optimised, and counts which of its
+# branches each input reaches. All other code is built as for the tests, and so comes from the
 # compiler's cache.
 
 set(watched_folders
