@@ -1,4 +1,4 @@
-"""Lists what there will be to see and hear, long before it is drawn: the check of the content goes by that."""
+"""Lists all pictures, rigs and sounds before they are made, for the check of the content."""
 import json
 import sys
 from pathlib import Path

@@ -4,8 +4,8 @@ from typing import NamedTuple
 
 from PIL import Image
 
-SIDE = 512  # of a page. Whoever shows one picture loads its whole page, so that is small
-MOST = 2048  # the longest side of a larger picture's page, which it has to itself
+SIDE = 512  # of a page. Small, because showing one picture loads its whole page
+MOST = 2048  # the longest side of a page that a larger picture has to itself
 EDGE = 4  # pixels around each picture that repeat its border: mip-maps then blend it with itself
 
 
@@ -32,10 +32,11 @@ def trimmed(file: Path) -> tuple[Image.Image, tuple[int, int, int, int], tuple[i
 
 
 def arrange(sizes: list[tuple[int, int]]) -> tuple[list[Spot], list[tuple[int, int]]]:
-    """A spot for each size, and the size that each page needs. In the given order, by name, each as high up as it fits:
-    what is shown together has similar names, and so shares a page."""
+    """Returns a spot for each size, and the size of each page. Keeps the given order, which is by
+    name: pictures that are shown together have similar names, and so share a page. Each lies as
+    high up as it fits."""
     spots = []
-    skylines: list[list[int]] = []  # for each page the lowest free row of every fourth column
+    skylines: list[list[int]] = []  # for each page, the first free row of every fourth column
     heights: list[int] = []
     for size in sizes:
         width, height = (-(-side // 4) for side in size)
@@ -52,13 +53,13 @@ def arrange(sizes: list[tuple[int, int]]) -> tuple[list[Spot], list[tuple[int, i
         skylines[page][x:x + width] = [y + height] * width
         heights[page] = max(heights[page], 4 * (y + height))
         spots.append(Spot(page, 4 * x, 4 * y))
-    whole = 16  # so that smaller copies of a page lie exactly over it
+    whole = 16  # sides are multiples of this, so that mip-maps lie exactly over the page
     return spots, [(-(-4 * len(line) // whole) * whole, -(-height // whole) * whole)
                    for line, height in zip(skylines, heights)]
 
 
 def paste(page: Image.Image, picture: Image.Image, x: int, y: int) -> None:
-    """Put the picture at x, y and repeat its border all around."""
+    """Puts the picture at x, y and repeats its border all around."""
     w, h = picture.size
     page.paste(picture, (x, y))
     for strip, size, corner in (((0, 0, w, 1), (w, EDGE), (x, y - EDGE)), ((0, h - 1, w, h), (w, EDGE), (x, y + h))):
@@ -77,7 +78,7 @@ def entry(page: str, x: int, y: int, box, whole, sprite: Sprite) -> dict:
 
 
 def pack(name: str, sprites: list[Sprite], alone: bool, folder: Path) -> dict:
-    """Write the pages of an atlas and return its part of the index."""
+    """Writes the pages of an atlas and returns its part of the index."""
     index: dict = dict(pages={}, sprites={})
     pages = []
     if alone:

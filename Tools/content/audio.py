@@ -17,7 +17,7 @@ def run(*words, **more):
 
 
 def samples(path):
-    """The sound as an array, one row a moment, one column a channel."""
+    """The sound as an array: a row for each sample, a column for each channel."""
     channels = int(run('soxi', '-c', path).stdout)
     return np.frombuffer(run('sox', path, '-t', 'f32', '-').stdout, '<f4').reshape(-1, channels)
 
@@ -35,7 +35,7 @@ def play(score, wav, room):
 
 @cache
 def ear(size):
-    """How loud it takes each tone, after ITU-R BS.1770: high ones count more, the lowest hardly."""
+    """The weight of each frequency after ITU-R BS.1770: high ones count more, the lowest hardly."""
     tones = 1j * np.tan(np.pi * np.fft.rfftfreq(size))
     high, low = (tones / np.tan(np.pi * limit / RATE) for limit in (1681.974, 38.1355))
     return ((1.584865 * high**2 + 1.779911 * high + 1) / (high**2 + high / .707175 + 1)
@@ -43,7 +43,7 @@ def ear(size):
 
 
 def heard(data, step):
-    """The power of each step of a sound, as the ear takes it. Piece by piece, for music is long."""
+    """The weighted power of each step of a sound. Works piece by piece, because music is long."""
     piece, before, found = 100 * step, 5 * step, []
     for at in range(0, len(data), piece):
         start = max(0, at - before)
@@ -55,7 +55,8 @@ def heard(data, step):
 
 
 def loudness(data):
-    """Integrated, in LUFS, after EBU R 128. Short sounds are judged with the silence after them."""
+    """Integrated loudness in LUFS, after EBU R 128. Short sounds are measured with silence after
+    them."""
     step = RATE // 10
     silence = 4 * step + -len(data) % step
     blocks = np.convolve(heard(np.pad(data, ((0, silence), (0, 0))), step), np.full(4, 1 / 4), 'valid')
@@ -65,20 +66,21 @@ def loudness(data):
 
 
 def loudness_on_phones(path):
-    """As of a speaker that plays nothing below 500 Hz."""
+    """Loudness on a speaker that plays nothing below 500 Hz."""
     with tempfile.NamedTemporaryFile(suffix='.wav') as thin:
         run('sox', path, thin.name, 'highpass', 500, 'highpass', 500)
         return loudness(samples(thin.name))
 
 
 def peak(path):
-    """Also between the samples, in dB."""
+    """The true peak in dB, which can lie between samples."""
     told = run('sox', path, '-n', 'rate', 4 * RATE, 'stats').stderr.decode()
     return float(re.search(r'Pk lev dB +(\S+)', told)[1])
 
 
 def measure(path):
-    """Length, loudness, peak, spectral centroid, ms until it speaks, and how much a loop's joint stands out in dB."""
+    """Returns length, loudness, peak, spectral centroid, the ms until the sound sets in, and by how
+    many dB a loop's joint stands out."""
     data = samples(path)
     mono = data.mean(1)
     size = -(-len(mono) // RATE) * RATE  # whole seconds: a length with a large prime factor takes four times the memory

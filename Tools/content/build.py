@@ -1,11 +1,15 @@
 #!/usr/bin/python3
-"""Makes pictures, sounds, fonts and the hosting site from their sources: build.py [--pictures-only] [--sheets] [--first] [--check]
+"""Makes pictures, sounds, fonts and the hosting site from their sources: build.py [OPTION...]
 
-Writes to build/content/ of its own work tree, and only what changed since the last time. With --first it answers as soon
-as the game can open, and goes on with the rest beside it; `coming.txt` names the files that the game can expect. With
---check the game's own program, which has to be the newest, reads all content while the pictures are drawn (`check.py`).
-Whatever is wrong is told at the end, a line each, and leaves in place what was made before. With --desk too, levels may be wrong.
-The game opens without a sound that cannot be made.
+Writes to build/content/ of its own work tree, and only what has changed since the last run.
+  --pictures-only  makes no sounds
+  --sheets         also draws contact sheets of all pictures
+  --first          returns as soon as the game can open, and makes the rest in the background.
+                   `coming.txt` names the files that the game can still expect
+  --check          meanwhile, the game's newest program reads all content (`check.py`)
+  --desk           with --check: levels may have faults
+Mistakes are printed at the end, one per line, and the last files without them stay in place. The
+game opens without a sound that cannot be made.
 """
 import importlib
 import json
@@ -31,10 +35,10 @@ from map_tools import ways  # noqa: E402
 from mistakes import Unreadable  # noqa: E402
 
 TOOLS, COMING = ROOT / 'Tools/content', OUT / 'coming.txt'
-CHECKED = 'Story', 'Cakes', 'CakeSlots', 'Sales', 'Names', 'Village'  # what the check needs of all this
+CHECKED = 'Story', 'Cakes', 'CakeSlots', 'Sales', 'Names', 'Village'  # needed by `check_content`
 complaints: list[str] = []
 unreadable: dict[str, str] = {}  # the complaint about each file
-failures: list[str] = []  # which may only come of the others
+failures: list[str] = []  # may only follow from the others
 
 
 def files(*folders: Path) -> list[Path]:
@@ -47,7 +51,7 @@ def is_made(stamp: Path, state: str, only_first: bool) -> bool:
 
 
 def renew(name: str, sources: list[Path], make: Callable, *only_first: bool) -> None:
-    """Let `make` fill the folder of this name, unless its sources are those of the last run."""
+    """Has `make` fill the folder of this name, unless its sources have not changed."""
     target, stamp, state = OUT / name, OUT / f'{name}.stamp', digest_files(sources)
     if is_made(stamp, state, any(only_first)):
         return
@@ -60,7 +64,7 @@ def renew(name: str, sources: list[Path], make: Callable, *only_first: bool) -> 
 
 
 def step(name: str, *order) -> None:
-    """One that fails is noted, and the others go on."""
+    """Like `renew`, but notes an error, and lets the other steps go on."""
     try:
         renew(name, *order)
     except Exception as error:
@@ -73,7 +77,7 @@ def place_of(complaint: str) -> tuple[str, int]:
 
 
 def note(name: str, error: Exception) -> None:
-    """Take down what is wrong, a line each. An error that is not meant for people is told with the line of the sources that has met it."""
+    """Notes mistakes, one per line. Unexpected errors get the line of Content/ that caused them."""
     if isinstance(error, Unreadable):
         unreadable[error.file] = str(error)
     elif isinstance(error, (RuntimeError, ValueError)) and not isinstance(error, UnicodeError):
@@ -85,7 +89,8 @@ def note(name: str, error: Exception) -> None:
 
 
 def mistakes() -> list[str]:
-    """Each once. What concerns made files, or no mistake of content, is told alone: else it may only come of the others."""
+    """All mistakes, each once. Unexpected errors and mistakes in made files are left out as long as
+    there are others, because they may follow from these."""
     named = {place_of(complaint)[0] for complaint in complaints}
     found = {*complaints, *(text for file, text in unreadable.items() if file not in named)}
     written = {complaint for complaint in found if not complaint.startswith('build/')}
@@ -93,8 +98,9 @@ def mistakes() -> list[str]:
 
 
 def at_once(make: Callable) -> Callable:
-    """For what is made in one go: it takes the place of what was there when all of it is done. Before there was any, the rest of what has
-    failed is better than nothing, for the check of the content to go on with."""
+    """Lets `make` fill a new folder, whose files replace the old ones when all are done. If `make`
+    fails and there are no old ones, its unfinished work is used, so that the check of the content
+    can go on."""
     def build(target: Path) -> None:
         with tempfile.TemporaryDirectory(dir=OUT.parent) as folder:
             try:
@@ -108,14 +114,15 @@ def at_once(make: Callable) -> Callable:
 
 
 def module(name: str, function: str = 'build') -> Callable:
-    """A function of a module that is loaded only when there is something to do."""
+    """A function whose module is loaded only when it is called."""
     return lambda *words: getattr(importlib.import_module(name), function)(*words)
 
 
 def check_content(for_desk: bool) -> None:
-    """Tells what the build has not told of a line. On the level editor's desk a level may be unfinished."""
+    """Notes what the game's own check finds on lines without a complaint so far. On the level
+    editor's desk a level may be unfinished, so its faults are only printed."""
     found, known = check.changed(), {place_of(complaint) for complaint in complaints}
-    if not all(any((OUT / name).iterdir()) for name in CHECKED):  # the rest only comes of that
+    if not all(any((OUT / name).iterdir()) for name in CHECKED):  # the rest follows from that
         found = [line for line in found if place_of(line)[0] in unreadable]
     for line in found:
         is_work = for_desk and line.startswith(('Content/Levels/', 'Hosted/Files/Levels/'))
@@ -126,7 +133,7 @@ def check_content(for_desk: bool) -> None:
 
 
 def make_all(options: list[str], only_first: bool) -> Exception | None:
-    """Answers what is wrong with the sounds, if anything: neither the site nor the player has to wait for them."""
+    """Returns the sounds' error apart from the others: it stops neither the site nor the game."""
     tools, content = files(TOOLS), ROOT / 'Content'
     art = tools + files(content / 'Art', content / 'Cakes')
     with ThreadPoolExecutor() as beside:
@@ -137,9 +144,9 @@ def make_all(options: list[str], only_first: bool) -> Exception | None:
         pictures = [beside.submit(step, 'Atlases', art + [sales.THEMES], module('pictures')),
                     beside.submit(step, 'HostedAtlases', art + [hosting.BUNDLES], module('hosting', 'build_atlases'), only_first)]
         step('Fonts', tools + files(content / 'Fonts'), module('fonts'))
-        # Without the game's baker there are no ways and no site, but all the rest.
+        # Without `mapways`, everything is made except the ways and the site.
         baker = ways.SOURCES if ways.program() else []
-        # Lessons point at pieces of the levels.
+        # With the levels' sketches, because lessons point at pieces of the levels.
         told = art + files(content / 'Stories', content / 'Village', content / 'Sketches/Levels') + [content / 'Data/CharacterPortraits.json']
         step('Story', told, at_once(module('story_tools.build')))
         step('Cakes', art, at_once(cakes.build))
@@ -157,7 +164,7 @@ def make_all(options: list[str], only_first: bool) -> Exception | None:
 
 
 def go_on_beside_the_game(errors: int | None) -> None:
-    """The new process inherits the lock under which this one runs. By that the game knows that somebody is at work."""
+    """The game knows by the lock, which the new process inherits, that files are still coming."""
     later = [OUT / 'Sounds' / name for name in importlib.import_module('sounds').made_later()]
     later += [OUT / 'Site' / name for name in hosting.made_later()]
     COMING.write_text(''.join(f'{file.relative_to(OUT)}\n' for file in later if not file.exists()))
@@ -179,7 +186,7 @@ def main(options: list[str]) -> None:
     for line in published.held_back(ROOT / 'Content'):
         print(line)
     if only_first and (sound_error or any(json.loads(stamp.read_text()).get('onlyFirst') for stamp in OUT.glob('*.stamp'))):
-        go_on_beside_the_game(subprocess.DEVNULL if sound_error else None)  # nothing is told twice
+        go_on_beside_the_game(subprocess.DEVNULL if sound_error else None)  # already printed
     else:
         COMING.unlink(missing_ok=True)
     if '--sheets' in options:

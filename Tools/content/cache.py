@@ -1,4 +1,5 @@
-"""Finished files, kept by what they were made from, so that every work tree makes them only once."""
+"""Keeps finished files under a hash of their sources, so that all work trees make each only
+once."""
 import hashlib
 import os
 import threading
@@ -20,12 +21,12 @@ def digest(*parts: str | bytes) -> str:
 
 
 def digest_files(files) -> str:
-    """Also changes with their names, but is the same in every work tree."""
+    """A digest of the files' names and contents. The same in every work tree."""
     return digest(*(part for file in sorted(files) for part in (str(file.relative_to(ROOT)), file.read_bytes())))
 
 
 def cached(key: str, ending: str, make: Callable[[Path], None]) -> Path:
-    """The file of this key; `make` writes it when there is none yet."""
+    """Returns the file of this key. `make` writes it if there is none."""
     file = FOLDER / (key + ending)
     if file.exists():
         os.utime(file)
@@ -41,14 +42,15 @@ def cached(key: str, ending: str, make: Callable[[Path], None]) -> Path:
 
 
 def put(file: Path, *made: Path) -> None:
-    """Copy what was made to its place, at once; several parts one after another."""
+    """Joins the parts into one file, which is replaced in one step."""
     unfinished = file.with_name(f'{file.name}~')
     unfinished.write_bytes(b''.join(part.read_bytes() for part in made))
     os.replace(unfinished, file)
 
 
 def replace_files(target: Path, made: Path) -> None:
-    """Give a folder the files of another one, and no others. Each changes at once: a game may be reading them."""
+    """Moves the files of `made` to `target`, and deletes all others there. Replaces each in one
+    step, because a game may be reading it."""
     names = sorted(file.relative_to(made) for file in made.rglob('*') if file.is_file())
     for name in names:
         (target / name).parent.mkdir(parents=True, exist_ok=True)
@@ -59,7 +61,7 @@ def replace_files(target: Path, made: Path) -> None:
 
 
 def prune() -> None:
-    """Drop what was not used for the longest time until the rest fits the limit."""
+    """Deletes the files that were not used for the longest time, until the rest fits the limit."""
     files = []
     for file in FOLDER.glob('*'):
         try:

@@ -1,22 +1,24 @@
-"""Makes of the table of cakes what the kitchen shows them by: a slot for each layer with a model for each look, and the scene's lists.
+"""Makes the kitchen's templates from the table of cakes: a slot for each layer with a model for
+each look, and the scene's lists.
 
-The introduction's cake is packaged, and a plain layer for any that cannot be had; the others come with their pictures.
+The game contains the introduction's cake, and a plain layer for cakes that cannot be downloaded.
+The other cakes are hosted, with their pictures.
 """
 import json
 from pathlib import Path
 
 import cakes
 
-UNIT = 120  # interface units, in which cakes are drawn, in one of the map
+UNIT = 120  # interface units, in which cakes are drawn, for each unit of the map
 LOOKS = 4  # bare, and three patterns
-TILT = .24  # how much is seen of a layer's upper side
-TOPPER, STAND = 120, 90  # what stands on the highest layer, and what the lowest stands on
+TILT = .24  # visible height of a layer's upper side, as a share of half its width
+TOPPER, STAND = 120, 90  # heights of what stands on the highest layer, and below the lowest
 KITCHENS = 'morning', 'noon', 'evening', 'night'
-PLAIN = 200, 118  # half its width, and its height
+PLAIN = 200, 118  # half the width of the plain layer, and its height
 
 
 def slot(name: str, looks: list[str], size: tuple[float, float], lift: float) -> dict[str, dict]:
-    """The slot of a layer and its models, by their names. Each look is a picture."""
+    """The templates of a layer's slot and its models, by name. Each look is a picture."""
     half, height = (length / UNIT for length in size)
     models = {f'{name}_{number}': {'extends': 'CakeLook', 'children': {'Picture': {'sprite': look}}} for number, look in enumerate(looks)}
     return models | {name: {
@@ -41,7 +43,7 @@ def height_of(cake: dict) -> float:
 
 
 def kitchen(cakes: dict) -> dict:
-    """What the scene knows of every cake, in the order of the table."""
+    """The scene's lists of all cakes, in the order of the table."""
     slots = lambda name, cake: [f'CakeSlot_{name}_{number}' for number in range(len(cake['layers']))]
     return {'VoruDeredurMapController': {
         'eventProps': [{'PropListString' if cake['episode'] else 'PropList': slots(name, cake)} for name, cake in cakes.items()],

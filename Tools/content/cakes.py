@@ -1,4 +1,5 @@
-"""Makes of the table of cakes what the decorator needs beside pictures: its episodes, names and icons, and what the store sells and pays.
+"""Makes the decorator's data from the table of cakes: episodes, names, icons and the store's
+bundles.
 
 The icons of the regular episodes are hosted, like their pictures.
 """
@@ -19,7 +20,8 @@ CAKES_PER_EPISODE = 5
 
 
 class Reader:
-    """Takes down what is wrong with the table, and mends it: all else is made and judged as if it were right."""
+    """Notes the mistakes in the table and puts something valid in their place, so that everything
+    else can be made and checked."""
 
     def __init__(self):
         self.mistakes: list[str] = []
@@ -55,7 +57,7 @@ class Reader:
 
 @cache
 def read() -> tuple[list, dict, dict, list[str]]:
-    """Episodes, cakes and other prizes, and what is wrong with them."""
+    """Returns episodes, cakes, other prizes, and the mistakes in them."""
     table, reader = read_table(TABLE), Reader()
     for episode in table['episodes']:
         reader.members(episode, dict(id='new', unlockLevel=0), ['atlas', 'prize'], episode.get('id', 'episodes'))
@@ -69,7 +71,7 @@ def prize_of(name: str) -> str:
 
 
 def episode_files(episodes: list, cakes: dict) -> dict[str, str]:
-    """Each episode by its number, and the table of their versions."""
+    """The file of each episode, and the table of their versions."""
     texts = {}
     for number, episode in enumerate(episodes):
         desserts = [dict(Id=name, Prize=prize_of(name) if 'prize' in cake else '', Cost=[layer['cost'] for layer in cake['layers']])
@@ -82,7 +84,8 @@ def episode_files(episodes: list, cakes: dict) -> dict[str, str]:
 
 
 def names(cakes: dict) -> dict[str, str]:
-    """Cakes are counted from the first regular one, patterns from the introduction's: it shares the name of the first."""
+    """The texts of cakes and patterns. Cakes are numbered from the first regular one, patterns from
+    the introduction's cake, which shares the name of the first regular one."""
     found = {}
     for asset, cake in enumerate(cakes.values()):
         if cake['episode']:
@@ -94,7 +97,8 @@ def names(cakes: dict) -> dict[str, str]:
 
 
 def bundles(episodes: list, cakes: dict, others: dict) -> list[dict]:
-    """Every prize, and every pattern for coins: the inventory takes only what stands in a bundle."""
+    """Bundles for all prizes, and for all patterns sold for coins: the inventory takes only items
+    in bundles."""
     prizes = {episode['id']: episode for episode in episodes} | cakes
     found = [dict(Id=prize_of(name), Tags=['GAMEBUNDLE'], Reward=of['prize']) for name, of in prizes.items() if 'prize' in of]
     found += [dict(Id=name, Tags=['GAMEBUNDLE'], Reward=reward) for name, reward in others.items()]
@@ -108,7 +112,8 @@ def bundles(episodes: list, cakes: dict, others: dict) -> list[dict]:
 
 
 def icons(number: int, cakes: dict) -> dict[str, dict]:
-    """The two sets of an episode. In a regular one the patterns' icons begin with a cake that there is not."""
+    """The two sets of icons of an episode. In a regular one, an empty cake comes before the
+    patterns' icons."""
     names = [name for name, cake in cakes.items() if cake['episode'] == number]
     patterns = [dict(Layers=[dict(IconChoices=[f'pattern_{name}_{layer}_{choice}' for choice in (1, 2, 3)]) for layer in range(len(cakes[name]['layers']))])
                 for name in names]
@@ -121,7 +126,8 @@ def icons(number: int, cakes: dict) -> dict[str, dict]:
 
 
 def progress(cakes: dict) -> dict[str, dict]:
-    """What a player's record holds once he has finished a cake and all before it, for the players to start from."""
+    """For each cake, what a player's record holds when it and all cakes before it are finished.
+    Used by the players to start from."""
     found, choices, items = {}, {}, {}
     for asset, (name, cake) in enumerate(cakes.items()):
         episode, place = cake['episode'], max(0, asset - 1) % CAKES_PER_EPISODE
@@ -136,7 +142,8 @@ def progress(cakes: dict) -> dict[str, dict]:
 
 
 def check(episodes: list, cakes: dict) -> None:
-    """The numbers of texts and items hold only if the cakes stand in the order of their episodes, five in each."""
+    """The numbers in the names of texts and items are right only if the cakes stand in the order of
+    their episodes, five in each."""
     expected = [0] + [number for number in range(1, len(episodes)) for _ in range(CAKES_PER_EPISODE)]
     if [cake['episode'] for cake in cakes.values()] != expected:
         raise RuntimeError(complaint(TABLE, f'one cake for the introduction, then {CAKES_PER_EPISODE} for each episode, in their order', 'cakes'))

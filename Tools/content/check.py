@@ -1,7 +1,7 @@
 #!/usr/bin/python3
 """Names all that is wrong with the content: check.py
 
-The game's own program reads it, so nothing here knows what is right.
+The game's own program reads the content, so no rules are repeated here.
 """
 import os
 import subprocess
@@ -10,7 +10,7 @@ import sys
 sys.dont_write_bytecode = True
 from cache import OUT, ROOT, digest, digest_files  # noqa: E402
 
-PROGRAMS = os.environ.get('BRINDLEWICK_PROGRAMS')  # a folder of those that are built already
+PROGRAMS = os.environ.get('BRINDLEWICK_PROGRAMS')  # a folder with programs that are already built
 GAME, CHECKED = ROOT / (PROGRAMS or 'build/play') / 'brindlewick', OUT / 'checked.txt'
 
 
@@ -21,7 +21,8 @@ def complaints(check: subprocess.CompletedProcess) -> list[str]:
 
 
 def changed() -> list[str]:
-    """For who has just built the game: nothing as long as neither that nor the content is another than when all was well."""
+    """Returns the complaints of the game's program, which must be the newest. Runs it only if the
+    program or the content has changed since all was well."""
     files = [file for folder in ('Content', 'Hosted') for file in (ROOT / folder).rglob('*') if file.is_file() and file.suffix != '.pyc']
     state = digest(digest_files(files), str(GAME.stat().st_mtime_ns))
     if CHECKED.exists() and CHECKED.read_text() == state:

@@ -1,4 +1,4 @@
-"""Gives the game's faces fixed paths: copies them from where Debian's packages put them."""
+"""Copies the game's fonts from where Debian's packages put them, to fixed paths."""
 import json
 import shutil
 from pathlib import Path

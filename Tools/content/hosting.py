@@ -35,7 +35,7 @@ def files_of(row: dict) -> dict[str, Path]:
 
 
 def sources() -> list[Path]:
-    """What the site is made of, beside Hosted/ and the art."""
+    """The sources of the site, except Hosted/ and the art."""
     rows = read_table(BUNDLES).values()
     packaged = (file for folder in ALSO_PACKAGED for file in folder.iterdir())
     return [SETTINGS, FACES, NETWORK, *TEXTS.rglob('*.json'), *packaged,
@@ -53,7 +53,8 @@ def needed_by(region: int) -> list[dict]:
 
 
 def is_first(row: dict) -> bool:
-    """Whether it is there before the game opens for the first time: the start asks for it, or it has no pictures to draw."""
+    """Whether the bundle is made before the game opens for the first time: the start asks for it,
+    or it has no pictures to draw."""
     return row.get('first', 'atlases' not in row)
 
 
@@ -62,14 +63,14 @@ def rows_of_bundles(only_first: bool) -> dict[str, dict]:
 
 
 def atlases_of(row: dict) -> list[str]:
-    """Those that it names, and those of all episodes' cakes where it brings them."""
+    """The atlases that the bundle names. If it brings cakes, also those of all episodes' cakes."""
     import pictures  # noqa: F401, finds the art
     from atlases import CAKE_ATLASES
     return row.get('atlases', []) + (list(CAKE_ATLASES) if 'cakes' in row else [])
 
 
 def build_atlases(target: Path, only_first: bool) -> None:
-    """What the bundles show. Each atlas has an index of its own."""
+    """Draws the atlases of the bundles. Each has an index of its own."""
     import pictures
     from atlases import HOSTED_ATLASES
     if mistakes := [complaint(BUNDLES, unknown('atlas', atlas, HOSTED_ATLASES), bundle, atlas)
@@ -87,7 +88,7 @@ def pictures_of(atlas: str) -> dict[str, bytes]:
     made = json.loads((ATLASES / f'{atlas}.json').read_text())
     rigs = made.pop('rigs')
     files = {f'Pages/{page["file"]}': (ATLASES / page['file']).read_bytes() for page in made['pages'].values()}
-    # The engine knows an atlas by its index, which must change with the pages.
+    # The engine recognises an atlas by its index, so the index must change with the pages.
     files[f'Atlases/{atlas}.json'] = json.dumps(made | dict(state=digest(*files.values()))).encode()
     return files | {f'Rigs/{name}.json': json.dumps(rig).encode() for name, rig in rigs.items()}
 
@@ -136,7 +137,8 @@ def hash_of(data: bytes) -> str:
 
 
 def write_portraits(target: Path) -> None:
-    """Of all members of the social network, where that would show them."""
+    """Writes the portraits of all members of the social network, under the paths where the network
+    would have them."""
     import pictures
     import members
     of = [member for row in read_table(NETWORK).values() for member in row]
@@ -153,7 +155,7 @@ def bundle_of(row: dict) -> bytes:
 
 
 def place_of_bundles() -> Path:
-    """Below the site's root."""
+    """Relative to the site's root."""
     return Path('Assets/Bundles', read_table(SETTINGS)['engineVersion'], PLATFORM)
 
 
@@ -164,7 +166,7 @@ def made_later() -> list[Path]:
 def fill(target: Path, only_first: bool) -> None:
     for source in ALSO_PACKAGED:
         shutil.copytree(source, target / source.name)
-    # Last, for the site's own table of versions takes the place of a packaged one.
+    # Last, because the site's own table of versions replaces a packaged one.
     shutil.copytree(HOSTED / 'Files', target, dirs_exist_ok=True)
     published.settle(target / 'Levels')
     folder = target / place_of_bundles()
@@ -181,7 +183,7 @@ def fill(target: Path, only_first: bool) -> None:
 
 
 def build(target: Path, only_first: bool) -> None:
-    """A game may run on what was there before: each file is replaced whole."""
+    """Replaces each file in one step, because a running game may be using the old ones."""
     with tempfile.TemporaryDirectory(dir=target.parent) as folder:
         fill(Path(folder), only_first)
         replace_files(target, Path(folder))

@@ -1,4 +1,4 @@
-"""Makes the sounds, and holds materials to it that one tells them apart with closed eyes."""
+"""Makes the sounds, and checks that one can tell the materials apart with closed eyes."""
 import re
 import tempfile
 from fnmatch import fnmatch
@@ -11,7 +11,7 @@ import sounds
 from audio import RATE, samples
 
 STEP, LENGTH = 0.02, 0.5  # seconds
-BANDS = 150 * 2**(np.arange(14) / 2)  # Hz: seven octaves in halves, for a note more or less makes no other material
+BANDS = 150 * 2**(np.arange(14) / 2)  # Hz, in half octaves: one note higher is the same material
 OF_EVERY_BLAST = 'pop', 'collect'
 
 
@@ -38,13 +38,13 @@ def picture(sound: np.ndarray) -> np.ndarray:
 
 
 def alike(one: list[np.ndarray], other: list[np.ndarray]) -> float:
-    """In per cent, of those two takes that are most alike."""
+    """How alike the two most similar takes are, in per cent."""
     return max(100 * float((a * b).sum()) for a in one for b in other)
 
 
 def most_alike() -> dict[str, float]:
-    """What the last column of the table of targets says: names of a material's sounds, and how alike they may be to
-    those of other rows that have a figure there."""
+    """The last column of the table of targets: names of a material's sounds, and how alike they may
+    be to those of other rows with a figure there."""
     rows = re.findall(r'^\| `(.+?)` \|(?:[^|]+\|){4} (\d+) \|$', (sounds.SOURCES / 'STYLE.md').read_text(), re.M)
     return {names: float(most) for names, most in rows}
 

@@ -11,7 +11,7 @@ COMMENT = re.compile(r'("(?:\\.|[^"\\])*")|//[^\n]*')
 
 
 class Unreadable(ValueError):
-    """A table that is no JSON. The check of the content tells it in better words."""
+    """A table is not valid JSON. The check of the content says so in better words."""
 
     def __init__(self, file: Path, error: json.JSONDecodeError):
         self.file = str(file.relative_to(ROOT))
@@ -19,7 +19,7 @@ class Unreadable(ValueError):
 
 
 def read_table(file: Path) -> dict:
-    """JSON in which // comments may stand."""
+    """Reads JSON that may have // comments."""
     try:
         return json.loads(COMMENT.sub(lambda found: found[1] or '', file.read_text()))
     except json.JSONDecodeError as error:
@@ -27,7 +27,7 @@ def read_table(file: Path) -> dict:
 
 
 def line_of(file: Path, *words: str) -> int:
-    """Where the last of these texts stands in quotes, each behind the one before."""
+    """The line of the last of these texts in quotes. Each is searched for behind the one before."""
     text, at = file.read_text(), 0
     for word in words:
         at = max(text.find(f'"{word}"', at), at)
@@ -48,7 +48,8 @@ def unknown(kind: str, name: str, among: Iterable[str], beginning: str = 'there 
 
 
 def of_members(file: Path, row: dict, needed: Collection[str], others: Collection[str], *words: str) -> list[str]:
-    """What a row lacks, and what nobody reads in it. `words` lead to its line."""
+    """Complaints about members that the row lacks, and about members that nobody reads. `words`
+    lead to its line."""
     known, lacks, found = [*needed, *others], [member for member in needed if member not in row], []
     for member in [member for member in row if member not in known]:
         found.append(complaint(file, unknown('', member, known, 'nobody reads{} {}'), *words, member))

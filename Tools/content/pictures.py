@@ -18,7 +18,7 @@ sys.path[:0] = map(str, (ART, *sorted({file.parent for file in ART.glob('*/*.py'
 
 
 def drawn_by(theme: str) -> dict:
-    """A module's PICTURES, or what it makes of a word: "cake_icons:2"."""
+    """The pictures of a module, or those that it makes of a word: "cake_icons:2"."""
     name, _, word = theme.partition(':')
     if not any(ART.rglob(f'{name}.py')):
         return {}
@@ -40,7 +40,8 @@ def drawings(theme: str):
         yield file.stem, draw.Picture(*map(float, size.groups()), ''), text
 
 
-# Each filter and group takes a surface as large as the picture. Kept between them, memory need not be cleared anew.
+# Each filter and group needs a surface as large as the picture. Memory that is kept between them
+# need not be cleared again.
 KEEP_MEMORY = dict(MALLOC_TRIM_THRESHOLD_='1000000000', MALLOC_MMAP_THRESHOLD_='1000000000', RAYON_NUM_THREADS='1')
 
 
@@ -61,7 +62,7 @@ def raster(name: str, text: str, width: int, height: int) -> Path:
 
 
 def drawing_of(name: str) -> str:
-    """A picture of another atlas: the theme that shows it has loaded that one's theme."""
+    """The drawing of a picture in another atlas, whose theme must have been imported."""
     import draw
     for theme in list(sys.modules.values()):
         drawn = getattr(theme, 'PICTURES', {})
@@ -71,7 +72,8 @@ def drawing_of(name: str) -> str:
 
 
 def with_pictures(text: str, density: float, texts: dict[str, str]) -> str:
-    """Put finished pixels in the place of <image href="picture:NAME">: drawn anew there, its filters take minutes."""
+    """Replaces <image href="picture:NAME"> by finished pixels: drawn again inside another picture,
+    its filters take minutes."""
     def embed(found: re.Match) -> str:
         name, before, width, height = found.groups()
         size = (max(1, round(float(side) * density)) for side in (width, height))
@@ -92,7 +94,7 @@ def sprite(name: str, picture, kind, file: Path) -> atlas.Sprite:
 
 
 def collect(kinds: dict) -> dict:
-    """Every picture of every atlas. Names are unique over all of them."""
+    """All pictures of all atlases. Their names must be unique."""
     found, home = {}, {}
     for key, kind in kinds.items():
         found[key] = []
@@ -113,7 +115,7 @@ class Packing(NamedTuple):
 
 
 def pack_changed(packing: Packing) -> dict:
-    """The atlas's part of the index, packed anew only when a picture or the packing changed."""
+    """Returns the atlas's part of the index. Packs it only if pictures or packing have changed."""
     key, sprites, alone, target = packing
     state = digest(digest_files([Path(atlas.__file__)]), repr(sprites), repr(alone))
     part = target / 'parts' / f'{key}.json'
@@ -127,14 +129,16 @@ def pack_changed(packing: Packing) -> dict:
 
 
 def jobs_of(kinds: dict) -> list:
-    """What is to be drawn for these atlases: key, kind, name, picture, text, and all texts that it may show."""
+    """The drawing jobs of these atlases: key, kind, name, picture, text, and the texts of all
+    pictures that it may show."""
     found = collect(kinds)
     texts = {name: text for pictures in found.values() for name, _, text in pictures}
     return [(key, kinds[key], *drawn, texts) for key, pictures in found.items() for drawn in pictures]
 
 
 def draw(jobs: list) -> list[tuple[str, atlas.Sprite]]:
-    """Each atlas's key and one of its sprites. The longest first, so that no core waits for them at the end."""
+    """Draws pictures, and returns each one's atlas and sprite. Begins with the slowest, so that no
+    core waits for them at the end."""
     def draw_one(job):
         key, kind, name, picture, text, texts = job
         text = with_pictures(text, kind.density, texts)
@@ -149,7 +153,7 @@ def draw(jobs: list) -> list[tuple[str, atlas.Sprite]]:
 
 
 def pack(drawn: list[tuple[str, atlas.Sprite]], kinds: dict, target: Path) -> dict[str, dict]:
-    """Write the pages of these atlases and return each one's part of the index."""
+    """Writes the pages of these atlases and returns each one's part of the index."""
     (target / 'parts').mkdir(parents=True, exist_ok=True)
     sprites = {key: sorted((sprite for its, sprite in drawn if its == key), key=lambda sprite: sprite.name) for key in kinds}
     return dict(zip(kinds, in_processes(pack_changed, [Packing(key, sprites[key], kind.alone, target) for key, kind in kinds.items()])))
@@ -161,7 +165,7 @@ def joined(parts: Iterable[dict]) -> dict:
 
 
 def rigs_of(themes) -> dict:
-    """Those of themes that have been drawn."""
+    """The rigs of those themes that have been drawn."""
     return {name: rig for theme in themes for name, rig in getattr(sys.modules.get(theme), 'RIGS', {}).items()}
 
 
@@ -176,7 +180,7 @@ def build(target: Path) -> None:
 
 
 def write_figures(target: Path, sprites: dict) -> None:
-    """Joints and layouts, once it is sure that all their pictures exist."""
+    """Writes rigs and layouts, after a check that all their pictures exist."""
     from atlases import ATLASES
     from layouts import LAYOUTS
     rigs = rigs_of(sorted({theme for kind in ATLASES.values() for theme in kind.themes}))

@@ -1,7 +1,7 @@
 #!/usr/bin/python3
-"""Makes a recording of what a script has heard, and measures it: recording.py FOLDER/heard.txt OUT.wav [FROM [TO]]
+"""Records and measures what a script plays: recording.py FOLDER/heard.txt OUT.wav [FROM [TO]]
 
-`look --keep` leaves the notes; FROM and TO are seconds of theirs.
+`look --keep` writes `heard.txt`. FROM and TO are seconds in it.
 """
 import sys
 from pathlib import Path
@@ -14,12 +14,12 @@ from audio import RATE, loudness, peak, save  # noqa: E402
 from cache import OUT  # noqa: E402
 from materials import takes  # noqa: E402
 
-FRAME = RATE // 60  # in which a volume changes
-IN_THE_MIDDLE = 0.595  # what either speaker plays of a sound with one channel
+FRAME = RATE // 60  # a change of volume takes one frame
+IN_THE_MIDDLE = 0.595  # volume of a sound with one channel on each speaker
 
 
 class Piece(NamedTuple):
-    """What is heard of a sound from one note to the next."""
+    """A part of a sound, from one line about it in `heard.txt` to the next."""
     clip: str
     take: int
     start: float  # in the take

@@ -1,5 +1,5 @@
-"""Writes what the game needs of each theme of the timed sales: its templates, the names of its bundles' pictures and its
-days in the calendar."""
+"""Writes the templates, the bundles' pictures and the days in the calendar of each theme of the
+timed sales."""
 import datetime
 import json
 import sys
@@ -15,8 +15,8 @@ FAMILIES = dict(IAPSalePopupController='SaleWithThreeBundles', IAPSaleUnflippabl
                 IAPSaleDecorationPopupController='SaleWithDecoration')
 CELLS = dict(SaleWithThreeBundles=('Sale/SaleBundle1', 'Sale/SaleBundle2', 'Sale/SaleBundle3'), SaleWithTwoBundles=('Bundle1', 'Bundle2'),
              SaleWithDecoration=('Bundle', ), SaleUnlocked=())
-DAYS = dict(SaleWithThreeBundles=9)  # of a sale whose theme does not say its length; the others last five
-PACKS = (0, 199, 399, 799, 1999)  # the least price of each, from a purse to a chest
+DAYS = dict(SaleWithThreeBundles=9)  # of a sale whose theme has no length; all others last five
+PACKS = (0, 199, 399, 799, 1999)  # the least price in cents of each, from a purse to a chest
 FIRST_YEAR = 2024
 OFFERS = ROOT / 'Content/Data/Sales'
 NEEDED = 'popup', 'notice', 'motif', 'colors', 'with', 'look'
@@ -31,7 +31,7 @@ def is_day(text: str) -> bool:
 
 
 def mistakes_in(key: str, theme: dict) -> list[str]:
-    """What the build needs of a theme and cannot find."""
+    """Complaints about what the build needs of a theme and cannot find."""
     from draw import FAMILY
     from sale_looks import LOOKS
     from sale_motifs import MOTIFS
@@ -42,7 +42,7 @@ def mistakes_in(key: str, theme: dict) -> list[str]:
              ('class of popups for sales', theme.get('popup', '').split('_')[0], FAMILIES)]
     if 'starts' in theme and not is_day(theme['starts']):
         found.append(complaint(THEMES, f'{theme["starts"]} is no day like 12-24', key, theme['starts']))
-    motif = MOTIFS.get(theme.get('motif'), MOTIFS['basket'])  # that one may have a third colour
+    motif = MOTIFS.get(theme.get('motif'), MOTIFS['basket'])  # the motif may have a third colour
     for member, most in (('colors', motif.__code__.co_argcount), ('with', 2)):
         if member in theme and not 2 <= len(theme[member]) <= most:
             found.append(complaint(THEMES, f'"{member}" names two, not {len(theme[member])}', key, member))
@@ -50,14 +50,14 @@ def mistakes_in(key: str, theme: dict) -> list[str]:
 
 
 def themes() -> tuple[dict[str, dict], list[str]]:
-    """Those that can be made, and what is wrong with the others."""
+    """The themes that can be made, and the mistakes in the others."""
     written = read_table(THEMES)
     found = {key: mistakes_in(key, theme) for key, theme in written.items()}
     return {key: theme for key, theme in written.items() if not found[key]}, sum(found.values(), [])
 
 
 def nest(changes: dict[str, dict]) -> dict:
-    """What a template says of some of its parts, by their paths."""
+    """Turns changes of parts, by their paths, into a template."""
     tree: dict = {}
     for path, change in changes.items():
         node = tree
@@ -94,7 +94,8 @@ def templates(key: str, theme: dict) -> dict[str, dict]:
 
 
 def pictures(themes: dict) -> list[dict]:
-    """Content ids such as CHRISTMAS_SALE_199: the dearer the bundle, the larger its pack of coins. One for coins is a present."""
+    """The pictures of the bundles, by ids such as CHRISTMAS_SALE_199: the dearer the bundle, the
+    larger its pack of coins. A bundle without coins shows a present."""
     sold = {bundle.get('Id'): sum(bundle.get('PriceUsd', 0) >= price for price in PACKS) if 'HARD_CURRENCY' in bundle.get('Reward', {}) else 0
             for bundle in read_table(CATALOGUE)['bundles'] if 'IAPBUNDLE' in bundle.get('Tags', []) or 'Cost' in bundle}
     return [dict(ItemID=f'{key.upper()}_{id}', ItemSprite=f'sale_pack_{pack}_{theme["look"]}' if pack else 'PRESENT_SMALL')

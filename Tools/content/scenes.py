@@ -15,7 +15,7 @@ class Scene:
         self.page = cache(lambda name: Image.open(atlases / self.index['pages'][name]['file']).convert('RGBA'))
 
     def sprite(self, name: str, x: float, y: float, across: float = 1, up: float = 1) -> None:
-        """Draw a sprite with its pivot at x, y, `across` and `up` times its size."""
+        """Draws a sprite with its pivot at x, y, `across` and `up` times its size."""
         drawn = self.index['sprites'][name]
         left, top = drawn['x'], drawn['y']
         part = self.page(drawn['page']).crop((left, top, left + drawn['width'], top + drawn['height']))
@@ -29,7 +29,7 @@ class Scene:
         self.canvas.alpha_composite(layer)
 
     def figure(self, name: str, x: float, y: float, scale: float, mood: str = 'happy', gesture: str = 'rest') -> None:
-        """Draw all parts of a rig, standing at x, y."""
+        """Draws all parts of a rig, standing at x, y."""
         rig, joints, shown = self.rigs[name], {None: (x, y)}, []
         todo = list(rig['parts'])
         while todo:

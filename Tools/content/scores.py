@@ -1,4 +1,4 @@
-"""Writes out what a score says in short: figures over chords, and voices that play what another one does."""
+"""Writes out the short forms of scores: figures over chords, and voices that repeat another one."""
 import re
 
 

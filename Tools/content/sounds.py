@@ -1,4 +1,5 @@
-"""Plays the scores and recipes of Content/Sounds into .ogg files and holds them to the targets of STYLE.md there."""
+"""Plays the scores and recipes of Content/Sounds into .ogg files, and checks them against the
+targets of STYLE.md there."""
 import random
 import re
 import tempfile
@@ -102,7 +103,7 @@ def music(abc: Path, work: Path) -> np.ndarray:
 
 
 def shifted(event: bytes, shift: int) -> bytes:
-    """A note that leaves the scale goes on to the next one in it."""
+    """Shifts a note. If it leaves the scale, it moves to the nearest tone in it."""
     if not shift or event[0] & 0xE0 != 0x80:
         return event
     pitch = event[1] + shift
@@ -121,7 +122,8 @@ def instrument(name: str, notes: list[str], shift: int, work: Path) -> Path:
 
 
 class Recipe:
-    """Its lines: start in ms, dB, then an instrument with its notes or sox effects. What is wrong with one is noted."""
+    """The layers of an effect. A line has the start in ms, dB, then an instrument with its notes or
+    sox effects. Mistakes are noted, each with its line."""
 
     def __init__(self, source: Path):
         self.length, self.finish, self.layers, self.mistakes = 1., [], [], []
@@ -154,8 +156,8 @@ class Recipe:
 
 
 def effect(take: Take, work: Path) -> np.ndarray:
-    """Lays the lines of a recipe over each other. No hand does the same thing twice: in later takes they stray a little
-    from what is written."""
+    """Lays the layers of a recipe over each other. Later takes stray a little from what is written,
+    as if played by hand."""
     recipe, layers = Recipe(take.source), []
     hand = random.Random(f'{take.clip} {take.number}')
     for start, gain, source, rest in recipe.layers:
@@ -196,7 +198,7 @@ def render(take: Take, target: Target, file: Path) -> None:
         work = Path(folder)
         data = music(take.source, work) if take.source.suffix == '.abc' else effect(take, work)
         data = data / np.abs(data).max() / 4
-        for _ in range(4):  # what is made louder has more that counts
+        for _ in range(4):  # louder sounds have more parts that count
             lacking = target.loudness - loudness(data)
             data = data * 10**(lacking / 20)
             if abs(lacking) < .05:
@@ -219,7 +221,7 @@ def made_later() -> list[Path]:
 
 
 def mistakes() -> dict[Path, list[str]]:
-    """What is wrong with each source, as far as that can be told before it is played."""
+    """The mistakes of each source that can be found before it is played."""
     found = {source: Recipe(source).mistakes for source in SOURCES.glob('effects/*.txt')}
     for clip, (first, *_) in clips().items():
         if not target_of(clip):
@@ -238,7 +240,7 @@ def tell(wrong: dict[Path, list[str]]) -> None:
 
 
 def build(folder: Path, only_first: bool) -> None:
-    """Whatever is wrong with a sound keeps no other from being made."""
+    """A mistake in one sound does not stop the others."""
     found, wrong = clips(), mistakes()
     tools = digest_files(HERE / name for name in ('sounds.py', 'audio.py', 'midi.py', 'scores.py', 'whistles.py'))
     todo = {clip: takes for clip, takes in found.items()

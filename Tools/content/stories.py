@@ -30,7 +30,7 @@ def text_of(script: Script) -> str:
 
 
 def lost(scenes: list[Scene]) -> list[str]:
-    """Who is sent where no way leads. Only a built game knows that."""
+    """Finds characters who are sent where no way leads. Only a built game knows the ways."""
     if not ways.program():
         print('The ways are not checked, for mapways has not been built: source Tools/setup.sh; build play mapways')
         return []
@@ -43,7 +43,7 @@ def lost(scenes: list[Scene]) -> list[str]:
 
 
 def withheld(told: Stories) -> list[str]:
-    """Quests behind the last one that is on offer."""
+    """Quests after the last one that players can get."""
     place, offered = REMOTE_VALUES.relative_to(ROOT), read_table(REMOTE_VALUES)['maxAvailableQuest']
     last = told.quests.get(offered)
     if not last:

@@ -39,7 +39,7 @@ quest 4 "Oven" "Cold" stars 3 after 2 3
 
 
 def way(scene: Scene, *events: str) -> list[str]:
-    """The kinds of all actions that are met, if these events come instead of the end of a line that knows them."""
+    """The kinds of all actions in a scene, if `events` come wherever a state waits for them."""
     states, kinds_met = scene.graph()['states'], []
     name = next(iter(states))
     while name:
@@ -108,7 +108,7 @@ class Screenplays(unittest.TestCase):
         self.assertIn('SetVariable', way(self.scene('3')))
         self.assertNotIn('SetVariable', way(self.scene('3'), 'Later'))
         with self.assertRaisesRegex(ValueError, 'Test.story:3: it has fewer lines'):
-            self.scene('1')  # opens two
+            self.scene('1')  # this quest opens two others
 
     def test_name_file_and_line_of_each_mistake(self):
         for line, problem in (('  RedPanda: Hi.', 'RedPanda is not there'), ('  Diz angry: Hi.', 'never angry'),

@@ -173,7 +173,7 @@ class Village(Folder):
         for mill, waypoint, problem in (('-8,1', '-8,-2.5', ''),
                                         ('-8,6', '-8,-2.5', 'no building'),  # the roof is cut
                                         ('-8,1', '-4,-2.5', 'no building'),  # half of it stands behind notices
-                                        ('-8,1', '-8,1', 'no building'),  # his words hide it
+                                        ('-8,1', '-8,1', 'no building'),  # the greeting hides it
                                         ('-8,1', '-15.5,-2.5', 'behind the notices')):
             with self.subTest(mill=mill, waypoint=waypoint):
                 region = self.region(f'landmark R2_Mill {mill} flat; greets\nwaypoint {waypoint}')
@@ -196,7 +196,7 @@ class Village(Folder):
 
 
 class Cakes(unittest.TestCase):
-    """A cake is counted in four ways; those of its texts and items are made here."""
+    """A cake has four numbers. These are the tests of those in texts and items."""
 
     def test_the_first_cake_of_the_second_episode(self):
         layers = [dict(cost=300, patterns=[dict(name=f'{layer}{choice}') for choice in range(3)]) for layer in range(5)]

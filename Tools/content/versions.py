@@ -1,4 +1,4 @@
-"""The versions of the files that the hosting site has newer copies of. The game checks downloads by them."""
+"""Makes the versions of hosted files, by which the game checks downloads."""
 import hashlib
 
 

@@ -1,4 +1,4 @@
-"""Finds held notes of which one hears a high partial and not the tone itself, as of a clarinet above c''."""
+"""Finds held notes with a partial that drowns the tone itself, such as a clarinet's above c''."""
 from pathlib import Path
 
 import numpy as np
@@ -34,7 +34,7 @@ def drowned(tone: np.ndarray, pitch: int) -> bool:
 
 
 def whistles(quarter: int, tracks: list, work: Path) -> list[str]:
-    """Plays each held note of a score by itself; answers those that whistle."""
+    """Plays each held note of a score by itself, and returns those that whistle."""
     todo = sorted(held_notes(quarter, tracks))
     if not todo:
         return []

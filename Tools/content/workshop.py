@@ -1,4 +1,4 @@
-"""The cores of this machine, shared by all steps: none is idle at the end of one while another has work for it."""
+"""Shares the machine's cores among all steps: none is idle while any step has work for it."""
 import atexit
 import threading
 from concurrent.futures import Executor, ProcessPoolExecutor, ThreadPoolExecutor
@@ -13,13 +13,13 @@ _asked = _done = _told = 0
 
 @cache
 def _processes() -> Executor:
-    pool = ProcessPoolExecutor(mp_context=get_context('forkserver'))  # a fork of many threads may hang
+    pool = ProcessPoolExecutor(mp_context=get_context('forkserver'))  # a fork with threads may hang
     atexit.register(pool.shutdown)
     return pool
 
 
 def _tell(_) -> None:
-    """How far all is that has been asked for up to now."""
+    """Prints the progress of all work so far asked for."""
     global _done, _told
     with _lock:
         _done += 1
@@ -45,10 +45,10 @@ def _all(pool: Executor, do: Callable, items: Iterable) -> list:
 
 
 def side_by_side(do: Callable, items: Iterable) -> list:
-    """What `do` answers for each; for work that other programs do. It may not ask for more of the same."""
+    """Returns the results of `do`, which works in other programs and must not call this."""
     return _all(_threads, do, items)
 
 
 def in_processes(do: Callable, items: Iterable) -> list:
-    """The same for work in Python itself."""
+    """Like `side_by_side`, for work in Python itself."""
     return _all(_processes(), do, items)
