@@ -1,21 +1,23 @@
-"""What a good level comes to. One that misses an aim is told so, and is not refused."""
+"""The aims of a good level. One that misses an aim is reported, not refused."""
 import functools
 from pathlib import Path
 from typing import Iterator, NamedTuple
 
 from .level import Level
 
-# The levels before it open the game: they keep their moves, and have no aims.
+# The levels before this one open the game. They keep their moves, and have no aims.
 FIRST_PLANNED = 21
 # The careful player's wins in percent, by grade.
 BANDS = {1: (85, 100), 2: (70, 85), 3: (50, 70), 4: (30, 50), 5: (15, 30)}
 WANTED_WINS = {1: 93, 2: 78, 3: 60, 4: 40, 5: 22}
-# The first hard levels get harder gently: 70 at level 20, which keeps its moves, and then these.
+# The careful player's wins in the first hard levels fall gently: 70 at level 20, which keeps its
+# moves, and then these.
 GENTLE_WINS = {28: 60, 36: 50}
 LEEWAY = 5
 MOVES = (15, 35)
 FIRST_THOUGHTFUL_GRADE = 3
-# Who has lost may buy moves. They shall win such a share of the careful player's lost plays, where he loses so many.
+# A lost level can be continued with BOUGHT_MOVES. If the careful player loses LOST_OFTEN percent of
+# the plays, these moves should win WON_BY_BOUGHT percent of the lost ones.
 BOUGHT_MOVES, WON_BY_BOUGHT, LOST_OFTEN = 5, 33, 10
 FIRST_HARD_GRADE, MOST_AFTER_HARD, LEVELS_AFTER_HARD = 4, 2, 2
 STRETCH, MODES_OF_STRETCH = 12, 3
@@ -70,7 +72,7 @@ def _of_design(level: Level) -> Iterator[str]:
 
 
 def _moves_wanted(level: Level, figures: dict) -> str:
-    """How far a level lies beyond the moves that are allowed."""
+    """The moves that a level needs, if its own are near the ends of what is allowed."""
     by_moves = figures.get('winsByMoves')
     if not by_moves or level.moves not in range(len(by_moves)) or MOVES[0] + 1 < level.moves < MOVES[1] - 1:
         return ''
@@ -79,7 +81,7 @@ def _moves_wanted(level: Level, figures: dict) -> str:
 
 
 def won_by_bought_moves(figures: dict) -> float | None:
-    """The percentage of lost plays that the moves on offer would win; none where hardly any is lost."""
+    """The percentage of lost plays that bought moves would win. None if hardly any is lost."""
     wins, moves = figures.get('winsByMoves') or [], figures['moves']
     if moves + BOUGHT_MOVES >= len(wins) or 100 * (1 - wins[moves]) < LOST_OFTEN:
         return None
@@ -114,7 +116,7 @@ def missed_by(level: Level, figures: dict | None) -> list[str]:
 
 
 def stretches_of_few_modes(levels: list[Level], chosen: list[Level]) -> list[range]:
-    """Of those that end in a chosen level."""
+    """The stretches with too few modes, of those that end in a chosen level."""
     modes = {level.id: level.mode for level in levels if level.record}
     stretches = [range(level.id - STRETCH + 1, level.id + 1) for level in chosen if level.id >= FIRST_PLANNED]
     return [ids for ids in stretches

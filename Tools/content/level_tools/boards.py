@@ -26,7 +26,7 @@ def _sheet_of(levels: list[Level], pictures: list[Path]) -> Image.Image:
 
 
 def _draw_sheet(levels: list[Level], into: Path) -> str:
-    """All in one run of the game. Answers what that has found fault with; a sheet that would lack a board is not made."""
+    """Draws a sheet in one run of the game, unless a board is missing. Returns the run's faults."""
     file = into / f'Levels{levels[0].id}-{levels[-1].id}.png'
     file.unlink(missing_ok=True)
     with tempfile.TemporaryDirectory() as folder:
@@ -43,7 +43,7 @@ def _draw_sheet(levels: list[Level], into: Path) -> str:
 
 
 def draw_sheets(levels: list[Level], into: Path, jobs: int) -> str | int:
-    """Answers the faults, or 0."""
+    """Returns the faults, or 0."""
     into.mkdir(parents=True, exist_ok=True)
     faults = [f'Level {level.id}: {level.faults[0]}\n' for level in levels if not level.record]
     levels = [level for level in levels if level.record]

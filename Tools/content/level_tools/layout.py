@@ -1,4 +1,4 @@
-"""JSON for people: what is short on one line, and a board's grids in columns, the bottom row first."""
+"""JSON for people: short values on one line, and a board's grids in columns, bottom row first."""
 import hashlib
 import json
 
@@ -7,7 +7,7 @@ LINE = 100
 
 
 def digest(value) -> str:
-    """Of the content, however it is laid out."""
+    """A hash of the content, whatever its layout."""
     return hashlib.sha256(json.dumps(value).encode()).hexdigest()[:12]
 
 

@@ -1,4 +1,4 @@
-"""A level with its three files: the sketch, the level file and what has been measured."""
+"""A level with its three files: the sketch, the level file and the measured figures."""
 import json
 import re
 from pathlib import Path
@@ -6,13 +6,13 @@ from pathlib import Path
 from . import layout, programs
 
 MODES = ('None', 'Generic', 'Collection', 'ClearBehindBoard', 'Invasion')
-# The member of a level file that tells whether all else in it is still as it was written.
+# The member of a level file that is a hash of all others. It shows changes by hand.
 SEAL = 'MadeFromSketch'
 LAST_PACKAGED = 40
 
 
 def folders(content: Path) -> tuple[Path, Path]:
-    """Of the level files that come with the game, and of those that only the hosting site has."""
+    """The folders of levels that come with the game, and of those that only the site has."""
     return content / 'Levels', content.parent / 'Hosted' / 'Files' / 'Levels'
 
 
@@ -32,7 +32,7 @@ class Level:
         self.record, self.faults, self.likeness, self.kinds, self.colors, self.locked = {}, [], None, set(), 0, []
 
     def take(self, reading: dict) -> None:
-        """What levelfiles says of the source."""
+        """Takes what `levelfiles` says of the source."""
         self.faults = reading['faults']
         if self._misplaced.exists():
             self.faults.insert(0, f'{self.file.name} belongs in {self.file.parent.relative_to(self.content.parent)}')
@@ -82,7 +82,7 @@ class Level:
     def _file_text(self) -> str:
         if self.has_sketch:
             return layout.text_of({SEAL: layout.digest(self.record)} | self.record)
-        # The editor saves a single line, in which nobody could read a change.
+        # The editor saves a single line, in which changes are hard to read.
         return layout.text_of(layout.without_nulls(json.loads(self.file.read_text())))
 
     def _is_changed_by_hand(self) -> bool:
@@ -96,7 +96,7 @@ class Level:
 
 
 def read_levels(content: Path) -> list[Level]:
-    """All that have a sketch or a level file, checked, by their ids."""
+    """All levels that have a sketch or a level file, checked, by their ids."""
     files = [*content.glob('Sketches/Levels/*.sketch'),
              *(file for folder in folders(content) for file in folder.glob('*.bytes'))]
     ids = {int(name[1]) for file in files if (name := re.fullmatch(r'Level([1-9]\d*)', file.stem))}

@@ -1,4 +1,4 @@
-"""Lets autoplay measure a level, and keeps the figures in a file of that level alone."""
+"""Lets `autoplay` measure levels, and keeps the figures of each in a file of its own."""
 import json
 
 from . import aims, layout, programs
@@ -6,17 +6,17 @@ from .level import Level
 
 PLAYS = 200
 QUICK_PLAYS, QUICK_CARELESS_PLAYS = 60, 20
-# So many lost plays tell what further moves would have won.
+# The lost plays that are examined for what more moves would have won.
 LOSSES = 200
 
 
 def _design(level: Level) -> str:
-    """All on which the choice of moves depends."""
+    """A hash of all that the choice of moves depends on."""
     return layout.digest([level.grade, level.record['LD'] | {'M': None}])
 
 
 def _kept(level: Level) -> dict | None:
-    """The figures of this design, with whatever moves."""
+    """The kept figures of this design, whatever its moves."""
     try:
         kept = json.loads(level.measured.read_text())
     except (FileNotFoundError, ValueError):
@@ -25,7 +25,7 @@ def _kept(level: Level) -> dict | None:
 
 
 def figures_of(level: Level) -> dict | None:
-    """None unless they are of the level as it is."""
+    """The kept figures. None unless they are of the level as it is."""
     kept = level.record and _kept(level)
     return kept if kept and kept['moves'] == level.moves else None
 
@@ -44,7 +44,8 @@ def _rounded(value):
 
 
 def _wants_moves(level: Level, again: bool) -> bool:
-    """Moves that a designer has changed, and nothing else, stay until he changes more."""
+    """Whether to choose the moves again. If a designer has changed only the moves, these stay until
+    something else changes."""
     if not level.has_sketch or level.id < aims.FIRST_PLANNED:
         return False
     kept = _kept(level)
@@ -52,7 +53,7 @@ def _wants_moves(level: Level, again: bool) -> bool:
 
 
 def update(level: Level, *, quick: bool, again: bool, keep_moves: bool) -> None:
-    """A play that breaks down is a fault of the level."""
+    """Measures a level if needed. A play that breaks down is a fault of the level."""
     if not again and level.names_moves() and (figures_of(level) if quick else is_complete(level)):
         return
     chooses = not level.names_moves() or not keep_moves and _wants_moves(level, again)

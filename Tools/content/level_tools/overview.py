@@ -1,4 +1,5 @@
-"""All levels in one picture: what the measuring players win, and how somebody fares who lives through them."""
+"""Draws all levels in one picture: the wins of the measuring players, and the attempts and coins of
+a simulated life."""
 import csv
 from pathlib import Path
 
@@ -13,7 +14,7 @@ INK, FAINT, CARELESS, ATTEMPTS, COINS = '#333333', '#dddddd', '#4a4a8a', '#8a6fb
 
 
 def _rows_of(figures: Path) -> list[dict[str, str]]:
-    """Of the table's cells by their names."""
+    """The rows of the table, with the cells by their columns' names."""
     rows = [[cell.strip() for cell in line.split('|')[1:-1]] for line in figures.read_text().splitlines()
             if line.startswith('|')]
     return [dict(zip(rows[0], row)) for row in rows if row[0].isdigit()]
@@ -77,7 +78,7 @@ def _draw_life(canvas: ImageDraw.ImageDraw, levels: list[dict[str, str]], last_l
 
 
 def draw(figures: Path, life: Path | None, into: Path) -> str | int:
-    """`life` is the folder of one that `look` has played. Answers what is missing, or 0."""
+    """`life` is the folder of a simulated life. Returns what is missing, or 0."""
     rows, levels = _rows_of(figures), []
     if life:
         try:

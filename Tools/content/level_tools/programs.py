@@ -1,4 +1,4 @@
-"""The game's own programs, which know all that there is to know of pieces."""
+"""Builds and runs the game's own programs, because only these know the pieces."""
 import functools
 import os
 import subprocess
@@ -20,7 +20,7 @@ def _built(name: str) -> Path:
         if not program.is_file():
             sys.exit(f'BRINDLEWICK_PROGRAMS: {folder} has no {name}; `build play {name}` makes it')
         return program
-    # look misses the village's ways, which build_content makes with mapways.
+    # `look` needs the village's ways, which build_content makes with mapways.
     command = f'source Tools/setup.sh; build play {name} mapways; build_content --pictures-only'
     if subprocess.run(['bash', '-c', command], cwd=ROOT, stdout=sys.stderr, check=False).returncode:
         sys.exit(f'{name} cannot be built: see above')

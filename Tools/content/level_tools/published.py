@@ -1,7 +1,7 @@
-"""Which file of a level players get: the last one that levels.py has passed.
+"""Chooses the file of a level that players get: the last one that levels.py has passed.
 
-The tables of versions name it. A file that has changed since then stays with its maker, and the copy in KEPT goes to the
-hosting site in its place.
+The tables of versions name that file. If it has changed since then, the hosting site gets the copy
+in KEPT instead.
 """
 import json
 import re
@@ -15,12 +15,12 @@ from .level import LAST_PACKAGED, folders
 
 KEPT = OUT / 'PassedLevels'
 TABLE = 'LevelHashes.bytes'
-# From here on levels are special ones, which do not follow one another.
+# The first of the special levels, which do not follow one another.
 FIRST_SPECIAL = 100000
 
 
 def rows_of(folder: Path) -> dict[int, dict]:
-    """Of its table, each by itself: so a merge that left its marks there costs no row."""
+    """The rows of the folder's table, each read by itself: a merge conflict costs no row."""
     table = folder / TABLE
     rows = re.findall(r'"(\d+)": (\{(?:[^{}]|\{[^{}]*\})*\})', table.read_text() if table.exists() else '')
     return {int(level_id): json.loads(row) for level_id, row in rows}
@@ -31,7 +31,8 @@ def version_in(row: dict | None) -> str | None:
 
 
 def can_be_reached(level_id: int, listed) -> bool:
-    """Players go from one level to the next. The packaged ones are always there."""
+    """Whether players get to the level: they go from one to the next. Packaged ones always
+    count."""
     return level_id <= LAST_PACKAGED or level_id - 1 in listed or level_id >= FIRST_SPECIAL
 
 
@@ -48,7 +49,7 @@ def _is(file: Path, version: str | None) -> bool:
 
 
 def keep_copies(*folders_of_levels: Path) -> None:
-    """Of what has passed, for the time when it is changed."""
+    """Copies the files that have passed, because they may change later."""
     KEPT.mkdir(parents=True, exist_ok=True)
     for folder in folders_of_levels:
         for level_id, row in rows_of(folder).items():
@@ -58,7 +59,7 @@ def keep_copies(*folders_of_levels: Path) -> None:
 
 
 def settle(site: Path) -> None:
-    """Leave only those levels in this folder that its table names, as it names them."""
+    """Makes the folder's levels those of its table: deletes others, and puts back kept copies."""
     versions = {level_id: version_in(row) for level_id, row in rows_of(site).items()}
     for file in site.glob('Level*.bytes'):
         name = re.fullmatch(r'Level([1-9]\d*)', file.stem)

@@ -1,6 +1,6 @@
 """The tables of the levels: their versions, packaged and on the site, and their figures.
 
-They follow from the levels' own files, but for the rows of those that are refused: these stay as they were.
+They follow from the levels' own files, except that rows of refused levels stay as they were.
 """
 from pathlib import Path
 
@@ -36,7 +36,7 @@ def _misses(level: Level) -> list[str]:
 
 
 def line(level: Level) -> str:
-    """Below HEAD."""
+    """The level's line below HEAD."""
     cells = [str(cell).rjust(len(name)) for cell, name in zip(_cells(level), COLUMNS)]
     return '  '.join(cells + [f'MISSES {miss}' for miss in _misses(level)])
 
@@ -48,12 +48,12 @@ def _figures(levels: list[Level]) -> str:
 
 
 def _is_passed(level: Level) -> bool:
-    """One that breaks down when it is played is never measured."""
+    """A level that breaks down in play has no figures, and so does not pass."""
     return not level.faults and bool(measuring.figures_of(level)) and level.is_file_made()
 
 
 def _row(level: Level, earlier: dict | None) -> dict | None:
-    """That of the file which was passed before, where this one is not."""
+    """The level's row in the table of versions: if the file has not passed, the row from before."""
     version = version_of(level.file.read_bytes()) if level.file.exists() else None
     if _is_passed(level):
         return {'isHard': level.record['IH'], 'overallDifficulty': level.grade, 'variantHash': {'': version}}
@@ -62,7 +62,7 @@ def _row(level: Level, earlier: dict | None) -> dict | None:
 
 
 def _versions(levels: list[Level], folder: Path) -> str:
-    """New levels wait for those before them."""
+    """A new level waits until the one before it is listed."""
     earlier, rows = published.rows_of(folder), {}
     for level in levels:
         row = _row(level, earlier.get(level.id))

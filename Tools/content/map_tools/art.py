@@ -7,10 +7,10 @@ import pictures
 from map_tools import lights
 from PIL import Image
 
-UNIT = 120  # units of a drawing in one of the world
+UNIT = 120  # units of a drawing for each unit of the world
 FOOT = 30  # from a picture's lower edge to its foot
-OUTLINE = 12  # pixels for a world unit, which are enough to see where a picture ends
-TILE = 4  # world units that one picture of a ground covers, and the length of a road's
+OUTLINE = 12  # pixels for a world unit, enough to find a picture's edges
+TILE = 4  # world units: the side of a ground's picture, and the length of a road's
 
 
 class Drawing(NamedTuple):
@@ -39,7 +39,8 @@ class Pictures:
         return name in self.all
 
     def scale(self, name: str) -> float:
-        """How much the game has to resize it, for some atlases are measured in interface units."""
+        """How much the game has to resize a picture: some atlases are measured in interface
+        units."""
         from atlases import ATLASES, HOSTED_ATLASES
         kinds = (kind for kind in (ATLASES | HOSTED_ATLASES).values() if name in self.all)
         return next((kind.unit / UNIT for kind in kinds if self.all[name].theme in kind.themes), 1)
@@ -48,7 +49,8 @@ class Pictures:
         return (self.all[name].width, self.all[name].height) if self.has(name) else (TILE, TILE)
 
     def body(self, name: str) -> tuple[float, float, float, float]:
-        """Where a finger means it, from its foot: its middle and its size. The edges are mostly clear."""
+        """The box in which a finger hits the picture: its middle, from the foot, and its size. It
+        leaves out the edges, which are mostly clear."""
         if not self.has(name):
             return 0, .5, 1, 1
         drawing = self.all[name]
@@ -59,7 +61,7 @@ class Pictures:
 
     @cache
     def outline(self, name: str) -> tuple[float, float, float, float]:
-        """What is visible of it, from its foot: left, low, right, high."""
+        """The edges of what is visible, from the foot: left, low, right, high."""
         if not self.has(name):
             return -.5, 0, .5, 1
         left, top, right, bottom = (side / OUTLINE for side in self.drawn({name}, OUTLINE)[name].getbbox())
@@ -67,7 +69,7 @@ class Pictures:
         return left - x, y - bottom, right - x, y - top
 
     def windows(self, name: str) -> list[lights.Window]:
-        """Where light comes on in it, in world units from its foot."""
+        """The windows in which light comes on, in world units from the foot."""
         if not self.has(name):
             return []
         x, y = self.all[name].pivot
@@ -75,7 +77,7 @@ class Pictures:
                 for left, top, width, height in lights.windows(self.all[name].svg)]
 
     def drawn(self, names: set[str], scale: float) -> dict[str, Image.Image]:
-        """These of them that exist, `scale` pixels for a world unit."""
+        """Draws those of the pictures that exist, with `scale` pixels for a world unit."""
         texts = {name: drawing.svg for name, drawing in self.all.items()}
 
         def draw(name: str) -> Image.Image:

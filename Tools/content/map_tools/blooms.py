@@ -1,4 +1,4 @@
-"""What grows where a heap lay: of the flowers around it, so that it fits every region."""
+"""Chooses flowers to grow where a heap lay, from those around it: so they fit every region."""
 import math
 import random
 
@@ -7,13 +7,13 @@ from map_tools.notation import Point
 from map_tools.region import Region, Slot, Thing
 
 COUNT, KINDS = 7, 3
-FLAT = .45  # how deep the ground looks
-APART, FREE = .55, .6  # of two, and around what may be left in the middle
+FLAT = .45  # height of a circle on the ground, as a share of its width
+APART, FREE = .55, .6  # between two flowers, and around what may be left in the middle
 ATTEMPTS = 200
 
 
 def is_flower(thing: Thing) -> bool:
-    """Small, in nobody's way, and nothing that lives."""
+    """Whether the thing is small, in nobody's way, and not alive."""
     return thing.strewn and not thing.looks.foot.front and not thing.looks.taps
 
 
@@ -23,7 +23,7 @@ def is_road(at: Point, region: Region) -> bool:
 
 
 def of(region: Region, slot: Slot) -> list[Thing]:
-    """On the ground that it covered, with places of the map, the far ones first."""
+    """The flowers on the ground that the heap covered, at places of the map, far ones first."""
     middle, outline = slot.places[0], slot.foot.outline
     if not outline:
         return []

@@ -22,7 +22,7 @@ def write(folder: Path, path: str, content) -> Path:
 
 
 def folder_of(target: Path, region: int) -> Path:
-    """What is not packaged lies apart, for the region's bundle."""
+    """Regions that do not come with the game have folders of their own, for their bundles."""
     return target / ('Content' if region in PACKAGED else f'Region{region}')
 
 
@@ -36,7 +36,7 @@ def region_record(region: Region) -> dict:
 
 
 def bundles(regions: list[Region]) -> list[dict]:
-    """What the looks cost. Outfits are not sold, but the game grants only what a bundle names."""
+    """What the looks cost. Outfits are not sold, but the game gives only what a bundle names."""
     looks = {look_key(slot, look).upper(): {look.token: 1} if look.token else dict(HARD_CURRENCY=look.price) for region in regions for slot in region.slots.values()
              if slot.kind == 'choice' for look in slot.looks[1:]}
     outfits = {f'HAMSTER_1_{number}': {} for number in range(1, OUTFITS + 1)}

@@ -26,7 +26,7 @@ class Canvas:
         self.lay(self.drawn[name], round(x - dx * self.scale), round(y - dy * self.scale))
 
     def lay(self, picture: Image.Image, x: int = 0, y: int = 0) -> None:
-        """Over what is there, as far as it lies on the canvas."""
+        """Lays a picture over what is drawn, and cuts it at the canvas's edges."""
         seen = max(0, -x), max(0, -y), min(picture.width, self.image.width - x), min(picture.height, self.image.height - y)
         if seen[0] < seen[2] and seen[1] < seen[3]:
             self.image.alpha_composite(picture, (max(0, x), max(0, y)), seen)
@@ -50,7 +50,7 @@ class Canvas:
         self.lay(ground)
 
     def fade_sides(self, breadth: float) -> None:
-        """What is drawn so far, from left and right."""
+        """Fades out what is drawn so far, towards the left and right edges."""
         across = np.arange(self.image.width) + .5
         light = np.minimum(np.minimum(across, across[::-1]) / (breadth * self.scale), 1)
         self.image.putalpha(Image.fromarray((np.asarray(self.image)[..., 3] * light).astype(np.uint8)))
@@ -61,14 +61,14 @@ class Canvas:
 
 
 def lay_band(canvas: Canvas, surface: Surface) -> None:
-    """The picture bent along a curve, with ends that fade out."""
+    """Draws the surface's picture bent along its curve, with ends that fade out."""
     points = curves.smooth(surface.points)
     if surface.kind == 'shore':
         points = curves.smooth_ring(surface.points)
         points.append(points[0])
     line = np.array([canvas.pixel(point) for point in points])
     half, whole = surface.width * canvas.scale / 2, canvas.image.size
-    far = np.full(whole[::-1], np.inf)  # from the line; then how far along it, and on which side
+    far = np.full(whole[::-1], np.inf)  # distances from the line, then along it, and to either side
     along, across = np.zeros_like(far), np.zeros_like(far)
     done = 0.
     for start, end in zip(line, line[1:]):

@@ -1,4 +1,4 @@
-"""Mistakes that one line alone does not show: quests that do not exist, pictures that nobody has drawn."""
+"""Finds mistakes that one line alone does not show, such as missing quests and pictures."""
 import json
 import re
 from typing import Iterator
@@ -15,13 +15,13 @@ WAYPOINTS = 10
 
 
 def characters() -> set[str]:
-    """All who can be on the map, by the names that the game gives them."""
+    """All characters that can be on the map, by their names in the game."""
     listed = re.search(r'ENUM\(Characters,([^)]*)\)', (ROOT / 'Scripts/Content/Lookup/Character2D.h').read_text())
     return set(re.findall(r'\w+', listed[1])) - {'None'}
 
 
 def poses() -> set[str]:
-    """Those that every character knows."""
+    """The poses that every character knows."""
     figures = [json.loads(re.sub(r'(?m)^\s*//.*|  //.*', '', file.read_text()))
                for file in (ROOT / 'Content/Figures/Map').glob('MapDiz.json')]
     return {name for figure in figures for name in figure['animations']}

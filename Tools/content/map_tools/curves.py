@@ -10,7 +10,7 @@ def smooth(points: list[Point], steps: int = 8) -> list[Point]:
 
 
 def smooth_ring(points: list[Point], steps: int = 6) -> list[Point]:
-    """A closed one."""
+    """A closed curve through all points."""
     return _through([points[-1], *points, *points[:2]], steps)
 
 
@@ -24,7 +24,7 @@ def _through(ends: list[Point], steps: int) -> list[Point]:
 
 
 def outline(line: list[Point], width: float) -> list[Point]:
-    """The edges of a band, there and back."""
+    """The outline of a band along the line."""
     left, right = [], []
     for i, point in enumerate(line):
         way = line[min(i + 1, len(line) - 1)] - line[max(i - 1, 0)]
@@ -35,7 +35,7 @@ def outline(line: list[Point], width: float) -> list[Point]:
 
 
 def closed(line: list[Point], width: float, opening: tuple[Point, float] | None) -> list[list[Point]]:
-    """The outlines of a stream, apart from the place where one can cross it."""
+    """The outlines of a stream, except where it can be crossed."""
     if not opening:
         return [outline(line, width)]
     gate, free = opening

@@ -1,4 +1,4 @@
-"""Who stands in front of whom, by the lines on which they touch the ground."""
+"""Sorts things from far to near, by the lines on which they touch the ground."""
 from map_tools.feet import Foot
 from map_tools.notation import Point
 
@@ -11,7 +11,7 @@ def height_at(front: tuple[Point, ...], x: float) -> float:
 
 
 def is_behind(a: tuple[Point, ...], b: tuple[Point, ...]) -> bool:
-    """Compared where both are; if they stand side by side, by their middles."""
+    """Compares the fronts where both are, or their middles if they stand side by side."""
     left, right = max(a[0].x, b[0].x), min(a[-1].x, b[-1].x)
     if left > right:
         return sum(p.y for p in a) / len(a) > sum(p.y for p in b) / len(b)
@@ -20,13 +20,14 @@ def is_behind(a: tuple[Point, ...], b: tuple[Point, ...]) -> bool:
 
 
 def order(standing: list[tuple[Foot, Point]]) -> list[int]:
-    """Numbers of all things with their places, far ones first; flat ones before all others."""
+    """The indices of all things, far ones first, and flat ones before all others."""
     fronts = [foot.moved(at).front or (at, at) for foot, at in standing]
     flat = [foot.is_flat for foot, _ in standing]
     waiting = sorted(range(len(fronts)), key=lambda i: (not flat[i], -max(p.y for p in fronts[i])))
     found: list[int] = []
     while waiting:
-        # The farthest that has nobody behind it. Three may stand in a ring; then the farthest goes first.
+        # The farthest thing with nothing behind it. Three things may stand in a ring, each behind
+        # the next; then the farthest goes first.
         first = next((i for i in waiting if flat[i] or not any(
             j != i and overlap(fronts[i], fronts[j]) and is_behind(fronts[j], fronts[i]) for j in waiting)), waiting[0])
         waiting.remove(first)

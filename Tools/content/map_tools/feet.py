@@ -1,18 +1,19 @@
-"""What things cover of the ground, as it is seen: flattened, and with fronts that run down to the right."""
+"""The ground that things cover, as it is seen: flattened, and with fronts that run down to the
+right."""
 import math
 from dataclasses import dataclass
 from typing import Callable
 
 from map_tools.notation import Line, Point
 
-FRONT, SIDE = Point(-.92, .2), Point(.5, .27)  # from the corner of two walls along each
-FLAT = .45  # how deep a circle on the ground looks
+FRONT, SIDE = Point(-.92, .2), Point(.5, .27)  # from a house's corner along its front and its side
+FLAT = .45  # height of a circle on the ground, as a share of its width
 ROOM = .2  # half a character's width, which stays free beside all things
 
 
 @dataclass(frozen=True)
 class Foot:
-    """A row of points that faces us, from left to right, and the outline of what nobody can cross."""
+    """`front` is the edge that faces us, from left to right, `outline` what nobody can cross."""
     front: tuple[Point, ...] = ()
     outline: tuple[Point, ...] = ()
     is_flat: bool = False
@@ -22,9 +23,9 @@ class Foot:
 
 
 def oval(across: float, deep: float) -> tuple[Point, ...]:
-    """Ways lead around corners, so a trunk has only four."""
+    """The corners of an oval. Ways lead around each, so a trunk has only four."""
     corners = 4 if across < .8 else 8
-    reach = 1.2 if corners == 4 else 1.05  # a little around the oval, so that its sides do not cut it
+    reach = 1.2 if corners == 4 else 1.05  # a little larger, so that no side cuts the oval
     turns = ((i + .5) * math.tau / corners for i in range(corners))
     return tuple(Point(across * reach * math.cos(turn), deep * reach * math.sin(turn)) for turn in turns)
 

@@ -1,4 +1,4 @@
-"""What the player sees when the map opens on his own character: a building, whole, wherever that stands."""
+"""Checks that the map opens on a whole building, wherever the player's character stands."""
 import math
 import re
 from typing import Iterator, NamedTuple
@@ -10,10 +10,10 @@ from map_tools.region import HIGH, LEFT, LOW, RIGHT, Region, Slot
 
 CAMERAS = ROOT / 'Content/Templates/Map/MapCameras.json'
 CANVAS = 1080 * 1920  # units of the interface on a screen of any shape
-TOP, FOOT, SIDE = 130, 250, 163  # of them lie behind the top bar, the lowest buttons and a column of notices
-HIDDEN = .15  # of a building's width that may lie behind notices
-WORDS = (-235, 190, 235, 390)  # where he greets the player, in those units from his feet
-COVERED = .42  # of a building that may lie behind these
+TOP, FOOT, SIDE = 130, 250, 163  # units behind the top bar, the lowest buttons and the notices
+HIDDEN = .15  # share of a building's width that may lie behind notices
+WORDS = (-235, 190, 235, 390)  # the character's greeting, in the same units from the feet
+COVERED = .42  # share of a building that may lie behind the greeting
 SHARPNESS = 20  # pixels for a world unit, to see where a picture begins
 SCREENS = {'upright': (9 / 16, 'zoomPortrait'), 'on its side': (16 / 9, 'zoom')}
 
@@ -26,19 +26,19 @@ class Box(NamedTuple):
 
 
 def zooms() -> dict[str, float]:
-    """Half of the height that is seen, for each kind of screen."""
+    """Half the visible height, for each kind of screen."""
     text = CAMERAS.read_text()
     return {screen: float(re.search(rf'"{field}": ([\d.]+)', text)[1]) for screen, (_, field) in SCREENS.items()}
 
 
 class Sight(NamedTuple):
-    """What no button covers, and where he speaks."""
+    """The part that no button covers, and the place of the greeting."""
     clear: Box
     words: Box
 
 
 def look_at(at: Point, zoom: float, aspect: float) -> Sight:
-    """The picture with him in its middle, as far as the land's edges let it."""
+    """The picture with the character in the middle, as far as the land's edges allow."""
     zoom = min(zoom, (HIGH - LOW) / 2, (RIGHT - LEFT) / 2 / aspect)
     x = min(max(at.x, LEFT + zoom * aspect), RIGHT - zoom * aspect)
     y = min(max(at.y, LOW + zoom), HIGH - zoom)
@@ -48,7 +48,7 @@ def look_at(at: Point, zoom: float, aspect: float) -> Sight:
 
 
 def room_of(slot: Slot, art: Pictures) -> Box:
-    """What it covers, whichever of its looks it has."""
+    """What a building covers, whatever its look."""
     drawn, at, boxes = art.drawn({look.picture for look in slot.looks}, SHARPNESS), slot.places[0], []
     for look in slot.looks:
         x, y = art.all[look.picture].pivot
@@ -68,7 +68,8 @@ def is_whole(building: Box, sight: Sight) -> bool:
 
 
 def mistakes(regions: list[Region], art: Pictures) -> Iterator[str]:
-    """`regions` are those of one map. Of the later ones only haze is seen while a region is the current one."""
+    """`regions` are those of one map. For each, only buildings up to that region count, because
+    haze hides the later ones."""
     zoom, buildings = zooms(), []
     for region in regions:
         buildings += [room_of(slot, art) for slot in region.slots.values()

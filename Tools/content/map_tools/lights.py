@@ -1,4 +1,4 @@
-"""Finds the windows of a drawing, which its building has marked, however they lie on their walls."""
+"""Finds the marked windows of a building's drawing, however they lie on their walls."""
 import math
 import re
 import xml.etree.ElementTree as ET
@@ -8,7 +8,7 @@ Matrix = tuple[float, float, float, float, float, float]  # as SVG writes it
 
 
 class Window(NamedTuple):
-    """Its middle and its size."""
+    """The middle and the size of a window."""
     x: float
     y: float
     width: float

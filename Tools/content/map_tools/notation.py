@@ -1,4 +1,4 @@
-"""Lines of words, taken one after another. Mistakes name file and line."""
+"""Reads lines word by word. Mistakes name file and line."""
 import re
 from dataclasses import dataclass
 from pathlib import Path
@@ -49,7 +49,7 @@ class Line:
         return bool(self.left) and bool(re.fullmatch(pattern, self.left[0]))
 
     def take(self, word: str) -> bool:
-        """Whether this word comes next; then it is taken."""
+        """Whether this is the next word. If so, takes it."""
         return self.has(re.escape(word)) and bool(self.next())
 
     def _read(self, pattern: re.Pattern | str, wanted: str) -> re.Match:
@@ -80,7 +80,7 @@ class Line:
         return found
 
     def clauses(self, known: dict[str, Callable[['Line'], None]]) -> None:
-        """Take all that is left: each word has a function that takes what belongs to it."""
+        """Reads the rest of the line. Each known word has a function that takes what follows it."""
         while self.left:
             word = self.next()
             if word != ';':
@@ -94,14 +94,14 @@ class Line:
 
 
 def line_of(file: Path, number: int, text: str) -> Line:
-    """Without its comment: a `#` that begins a word begins one, unless it is a colour."""
+    """A line without its comment. A `#` that begins a word begins one, unless it is a colour."""
     text = re.sub(r'(^|\s)#(?![0-9A-Fa-f]{6}\b).*', '', text)
     words = [next(part for part in found.groups() if part is not None) for found in WORD.finditer(text)]
     return Line(f'{file.name}:{number}', words, text[:1].isspace())
 
 
 def lines(file: Path) -> Iterator[Line]:
-    """All that say something."""
+    """All lines with words."""
     for number, text in enumerate(file.read_text().splitlines(), 1):
         line = line_of(file, number, text)
         if line.left:

@@ -20,7 +20,7 @@ class Stand(NamedTuple):
 
 
 def lay_land(canvas: Canvas, regions: list[Region]) -> None:
-    """The grounds, blended at the regions' borders."""
+    """Draws the grounds, blended at the regions' borders."""
     for region in regions:
         mask, draw = canvas.mask()
         left, right = canvas.pixel(Point(region.left, HIGH)), canvas.pixel(Point(region.left + WIDTH, LOW))
@@ -74,7 +74,7 @@ def populate(canvas: Canvas, things: list[Stand]) -> None:
 
 
 def plan(canvas: Canvas, region: Region) -> None:
-    """Footprints, ways, marks and names."""
+    """Draws footprints, waypoints, marks and names."""
     draw = ImageDraw.Draw(canvas.image)
     for stand in stands(canvas.art, region, False):
         if stand.foot.outline:
@@ -92,7 +92,7 @@ def plan(canvas: Canvas, region: Region) -> None:
 
 
 def names(regions: list[Region], things: list[Stand]) -> set[str]:
-    """All pictures that are needed."""
+    """The names of all pictures that are needed."""
     found = {picture for thing in things for picture in (thing.picture, *(part.picture for part in thing.parts))}
     found |= {ground.picture for region in regions for ground in (region.ground, *(s.ground for s in region.surfaces))}
     return found | {horizon.picture for region in regions for horizon in region.horizons} | {'smoke'}
@@ -115,17 +115,17 @@ def paint(art: Pictures, regions: list[Region], shown: list[Region], is_finished
 
 
 def alone(art: Pictures, region: Region, scale: float, around: float) -> Image.Image:
-    """What stands in a region before its first quest, on clear ground and with as much room beside it."""
+    """Draws a region before its first quest, on clear ground that is `around` units wider."""
     things = stands(art, region, False)
     canvas = Canvas(region.left - around, region.left + WIDTH + around, scale, art, names([region], things))
     lay_surfaces(canvas, region)
-    canvas.fade_sides(around)  # for some surfaces go on in the neighbours
+    canvas.fade_sides(around)  # because some surfaces go on in the neighbours
     populate(canvas, things)
     return canvas.image
 
 
 def side_by_side(regions: list[Region], shown: list[Region], scale: float = 45, has_plan: bool = False) -> Image.Image:
-    """Before the first quest and after the last. `regions` are all of the map, `shown` those that are wanted."""
+    """Draws `shown` before the first quest and after the last. `regions` are all of the map."""
     art = Pictures()
     both = [paint(art, regions, shown, is_finished, scale, has_plan) for is_finished in (False, True)]
     across = len(shown) == 1

@@ -1,12 +1,12 @@
-"""What a player's record holds when he has come to a certain quest: for the made-up players of Content/Players."""
+"""What a player's record holds after each quest, for the players of Content/Players."""
 from map_tools.region import village
 from story_tools.screenplay import stories
 
-LOOKS = 3  # that he has to choose from
+LOOKS = 3  # that the player can choose from
 
 
 def records() -> dict[str, dict]:
-    """By the last quest that is done. He has chosen now this look, now that."""
+    """The records by the last completed quest. The player has chosen now this look, now that."""
     slots = {name for region in village() for name in region.slots}
     done, worn, owned, region, found = [], {}, {}, 0, {}
     for number, quest in enumerate(stories().quests.values()):

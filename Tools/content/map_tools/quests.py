@@ -1,4 +1,4 @@
-"""What the region files say of the quests that the screenplays tell."""
+"""Writes the quests of the screenplays for the region files."""
 from map_tools.region import village
 from story_tools.screenplay import Quest, stories
 
@@ -17,22 +17,22 @@ def bringing(slot: str, look: int) -> str:
 
 
 def choosing(slot: str) -> str:
-    """The quest in which the player chooses its first look."""
+    """The quest in which the player chooses the slot's first look."""
     return next((quest.id for quest in stories().quests.values() if quest.chosen == slot), '')
 
 
 def content_id(quest: Quest) -> str:
-    """Of its icon, its scene and its texts."""
+    """The id of the quest's icon, scene and texts."""
     return f'Quest_{quest.id}'
 
 
 def chest_id(chapter: int) -> str:
-    """The game reads the chapter from its digits."""
+    """The id of a chapter's chest. The game reads the chapter from its digits."""
     return f'CHAPTER_CHEST_{chapter}'
 
 
 def icon(quest: Quest) -> str:
-    """A picture of what it changes; of a heap, while it is still there."""
+    """A picture of what the quest changes. A heap is shown as it was before."""
     slots = {name: slot for region in village() for name, slot in region.slots.items()}
     looks = {name: 0 if slots[name].kind == 'heap' else look for name, look in quest.shown.items()}
     changed = [f'{name.lower()}_{look}' for name, look in (looks | ({quest.chosen: 1} if quest.chosen else {})).items()]
@@ -40,7 +40,7 @@ def icon(quest: Quest) -> str:
 
 
 def items(region: int) -> list[dict]:
-    """Where the game finds icon and scene."""
+    """Tells the game where to find each quest's icon and scene."""
     return [dict(ItemID=content_id(quest), ItemSprite=icon(quest), Model=content_id(quest)) for quest in of(region)]
 
 

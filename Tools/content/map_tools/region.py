@@ -12,13 +12,14 @@ VILLAGE = Path(__file__).resolve().parents[3] / 'Content/Village'
 LEFT, RIGHT, LOW, HIGH = -16, 32, -15, 15  # of each map
 WIDTH = 16  # of a region
 PER_MAP = 3
-FADING = .6  # of a road's width: over which it begins and ends
+FADING = .6  # a road's ends fade out over this share of its width
 BLEND = 2.5  # units over which the grounds of neighbours blend
 
 
 @dataclass
 class Part:
-    """Something that lives on a thing: its kind, where it is from the foot, its picture and a measure."""
+    """A moving or shining part of a thing. `at` counts from the thing's foot; `measure` is a size,
+    or the seconds of a turn."""
     kind: str
     at: Point
     picture: str = ''
@@ -57,7 +58,7 @@ class Looks:
 
 @dataclass
 class Ground:
-    """What the land is made of."""
+    """A kind of ground or road."""
     name: str
     color: str
     is_band: bool
@@ -69,7 +70,7 @@ class Ground:
 
 
 class Table:
-    """Things.table."""
+    """The contents of Things.table."""
 
     def __init__(self, file: Path):
         self.things: dict[str, Looks] = {}
@@ -128,7 +129,7 @@ class Look(Looks):
 
     @property
     def is_gift(self) -> bool:
-        """Nobody can buy it."""
+        """Whether the look cannot be bought."""
         return self.disabled and not self.price
 
 
@@ -141,11 +142,11 @@ class Slot:
     foot: Foot
     line: Line
     looks: list[Look] = field(default_factory=list)
-    greets: bool = False  # wherever the map opens, one of these is in view
+    greets: bool = False  # wherever the map opens, one such slot must be in view
 
     @property
     def is_for_friends(self) -> bool:
-        """The player gets it for having many, and chooses its look then."""
+        """Whether the player gets the slot for having many friends, and then chooses its look."""
         return self.name.startswith('V')
 
     @property

@@ -1,4 +1,4 @@
-"""Writes a region as the templates that the game makes it of: its sector, and a model for each look."""
+"""Makes the templates of a region: its sector, and a model for each look."""
 from map_tools import blooms, curves, depth
 from map_tools.art import TILE, Pictures
 from map_tools.feet import Foot
@@ -8,10 +8,10 @@ from map_tools.region import (BLEND, FADING, HIGH, LEFT, LOW, RIGHT, WIDTH, Grou
                               Region, Slot, Surface)
 from map_tools.ways import before
 
-BEYOND = 3.5  # how far the ground goes on; scenes look there, below those who speak
+BEYOND = 3.5  # how far the ground goes on: scenes show it below the speakers
 LIFE = dict(smoke='MapSmoke', glow='MapGlow', sparkle='MapSparkle', turn='MapTurning', bob='MapBobbing',
             flicker='MapFlickering', signal='MapSignal')
-KINDS = dict(choice='CustomPropGroup', event='EventPropGroup')  # all others are steps of quests
+KINDS = dict(choice='CustomPropGroup', event='EventPropGroup')  # all other slots change with quests
 FLAT = -50  # the drawing order of what lies on the ground
 ARRIVALS = dict(choice='MapLeaps')  # how a new look comes in
 GLARE = 2  # how much wider than a window its light is
@@ -31,12 +31,12 @@ def numbers(points) -> list[list[float]]:
 
 
 def look_key(slot: Slot, look: Look) -> str:
-    """Names its model and its text."""
+    """The name of the look's model and text."""
     return f'{slot.name}_{look.number}'
 
 
 def background(map_id: int) -> str:
-    """The sector with a map's whole ground, which is also that of its first region."""
+    """The sector with a map's whole ground, which is also the sector of its first region."""
     return 'MapScene_Sector_00' if map_id == 1 else f'MapScene_Sector_{3 * map_id - 2:02}'
 
 
@@ -45,7 +45,7 @@ def sector_name(region: Region) -> str:
 
 
 class Writer:
-    """Knows the pictures that exist."""
+    """Makes templates. A ground without a picture gets a plain colour."""
 
     def __init__(self, pictures: Pictures):
         self.pictures = pictures
@@ -57,7 +57,7 @@ class Writer:
         return {'name': ground.name, kind: look | dict(order=order) | fields}
 
     def land(self, region: Region) -> Node:
-        """All of a region, and a little of its neighbours."""
+        """The ground of a region, blended with its neighbours'."""
         left, right = region.left, region.left + WIDTH
         left -= BEYOND if left == LEFT else 0
         right += BEYOND if right == RIGHT else 0
@@ -106,7 +106,7 @@ class Writer:
         return node
 
     def thing(self, name: str, at: Point, looks: Looks) -> Node:
-        """What moves is a part of its own, for a thing that turns or grows would be sorted anew."""
+        """A swaying picture is a child of its own, because a thing that moves is sorted again."""
         node = dict(name=name, position=place(at)) | self.depth(looks.foot)
         parts = [self.part(part) for part in looks.parts]
         if not looks.sways and not looks.taps:
@@ -117,7 +117,7 @@ class Writer:
         return node | dict(children=[picture, *parts])
 
     def prop(self, prop: Prop, region: Region) -> Node:
-        """Somebody can use it."""
+        """A thing that characters can use."""
         looks, at = prop.thing.looks, prop.thing.at
         picture = dict(name='Picture') | self.picture(looks.picture)
         children = [picture, *(self.part(part) for part in looks.parts), dict(name='Stand', position=place(prop.stand))]
@@ -140,7 +140,8 @@ class Writer:
     # Slots.
 
     def model(self, region: Region, slot: Slot, look: Look) -> Node:
-        """What a slot shows of one look. Its life hangs from its picture, and both from what moves when it arrives."""
+        """The model of a slot's look. Moving parts are children of the picture, and the picture is
+        a child of what moves on arrival."""
         picture = self.picture(look.picture, taps=True)
         picture['children'] = [self.part(part) for part in look.parts] + self.windows(look)
         foot = self.depth(look.foot or slot.foot)
@@ -153,22 +154,23 @@ class Writer:
             parts.append(dict(name='Picture') | picture)
         body = dict(animator='MapSprouts' if is_cleared else ARRIVALS.get(slot.kind, 'MapArrives'), children=parts)
         node = dict(CustomProp=dict(_animator='Body'), children=dict(Body=body)) | foot
-        if slot.kind == 'heap' and (not look.number or look.foot != slot.foot):  # what it leaves may have a foot, too
+        # What a cleared heap leaves may have a foot, too.
+        if slot.kind == 'heap' and (not look.number or look.foot != slot.foot):
             node['NavObstacle'] = dict(points=numbers(look.foot.outline))
         return node
 
     def windows(self, look: Look) -> list[Node]:
-        """Light comes on in them when the house has arrived."""
+        """The lights of the windows, which come on when the house has arrived."""
         return [dict(name='window', extends='MapWindow', active=False, position=place((window.x, window.y)),
                      scale=place((window.width * GLARE, window.height * GLARE))) for window in self.pictures.windows(look.picture)]
 
     def flowers(self, region: Region, slot: Slot) -> list[Node]:
-        """Where a heap lay."""
+        """The flowers where a heap lay."""
         return [dict(name='Flower', position=place(flower.at - slot.places[0])) | self.picture(flower.looks.picture)
                 for flower in blooms.of(region, slot)]
 
     def far_end(self, slot: Slot) -> Node:
-        """Who walks over what is flat is seen: it counts as standing where it ends, far from us."""
+        """Sorts a flat thing by its far edge, so that characters on it are drawn in front."""
         if not slot.foot.is_flat:
             return {}
         left, _, right, high = self.pictures.outline(slot.looks[-1].picture)
@@ -204,13 +206,13 @@ class Writer:
 
     @staticmethod
     def is_empty(slot: Slot, look: Look) -> bool:
-        """The place of something that has yet to come."""
+        """Whether the look stands for something that has yet to come."""
         return slot.begins_empty and not look.number
 
     # Sectors.
 
     def sector(self, region: Region, regions: list[Region]) -> Node:
-        """Everything of one region; that of a map's first brings the whole map's ground too."""
+        """All of one region. The sector of a map's first region also has the whole map's ground."""
         ground = [self.land(each) for each in regions if each.map == region.map] if not region.place else []
         ground += [self.surface(surface, 100 * region.place - 900 + i) for i, surface in enumerate(region.surfaces)]
         ground += [self.horizon(horizon, i - 500) for i, horizon in enumerate(region.horizons)]
@@ -229,7 +231,7 @@ class Writer:
 
 
 def waypoints(regions: list[Region]) -> Node:
-    """Of all maps, for the scene."""
+    """The waypoints of all maps, for the scene."""
     maps = {}
     for region in regions:
         spots = {f'Waypoint{i + 1}': dict(position=place(point.at)) for i, point in enumerate(region.waypoints)}

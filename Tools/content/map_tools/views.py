@@ -1,4 +1,4 @@
-"""Pictures of whole regions that come with the game: far ones through the haze, and finished ones as a keepsake."""
+"""Draws whole regions for the game: far ones behind haze, and finished ones as keepsakes."""
 import json
 from pathlib import Path
 
@@ -9,14 +9,14 @@ from map_tools.region import HIGH, LOW, WIDTH, Region
 
 SCALE = 48  # pixels for a world unit
 AROUND = 2  # units beside a far region, for trees that stand at its border
-TOP, FOOT = 12.3, -6.5  # what a keepsake shows
-FINISHED = ('END_OF_ZONE_SPRITE_{}', 'ZONE_PANO_{}')  # as the game asks for it
+TOP, FOOT = 12.3, -6.5  # the part that a keepsake shows
+FINISHED = ('END_OF_ZONE_SPRITE_{}', 'ZONE_PANO_{}')  # the names by which the game asks for it
 
 View = tuple[Path, float, float]  # a file with its width and height in units
 
 
 def painted(art: Pictures, regions: list[Region], is_finished: bool, paint_it) -> Path:
-    """Anew only when something in it has changed."""
+    """Returns the painted view. Paints it only if something in it has changed."""
     things = [stand for region in regions for stand in stands(art, region, is_finished)]
     drawings = [art.all[name].svg for name in sorted(names(regions, things)) if art.has(name)]
     state = repr((things, [region.surfaces for region in regions], SCALE, AROUND, TOP, FOOT))
@@ -26,12 +26,12 @@ def painted(art: Pictures, regions: list[Region], is_finished: bool, paint_it) -
 
 
 def far(art: Pictures, region: Region) -> View:
-    """What stands there before the first quest."""
+    """A region before its first quest."""
     return (painted(art, [region], False, lambda: alone(art, region, SCALE, AROUND)), WIDTH + 2 * AROUND, HIGH - LOW)
 
 
 def finished(art: Pictures, region: Region, regions: list[Region]) -> View:
-    """After the last quest."""
+    """A region after its last quest."""
     def paint_it():
         whole = paint(art, regions, [region], True, SCALE, False)
         return whole.crop((0, round((HIGH - TOP) * SCALE), whole.width, round((HIGH - FOOT) * SCALE)))
@@ -45,7 +45,7 @@ def name_of(region: Region) -> str:
 
 
 def signals(region: Region) -> dict:
-    """Lights that blink are seen from afar."""
+    """The blinking lights of a region, which are seen from afar."""
     lights = [(slot.places[0] + part.at, part.measure) for slot in region.slots.values() for part in slot.looks[0].parts
               if part.kind == 'signal']
     return {f'Signal{i + 1}': dict(extends='MapSignal', position=[round(at.x, 3), round(at.y, 3)], scale=[size, size],
@@ -53,7 +53,7 @@ def signals(region: Region) -> dict:
 
 
 def sector(region: Region) -> dict:
-    """Tinted until the region is reached."""
+    """The template of a far region, tinted until the player reaches the region."""
     name, material = name_of(region), f'Region{region.id}'
     return dict(MapOverlayMaterialSet=dict(entries=[dict(regionId=region.id, material=material)]),
                 children=dict(Picture=dict(position=[region.left + WIDTH / 2, (LOW + HIGH) / 2], sprite=name,
@@ -61,7 +61,7 @@ def sector(region: Region) -> dict:
 
 
 def write(art: Pictures, regions: list[Region], content: Path) -> None:
-    """An atlas of its own, with a page for each picture."""
+    """Writes the views as an atlas of their own, with a page for each picture."""
     views = {(name_of(region),): far(art, region) for region in regions if region.place}
     for region in regions:
         wanted = tuple(name.format(region.id) for name in FINISHED)

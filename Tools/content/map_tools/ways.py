@@ -1,4 +1,4 @@
-"""Where one can walk: hands the map's obstacles to the game's own baker, and tells who is sent where no way leads."""
+"""Has `mapways` find where characters can walk, and names those who are sent where no way leads."""
 import json
 import os
 import subprocess
@@ -12,7 +12,7 @@ from map_tools.notation import Line, Point
 from map_tools.quests import end_of
 from map_tools.region import LEFT, LOW, PER_MAP, RIGHT, Region, Slot
 
-EDGE = .4  # of the map, on which nobody walks
+EDGE = .4  # the map's edge, on which nobody walks
 FAR = 9.6  # where the distance begins
 GATE = .4  # half of a gate's opening
 SOURCES = [*(ROOT / 'Engine/Walking').glob('*.[ch]*'), *(ROOT / 'Scripts/Map/Characters').glob('RegionNavGenerator.*')]
@@ -23,7 +23,7 @@ def time_of(file: Path) -> float:
 
 
 def program() -> Path | None:
-    """The baker that was built last; none in a tree in which only pictures are drawn, nor one that is older than its sources."""
+    """The newest `mapways`. None if none has been built since its sources changed."""
     folders = [os.environ['BRINDLEWICK_PROGRAMS']] if 'BRINDLEWICK_PROGRAMS' in os.environ else ['build/play', 'build/test']
     changed = max(map(time_of, SOURCES))
     built = [file for folder in folders if (file := ROOT / folder / 'mapways').exists() and time_of(file) > changed]
@@ -46,7 +46,7 @@ def heaps(region: Region) -> list[list[Point]]:
 
 
 def before(slot: Slot) -> Point:
-    """Where somebody stands who looks at it."""
+    """Where a character stands to look at the slot."""
     front = slot.foot.front
     middle = (front[0] + front[1]) * .5 if len(front) == 3 else Point(0, min((p.y for p in slot.foot.outline), default=0))
     return slot.places[0] + middle + (0, -.45)
@@ -67,7 +67,8 @@ def square(at: Point) -> list[Point]:
 
 
 def plan(regions: list[Region]) -> dict:
-    """What the baker wants to know. The gates of all others are also portals of the map's first region."""
+    """The input of `mapways`. All other regions' gates are also portals of the map's first
+    region."""
     gates = [(region, PER_MAP * 10 * region.id + i, gate.at) for region in regions for i, gate in enumerate(region.gates)]
     portals = {region.id: [dict(points=square(at), linkID=link, questID=end_of(region.id - 1) if region.place else '')
                            for owner, link, at in gates if not region.place or owner is region] for region in regions}
@@ -80,7 +81,7 @@ def plan(regions: list[Region]) -> dict:
 
 
 def bake(regions: list[Region], spots: list[dict] | None = None) -> dict:
-    """The ways of one map, whose first region comes first, and which of the spots cannot be reached."""
+    """The ways of one map, whose first region comes first, and the spots that cannot be reached."""
     question = json.dumps(plan(regions) | (dict(spots=spots) if spots else {}), default=tuple)
 
     def ask(target: Path) -> None:

@@ -6,13 +6,14 @@ from story_tools.graph import Action, State, action
 from story_tools.meetings import board
 from story_tools.pointing import Pointing
 
-MAKES = dict(rocket=range(5, 7), bomb=range(7, 9), wheel=range(9, 99))  # so many in one group
-BONUSES = dict(rocket=['HMatchFour', 'VMatchFour'], bomb=['MatchL'], wheel=['MatchFive'])  # by their names here
+MAKES = dict(rocket=range(5, 7), bomb=range(7, 9), wheel=range(9, 99))  # from groups of this size
+# The game's names for them.
+BONUSES = dict(rocket=['HMatchFour', 'VMatchFour'], bomb=['MatchL'], wheel=['MatchFive'])
 TAPPED = ['Gem', *(kind for kinds in BONUSES.values() for kind in kinds)]
 # Whether a booster that is used on one cell hits another one.
 REACH = dict(SINGLE_BREAKER=lambda down, right: not down and not right, ROW_BREAKER=lambda down, right: not down,
              COLUMN_BREAKER=lambda down, right: not right, X_BREAKER=lambda down, right: abs(down) == abs(right))
-# Cakes, bonbons, rock candy and wrappers: what a first use is to hit.
+# Cakes, bonbons, rock candy and wrappers: what a booster must hit in its lesson.
 TARGET = re.compile(r'[km]\d|rock|.*/\d')
 
 Cell = tuple[int, int]
@@ -24,7 +25,8 @@ def beside(at: Cell) -> list[Cell]:
 
 
 def does_hit(drawn: dict[Cell, str], booster: str, at: Cell) -> bool:
-    """Whether it hits a target when it is used there. A colour hits the rock candy beside its pieces."""
+    """Whether the booster hits a target if it is used there. COLOR_BREAKER hits the rock candy
+    beside pieces of its colour."""
     if booster == 'COLOR_BREAKER':
         color = drawn[at]
         return len(color) == 1 and color in 'BRYOGP' and any(
@@ -44,7 +46,7 @@ class OnBoard(Pointing):
     # One sentence.
 
     def piece_word(self, line: Line, **of_cell) -> None:
-        """`piece ROW,COLUMN "Text"`: the piece there is lifted, and something is said of it."""
+        """`piece ROW,COLUMN "Text"`: lifts the piece there, and says something about it."""
         self.pieces(line, [self.cell(line)], **of_cell)
 
     def pieces(self, line: Line, at: list[Cell], **of_cells) -> None:
@@ -53,17 +55,17 @@ class OnBoard(Pointing):
         self.tell(line, action('AddSceneObjectListToScrim', scrimObjects='$Pieces'))
 
     def cover_word(self, line: Line) -> None:
-        """The same for a cell, with what lies on it or under it."""
+        """Like `piece`, for a cell with what lies on it or under it."""
         self.piece_word(line, UseSlot=True)
 
     def portal_word(self, line: Line) -> None:
-        """The same for a portal, whose way in stands there, with its way out."""
+        """Like `piece`, for a portal: the cell is its way in, and its way out is lifted, too."""
         way_in, drawn = self.cell(line), board(self.level)
         name = drawn[way_in].partition('>')[2][:1]
         self.pieces(line, [way_in, next(at for at, cell in drawn.items() if f'<{name}' in cell)], UsePortal=True)
 
     def row_word(self, line: Line) -> None:
-        """The same for the whole row."""
+        """Like `piece`, for the whole row."""
         self.tell(line, action('AddBoardRowAndColumnToScrim', Rows=[self.cell(line)[0]]))
 
     def column_word(self, line: Line) -> None:
@@ -78,7 +80,7 @@ class OnBoard(Pointing):
     # Guided taps.
 
     def tap_word(self, line: Line) -> None:
-        """`tap ROW,COLUMN "Text"`: nothing else can be tapped than the group to which that piece belongs."""
+        """`tap ROW,COLUMN "Text"`: lets the player tap only the group of that piece."""
         at = self.cell(line)
         group = self.group(line, at)
         self.find_pieces(group)
@@ -87,7 +89,7 @@ class OnBoard(Pointing):
         self.guide(line, [[*cell] for cell in group])
 
     def press_word(self, line: Line) -> None:
-        """`press rocket "Text"`: the same with a bonus piece that an earlier tap has made."""
+        """`press rocket "Text"`: like `tap`, for a bonus piece that an earlier tap has made."""
         kind = line.next('a bonus piece')
         if kind not in BONUSES:
             raise line.wrong(f'a bonus piece is one of {", ".join(BONUSES)}')
@@ -98,7 +100,8 @@ class OnBoard(Pointing):
         self.guide(line, ['$Cell'])
 
     def guide(self, line: Line, allowed: list, end: Action | None = None) -> State:
-        """Finds first: a lesson without its piece halts before anything is dark."""
+        """Guides a tap. Finds the pieces first: a lesson without them stops before anything
+        darkens."""
         self.add('find')
         self.actions = [action('AddSceneObjectListToScrim', scrimObjects='$Pieces'),
                         action('RestrictBoardInput', Coordinates=allowed, Restrict=True), action('DisableBoardHint', Disable=True),
@@ -114,7 +117,8 @@ class OnBoard(Pointing):
         return [action('ClearScrim'), action('RestrictBoardInput', Restrict=False), action('DisableBoardHint', Disable=False)]
 
     def booster_word(self, line: Line) -> None:
-        """`booster BOOSTER ROW,COLUMN "Text" "Text"`: lent for this level, to be picked up and then used. Who puts it down instead is told again."""
+        """`booster BOOSTER ROW,COLUMN "Text" "Text"`: lends a booster for this level, and guides
+        the player to pick it up and use it. If it is put down instead, the lesson begins again."""
         booster = line.next('a booster')
         at = self.cell(line)
         self.add('lend', [action('AddTemporaryBooster', booster=booster)])
@@ -127,7 +131,7 @@ class OnBoard(Pointing):
         self.aim(line, booster, at).ways['LOST'] = down.name
 
     def aim(self, line: Line, booster: str, best: Cell) -> State:
-        """The hand shows the best place; it can be used wherever it hits what the level asks for."""
+        """The hand shows the best place. The booster can be used wherever it hits a target."""
         drawn = board(self.level)
         good = [at for at, cell in drawn.items() if cell not in '#~' and does_hit(drawn, booster, at)]
         if best not in good:
@@ -137,7 +141,7 @@ class OnBoard(Pointing):
         return self.guide(line, [list(at) for at in good],
                           action('WaitForBoosterEvent', eventType='BOOSTER_EXECUTED', boosterType=booster))
 
-    # What it finds.
+    # Finding pieces.
 
     @staticmethod
     def area(row: int, column: int) -> dict:
@@ -156,7 +160,7 @@ class OnBoard(Pointing):
         self.actions.append(action('FindGameBoardPieceByType', PieceTypes=kinds, storeGameBoardPiece=self.variable('Target'), **where))
 
     def group(self, line: Line, at: Cell) -> list[Cell]:
-        """All that goes with a tap there, on the board with which the level begins."""
+        """The group of a tap there, on the board with which the level begins."""
         drawn = board(self.level)
 
         def kind(cell: Cell) -> str:

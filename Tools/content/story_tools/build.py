@@ -13,7 +13,7 @@ from story_tools.scene import Scene
 from story_tools.screenplay import Quest, Script, Stories, Tutorial, gift_id, stories
 from versions import version_of
 
-ANYWHERE = -1  # the region of what belongs to none
+ANYWHERE = -1  # the region of scripts that belong to none
 CHEAPER = 'Light'  # the variant in which a quest costs a star less
 
 
@@ -27,7 +27,7 @@ def scene_of(script: Script, told: Stories) -> Scene:
 
 
 def scenes(told: Stories) -> list[Scene]:
-    """All that is played. Tells all mistakes at once."""
+    """All scenes. Raises all mistakes at once."""
     found, mistakes = [], [*told.mistakes]
     for script in [*told.quests.values(), *told.tutorials.values(), *told.events.values()]:
         try:
@@ -43,7 +43,8 @@ def scenes(told: Stories) -> list[Scene]:
 
 
 def titles(told: Stories, region: int) -> tuple[dict[str, str], dict[str, str]]:
-    """Of chapters and quests, with what the rows of the quest list say: what is to be done, and why. Also the places of their lines."""
+    """The titles of chapters and quests, with the tasks in the quest list. Also returns the places
+    of their lines in the screenplays."""
     chapters = {f'Chapter_Start_{chapter.number}': chapter for chapter in told.chapters if chapter.region == region}
     found, places = {key: chapter.title for key, chapter in chapters.items()}, {key: chapter.line.place for key, chapter in chapters.items()}
     for quest in told.quests.values():
@@ -55,7 +56,7 @@ def titles(told: Stories, region: int) -> tuple[dict[str, str], dict[str, str]]:
 
 
 def lessons(told: Stories, *regions: int) -> list[dict]:
-    """Where the game finds the tutorials that come with these regions."""
+    """Tells the game where to find the tutorials of these regions."""
     return [dict(ItemID=name, Model=name) for name, tutorial in told.tutorials.items() if tutorial.region in regions]
 
 

@@ -8,7 +8,7 @@ NOWHERE = -1  # it plays on whichever map is shown
 
 
 class EventScene(Pointing):
-    """The panel alone: its speakers may be anywhere, for nobody knows which map the player looks at."""
+    """A scene in the panel alone, because nobody knows which map the player looks at."""
 
     def __init__(self, event: EventScript):
         super().__init__(event.name, event, NOWHERE)
@@ -20,7 +20,7 @@ class EventScene(Pointing):
         super().say(speech)
 
     def wait_word(self, line: Line) -> None:
-        """Also what is only to be seen first belongs to the scene: the player cannot go on meanwhile."""
+        """Opens the scene, so that the player cannot go on while something is only shown."""
         self.open()
         super().wait_word(line)
 
@@ -34,5 +34,5 @@ class EventScene(Pointing):
         self.add('gone', [action('DestroyOwner')]).is_last = True
 
     def has_reported(self) -> bool:
-        """What is queued behind the scene waits for that."""
+        """Whether the scene says when it is finished. What is queued behind it waits for that."""
         return any('FinishQuestSequence' in each for state in self.states for each in state.actions)

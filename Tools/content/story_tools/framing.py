@@ -1,4 +1,4 @@
-"""What the camera takes in when something arrives: all of it, between the dark bars."""
+"""Frames the picture when something arrives: all of it, between the dark bars."""
 from functools import cache
 
 from map_tools.art import Pictures
@@ -7,11 +7,11 @@ from map_tools.region import Look, Slot
 
 RADIUS = 1  # that the camera adds around each of its targets
 LEAP, GROUND = .6, .4  # room above what leaps up, and below it
-STRETCH = .12  # of its height: how much larger it is then
-PERSON = .7, 1.6  # half the width and the height of who stands there
-CROWD = 3  # how far before it; of many, the last ones may stand at the picture's edge
-WIDER = .85  # of the width: an upright picture may be filled from side to side, for no bar stands there
-SHEET = 1.2  # how far the picture moves down, for a sheet with the looks covers its lower part
+STRETCH = .12  # share of its height by which it then grows
+PERSON = .7, 1.6  # half the width, and the height, of a character
+CROWD = 3  # how far in front characters are taken in; others may stand at the edge
+WIDER = .85  # share of the width that counts, because an upright picture has no bars at its sides
+SHEET = 1.2  # how far the camera moves down, because a sheet with the looks covers the lower part
 
 
 @cache
@@ -32,7 +32,7 @@ def whole(slot: Slot, looks: list[Look]) -> list[Point]:
 
 
 def shot(points: list[Point]) -> list[Point]:
-    """Two targets that make the camera show just that."""
+    """Two targets that make the camera show just these points."""
     sides = []
     for numbers, share in zip(zip(*points), (WIDER, 1)):
         middle, half = (min(numbers) + max(numbers)) / 2, (max(numbers) - min(numbers)) / 2 * share - RADIUS
@@ -49,5 +49,5 @@ def arrival(slot: Slot, looks: list[Look], people: list[Point]) -> list[Point]:
 
 
 def choice(slot: Slot) -> list[Point]:
-    """All that the player can choose from, above the sheet on which he does."""
+    """The shot of all looks that the player can choose from, above the sheet with the choice."""
     return [corner - (0, SHEET) for corner in arrival(slot, slot.looks[1:], [])]

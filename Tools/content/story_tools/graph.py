@@ -22,7 +22,7 @@ class State:
     place: str  # of its line
     actions: list[Action]
     ways: dict[str, str] = field(default_factory=dict)
-    is_talk: bool = False  # who skips a line skips this too
+    is_talk: bool = False  # whether skipping a line skips this state, too
     is_last: bool = False
 
 
@@ -85,11 +85,11 @@ class GraphMaker:
         beat = self.script.beats[self.at] if self.script.beats else self.script
         return beat.place if isinstance(beat, Line) else beat.line.place
 
-    # What they yield.
+    # States.
 
     def add(self, name: str, actions: list[Action] | None = None, ways: dict[str, str] | None = None,
             is_talk: bool = False) -> State:
-        """A state; without actions, that of the line that is being read."""
+        """Adds a state. Without `actions`, it gets those of the line that is being read."""
         if actions is None:
             actions, self.actions = self.actions, []
             ways, self.ways = self.ways, {}
@@ -99,7 +99,7 @@ class GraphMaker:
         return self.states[-1]
 
     def parameters(self, line: Line) -> dict:
-        """`name=value`, of any action."""
+        """Reads `name=value`, for any action."""
         found = {}
         while line.left and line.left[0] != ';':
             name, sign, text = line.next().partition('=')
@@ -124,7 +124,7 @@ class GraphMaker:
         return f'${name}'
 
     def text(self, text: str) -> str:
-        """Answers its key."""
+        """Stores a text and returns its key."""
         key = f'{self.name}_{len(self.texts) + 1}'
         self.texts[key] = text.replace(NAME, PLAYER_NAME)
         self.text_places[key] = self.place
@@ -139,7 +139,7 @@ class GraphMaker:
         self.actions.append(action('PlaySoundFromEnum', EnumToPlay=line.next('a sound')))
 
     def on_word(self, line: Line) -> None:
-        """`on EVENT LABEL` goes on elsewhere when that happens during this line."""
+        """`on EVENT LABEL`: goes on at the label if that event happens during this line."""
         event = line.next('an event')
         self.ways[event] = line.next('a label')
 

@@ -8,7 +8,8 @@ HELD_AT = Point(0, .5)  # from a thing's foot
 
 
 class Lesson(OnBoard):
-    """Ends by recording the tutorial. The label `cancel` drops it without that, as does a wait for what has become impossible."""
+    """A tutorial, which is recorded at its end. The label `cancel` ends it without a record, and so
+    does a wait for what has become impossible."""
 
     def __init__(self, tutorial: Tutorial):
         super().__init__(tutorial.name, tutorial, tutorial.region)
@@ -23,7 +24,7 @@ class Lesson(OnBoard):
         if self.is_open:
             self.curtain_word(self.script.line)
             self.add('finish')
-        # One that is begun by its name also ends without a definition.
+        # A tutorial that is begun by its name can end without a definition.
         unasked = True if self.script.trigger == 'Manual_Trigger' else None
         self.add('end', [action('FinishFTUESequence', FtueName=self.name, DestroySelf=True, DontCheckFTUEData=unasked)]).is_last = True
         self.add('cancel', [action('CancelFTUESequence', FtueName=self.name, DestroySelf=True)]).is_last = True
@@ -32,12 +33,13 @@ class Lesson(OnBoard):
         return super().graph() | dict(anywhere=dict(LOST='cancel'))
 
     def news(self, speech: Speech) -> dict:
-        """A region's opening shows which quests it begins with."""
+        """The opening of a region announces its first quests."""
         quest = next((quest for other, quest in self.announced if other is speech), None)
         return dict(TriggerNewQuestPopup=True, NextQuestId=quest) if quest else {}
 
     def hold_word(self, line: Line) -> None:
-        """`hold SLOT [X,Y] "Text"`: the player holds his finger on it until its looks open. No tutorial may run then, so it is recorded."""
+        """`hold SLOT [X,Y] "Text"`: the player holds a finger on the slot until its looks open. No
+        tutorial may run then, so this one is recorded before."""
         slot = self.slot(line)
         held_at = line.point() if line.has(POINT) else HELD_AT
         self.add('record', [action('FinishFTUESequence', FtueName=self.name)])
@@ -48,7 +50,8 @@ class Lesson(OnBoard):
         self.actions.append(action('WaitForPopupEvent', eventType='OpenPopup', popupType='ItemSelectPopup'))
 
     def gift_word(self, line: Line) -> None:
-        """`gift ITEM NUMBER [TITLE]`: paid and recorded in one step, also offline, and shown then. Refused, it is offered again another time."""
+        """`gift ITEM NUMBER [TITLE]`: gives and records a gift in one step, also offline, and then
+        shows it. If the gift is refused, the tutorial is offered again another time."""
         item, count = line.next('an item'), int(line.number('how many'))
         self.add('gift', [action('ClaimRewardBundle', bundleName=gift_id(item, count), BundlePurchaseFailEvent='Refused', WorksOffline=True)],
                  dict(Refused='cancel'))

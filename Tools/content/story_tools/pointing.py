@@ -21,7 +21,7 @@ class Pointing(Scene):
     # Things of the display, by their role.
 
     def find(self, line: Line) -> str:
-        """The variable that holds it, found when the line begins."""
+        """Returns the variable for the next thing on the line. It is found when the line begins."""
         name = line.next('what?')
         if name.startswith('$'):
             return self.variable(name[1:])
@@ -29,19 +29,19 @@ class Pointing(Scene):
             return name
         booster = line.next('which booster') if name in ('BoosterButton', 'PrelevelBoosterButton') else None
         find = action('TaskFTUEFindObject', taskFTUESceneObject=name, boosterType=booster, fsmSceneObject=self.variable(name))
-        if name == 'PrelevelBoosterButton':  # which may still be on its way
+        if name == 'PrelevelBoosterButton':  # may still be on its way
             self.states.append(State(f'find{len(self.states)}', self.place, [find]))
         elif find not in self.actions:
             self.actions.append(find)
         return f'${name}'
 
     def lift_word(self, line: Line) -> None:
-        """Everything else darkens. What is lifted together lies on one layer."""
+        """Lifts a thing above the dark. Things that are lifted together share a layer."""
         is_first = not self.has_lifted()
         self.actions.append(action('AddSceneObjectToScrim', scrimObject=self.find(line), createNewScrim=is_first))
 
     def drop_word(self, line: Line) -> None:
-        """It goes back into the dark, or to its place if nothing else was lifted with it."""
+        """Puts a thing back into the dark, or in its place if nothing else was lifted with it."""
         self.actions.append(action('RemoveObjectFromScrim', scrimObject=self.find(line)))
 
     def hand_word(self, line: Line) -> None:
@@ -72,7 +72,8 @@ class Pointing(Scene):
                                    LandscapePosition=[*wide], createNewScrimLayer=not self.has_lifted(), **fields))
 
     def has_lifted(self) -> bool:
-        """What is lifted on a line stays so only if its message does not bring a darkness of its own."""
+        """Whether the line lifts something. The message must then bring no dark of its own, which
+        would cover it."""
         return any(kind in each for each in self.actions for kind in LIFTS)
 
     def message_word(self, line: Line) -> None:
@@ -81,7 +82,7 @@ class Pointing(Scene):
         self.actions.append(action('WaitForPopupEvent', eventType='ClosePopup', popupType='FTUEPopup'))
 
     def hint_word(self, line: Line) -> None:
-        """The same, but it stays as long as the line, which so has to wait for something."""
+        """Like `message`, but stays as long as the line, which so has to wait for something."""
         self.message(line, clickToClose=False)
 
     # What it waits for.
@@ -94,5 +95,5 @@ class Pointing(Scene):
         self.actions.append(action('WaitForPopupEvent', eventType='ClosePopup', popupType=line.next('a popup')))
 
     def bright_word(self, _: Line) -> None:
-        """Nothing is dark any longer."""
+        """Makes everything bright again."""
         self.actions.append(action('ClearScrim'))

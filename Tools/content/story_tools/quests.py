@@ -33,7 +33,8 @@ class QuestScene(Pointing):
         self.add('gone', [action('DestroyOwner')]).is_last = True
 
     def news(self, speech: Speech) -> dict:
-        """The last lines show which quests will be open. One that waits for others too is tested."""
+        """The last lines announce the quests that open. One that also waits for others is announced
+        only if these are done."""
         later = self.announced.get(id(speech))
         if not later:
             return {}
@@ -61,7 +62,8 @@ class QuestScene(Pointing):
         self.add('chapter', [action('OpenChapterStartPopup', ChapterStartNumber=chapter, WaitForPopupClose=True)])
 
     def chest_word(self, _: Line) -> None:
-        """It is shown before the quest completes, which pays it. Then the next chapter begins, or the region ends."""
+        """Shows the chest before the quest completes, which pays it. Then the next chapter begins,
+        or the region ends."""
         self.has_chest, number = True, self.quest.chapter.number
         self.clear(*self.back())
         chest = self.add('chest', [action('ChapterBundleRewardFlow', ChapterEndNumber=number, ChapterBundleNotValidEvent='None')])
@@ -73,7 +75,7 @@ class QuestScene(Pointing):
         self.add('admired', [action('CheckForPopups', controllerType='Any', onPopupEvent='Open')], dict(Open=admire.name))
 
     def curtain_word(self, line: Line) -> None:
-        """The quest completes. What follows happens on the free map."""
+        """Completes the quest. What follows happens on the free map."""
         if self.quest.gives_chest and not self.has_chest:
             self.chest_word(line)
         self.is_complete = True
@@ -82,7 +84,8 @@ class QuestScene(Pointing):
         self.actions.append(action('FinishQuestSequence', **look))
 
     def next_region(self, region: int) -> None:
-        """What is not there in time comes with the next start. Another map waits for the voyage."""
+        """Opens the next region. If its files are late, that happens at the next start. Another map
+        waits for the voyage."""
         following = self.stories.roots(region)
         if not following:
             return

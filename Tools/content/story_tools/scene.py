@@ -7,30 +7,31 @@ from story_tools.screenplay import Script, Speech, clauses, portraits
 
 PLACES = 3  # of the dialogue panel
 POSES = ('idle', 'talk', 'greet', 'cheer', 'sad', 'sit', 'work', 'look', 'nap', 'fish', 'jump')
-TURNING = ('look', 'glance', 'show', 'choose', 'curtain', 'scene')  # words that have a picture of their own
+TURNING = ('look', 'glance', 'show', 'choose', 'curtain', 'scene')  # these words move the camera
 SOUNDS = dict(heap='SWEEPING', landmark='HAMMERING')  # of what changes
-GLIDE, RUMBLE, POSE = .8, 1.2, 1  # seconds: of the camera, for what trembles, for a pose
+GLIDE, RUMBLE, POSE = .8, 1.2, 1  # seconds that a move of the camera, a tremble and a pose take
 
 
 class Scene(GraphMaker):
-    """Knows the traps of scenes, so that no screenplay has to."""
+    """Handles the traps of scenes, so that no screenplay has to."""
 
     def __init__(self, name: str, script: Script, region: int):
         super().__init__(name, script)
         self.map = max(0, region - 1) // PER_MAP + 1
-        self.spots: dict[str, tuple[Point, Point]] = {}  # where they are upright, and on a screen on its side
+        self.spots: dict[str, tuple[Point, Point]] = {}  # upright, and on a screen on its side
         self.goals: dict[Point, int] = {}  # where somebody walks, with the map
         self.middle = Point(0, 0)  # of the place that is seen
         self.shot: list[Point] = []  # what the scene's picture shows
-        self.aside: list[Point] = []  # what it shows on its side while they talk, if that is something else
+        self.aside: list[Point] = []  # the same on its side while characters talk, if it differs
         self.glimpse: Point | None = None  # what the camera shows during the next line
-        self.is_away = False  # the camera may still be there
+        self.is_away = False  # whether the camera may still show a glimpse
         self.cast: dict[str, Point] = {}  # who is there, and where
-        self.places: dict[str, Point] = {}  # also of those who are still to come
+        self.places: dict[str, Point] = {}  # where all stand, also those who are yet to come
         self.is_open = self.has_shot = self.has_panel = False
 
     def template(self) -> dict:
-        """Its spots stand on the map, so it has to be made without a place of its own."""
+        """The scene's template. It must be made without a place of its own, because its spots are
+        places of the map."""
         node = dict(Graph=dict(file=self.name), FsmAnalytics={},
                     children={name: dict(position=[*at]) for name, (at, _) in self.spots.items()})
         if setters := [dict(Setter='TransformSetter', Targets=[name], Data=dict(position=[*at])) | when
@@ -40,7 +41,7 @@ class Scene(GraphMaker):
         return node
 
     def spot(self, name: str, at: Point, aside: Point | None = None) -> str:
-        """Names an object there; on a screen on its side it may be elsewhere."""
+        """Names an object at this place. On a screen on its side, it can be `aside`."""
         places = at, aside or at
         known = next((known for known, its in self.spots.items() if its == places), '')
         name = known or f'{name}_{len(self.spots) + 1}'
@@ -49,7 +50,7 @@ class Scene(GraphMaker):
 
     def read(self, line: Line) -> None:
         if self.is_away and line.left[0] not in TURNING:
-            self.add('back', self.back())  # also for who has skipped the line that would have led back
+            self.add('back', self.back())  # also if the player has skipped the line that leads back
         super().read(line)
 
     def clause(self, word: str, line: Line) -> None:
@@ -67,7 +68,7 @@ class Scene(GraphMaker):
     # The frame of a scene.
 
     def open(self) -> None:
-        """The display goes, and the panel learns who speaks; without that it takes no taps."""
+        """Hides the display, and tells the panel who speaks: without that, it takes no taps."""
         if self.is_open:
             return
         self.is_open = True
@@ -76,18 +77,19 @@ class Scene(GraphMaker):
         self.add('begin', [action('SetupQuestSequence', characterNames=names)])
 
     def hush(self, waits: bool = False) -> list[Action]:
-        """No line stands there while something else happens."""
+        """Hides the panel, so that no words stay while something else happens."""
         has_panel, self.has_panel = self.has_panel, False
         return [action('HideDialogPanel', waitForPanel=waits)] if has_panel else []
 
     def clear(self, *before: Action) -> None:
-        """What is to be seen alone begins when the panel has gone."""
+        """Waits until the panel is gone, for something that is to be seen alone."""
         self.open()
         if actions := [*self.hush(waits=True), *before]:
             self.add('clear', actions)
 
     def close(self) -> None:
-        """The panel goes, the camera turns back from a glance, and the player has his view back."""
+        """Closes the panel, turns the camera back from a glance, and leaves the view to the
+        player."""
         actions = [action('CloseDialogPanel', WaitForClose=self.has_panel)]
         if back := self.back():
             self.add('back', [*actions, *back, action('Wait', seconds=GLIDE)])
@@ -99,11 +101,11 @@ class Scene(GraphMaker):
         self.cast, self.places = {}, {}
 
     def scene_word(self, _: Line) -> None:
-        """What follows fetches its own people, wherever the last scene has left them."""
+        """Begins a new scene, which fetches its own people, wherever the last one has left them."""
         self.close()
 
     def curtain_word(self, _: Line) -> None:
-        """The player is free again."""
+        """Ends the scene. The player is free again."""
         self.close()
         self.actions.append(action('FinishQuestSequence'))
 
@@ -120,7 +122,7 @@ class Scene(GraphMaker):
         self.add('say', [line, *self.follow()], is_talk=True)
 
     def news(self, speech: Speech) -> dict:
-        """What is announced beside a line."""
+        """What a line announces."""
         return {}
 
     def people(self, line: Line) -> list[str]:
@@ -138,18 +140,18 @@ class Scene(GraphMaker):
                 for who in clause.left if who in portraits()]
 
     def place_of(self, who: str) -> Point:
-        """All who come stand together."""
+        """Where a character stands. All who come stand together."""
         if who not in self.places:
             people = list(dict.fromkeys([*self.cast, *self.expected(), who]))
             self.places = dict(zip(people, stage.group(self.middle, len(people), self.map))) | self.cast
         return self.places[who]
 
     def fetch(self, who: str, at: Point, degree: int) -> None:
-        """Whoever has been faded out by the quest list, or was never on the map, is there now."""
+        """Brings a character onto the map, even if the quest list has faded them out."""
         self.actions.append(action('GetCharacter', characterName=who, startPosition=self.spot(who, at), orientationDegree=degree))
 
     def here_word(self, line: Line) -> None:
-        """They have been there all the time; one may stand `at` a place of his own."""
+        """The people have been there all the time. `at X,Y` gives one of them a place."""
         self.open()
         people = self.people(line)
         own = line.point() if line.take('at') else None
@@ -159,7 +161,7 @@ class Scene(GraphMaker):
             self.fetch(who, at, stage.facing(at, self.middle))
 
     def come_word(self, line: Line) -> None:
-        """They walk to the place that is seen, and stand on their spots also if one has found no way."""
+        """The people walk to the place in view. At the end, all stand there, even without a way."""
         self.open()
         self.actions += self.hush()
         walkers = self.people(line)
@@ -167,7 +169,7 @@ class Scene(GraphMaker):
         for who in walkers:
             at = own or self.place_of(who)
             start = self.cast.pop(who, None)
-            if not start:  # else he walks on from where he stands
+            if not start:  # others walk on from where they stand
                 start = stage.entry(at, self.middle, self.map, [*self.cast.values()])
                 self.fetch(who, start, 90 if start.x < at.x else 270)
             self.cast[who] = at
@@ -198,14 +200,15 @@ class Scene(GraphMaker):
     # Places.
 
     def turn(self, places: list[Point], aside: list[Point] | None = None) -> Action:
-        """A screen on its side shows what is `aside`, if anything is."""
+        """Turns the camera to these places, or to those `aside`, if any, on a screen on its
+        side."""
         has_shot, self.has_shot = self.has_shot, True
         aside = aside or places
         targets = [self.spot('Shot', places[i % len(places)], aside[i % len(aside)]) for i in range(max(len(places), len(aside)))]
         return action('SwitchQuestCameraTargets' if has_shot else 'EnableQuestCamera', targets=targets)
 
     def take_in(self, shot: list[Point]) -> Action:
-        """The picture stays so for what is said next."""
+        """Turns the camera to a shot, which stays for what is said next."""
         self.shot, self.aside, self.is_away = shot, [], False
         return self.turn(shot)
 
@@ -218,7 +221,7 @@ class Scene(GraphMaker):
         self.glimpse, self.map = stage.place(line, self.map)
 
     def follow(self) -> list[Action]:
-        """The camera goes with a glance, and comes back with the next line that has none."""
+        """Turns the camera for a glance, and back with the next line that has none."""
         glimpse, self.glimpse = self.glimpse, None
         if not (glimpse or self.is_away or self.aside):
             return []
@@ -226,12 +229,13 @@ class Scene(GraphMaker):
         return [self.turn([glimpse]) if glimpse else self.turn(self.shot, self.aside)]
 
     def back(self) -> list[Action]:
-        """The camera leaves a glance."""
+        """Turns the camera back from a glance."""
         is_away, self.is_away = self.is_away, False
         return [self.turn(self.shot)] if is_away else []
 
     def look_word(self, line: Line) -> None:
-        """The camera shows these places together. A mere point is only looked at; else who stands far away has gone."""
+        """The camera shows these places together. Unless it only looks at a point, characters who
+        are now far away are gone."""
         self.open()
         self.actions += self.hush()
         is_glance = bool(self.cast) and line.has(POINT)
@@ -265,12 +269,12 @@ class Scene(GraphMaker):
         return slot, look
 
     def already_word(self, line: Line) -> None:
-        """`already SLOT LOOK`: nobody has seen it come."""
+        """`already SLOT LOOK`: the slot has this look without a change that anybody sees."""
         slot, look = self.look_of(line)
         self.actions.append(action('RefreshProgressionQuestItem', questItem=slot.name, selectedItemConfig=look, playAnimation=False))
 
     def show_word(self, line: Line) -> None:
-        """`show SLOT LOOK [SOUND]`: all work until dust hides it, and the new look lands."""
+        """`show SLOT LOOK [SOUND]`: all work until dust hides the slot, and the new look lands."""
         slot, look = self.look_of(line)
         sound = line.next() if line.left and line.left[0] != ';' else SOUNDS[slot.kind]
         self.open()
@@ -282,7 +286,7 @@ class Scene(GraphMaker):
         self.actions += [action('PlayProgressionJingle'), action('AwaitQuestItem', questItem=slot.name, admire=True)]
 
     def rumble_word(self, _: Line) -> None:
-        """The ground trembles meanwhile, for something heavy moves."""
+        """The ground trembles meanwhile, because something heavy moves."""
         self.actions.append(action('VirtualCameraShake', noiseProfile='CameraRumble', duration=RUMBLE, fallOff=[[0, 1], [1, 0]]))
 
     def photo_word(self, line: Line) -> None:

@@ -26,7 +26,7 @@ def portraits() -> dict[str, list[str]]:
 
 @dataclass
 class Speech:
-    """One line of somebody."""
+    """One spoken line."""
     line: Line
     who: str
     mood: str
@@ -44,7 +44,7 @@ class Speech:
 
 
 def clauses(line: Line) -> Iterator[Line]:
-    """What stands between its `;`."""
+    """The parts of a line between its `;`."""
     words: list[str] = []
     for word in [*line.left, ';']:
         if word != ';':
@@ -76,7 +76,7 @@ class Script:
 
 @dataclass
 class Chapter:
-    """Its last quest gives the chest."""
+    """A chapter. Its last quest gives the chest."""
     line: Line
     number: int
     title: str
@@ -125,7 +125,7 @@ class Tutorial(Script):
 
     @property
     def moment(self) -> dict:
-        """Its row of the definitions, which leave out what is not said."""
+        """The tutorial's row of the definitions, which leave out what is not set."""
         row = dict(Trigger=self.trigger, LevelId=self.level, RegionId=self.region, Levels=self.levels, QuestIds=self.quests,
                    StillRunIfCompleted=self.runs_again)
         return {key: value for key, value in row.items() if value not in (-1, None, False)}
@@ -137,10 +137,10 @@ class Tutorial(Script):
 
 @dataclass
 class EventScript(Script):
-    """With which a live event begins or ends, or what a sale brings."""
+    """The scene with which a live event begins or ends, or that a sale brings."""
     name: str = ''
     region: int = -1
-    told: list[str] = field(default_factory=list)  # the variables that it is given
+    told: list[str] = field(default_factory=list)  # the variables that the game sets
 
 
 def rest(line: Line) -> list[str]:
@@ -232,7 +232,7 @@ class Stories:
         quest.chapter.quests.append(quest)
 
     def _lesson_line(self, line: Line) -> None:
-        """Belongs to the tutorial of the level in which the player meets that piece."""
+        """Adds a lesson to the tutorial of the level in which the player meets that piece."""
         kind, text = line.next('a kind of piece'), line.next('what is said of it')
         if kind not in meetings():
             raise line.wrong(f'no level shows the piece {kind}')
@@ -241,7 +241,8 @@ class Stories:
             Line(line.place, [meeting.lifted, f'{meeting.row},{meeting.column}', text]))
 
     def _join_lessons(self) -> None:
-        """A level has one tutorial, for only the first of a moment ever runs. A tap may clear away what a lesson lifts."""
+        """Joins the lessons of a level into one tutorial, because only the first of a moment ever
+        runs. They come before its taps, which may clear away what a lesson lifts."""
         for level, beats in sorted(self.lessons.items()):
             own = next((tutorial for tutorial in self.tutorials.values()
                         if tutorial.trigger == 'Board_Load' and str(level) in (tutorial.levels or [])), None)
@@ -282,7 +283,8 @@ class Stories:
         _ = quest.shown, quest.chosen
 
     def opened_by(self, quest: Quest) -> list[Quest]:
-        """Of a task in several parts only the first is news."""
+        """The quests that open after this one. Of a task in several parts, only the first is
+        news."""
         return [later for later in self.quests.values()
                 if quest.id in later.after and (not later.parts or later.parts[0] == later.id)]
 
@@ -296,7 +298,7 @@ def gift_id(item: str, count: int) -> str:
 
 
 def items(line: Line) -> dict[str, int]:
-    """`HARD_CURRENCY 300 UNLIMITED_LIVES 30min`: names and numbers, times in thousandths of a second."""
+    """`HARD_CURRENCY 300 UNLIMITED_LIVES 30min`: names and numbers, times in milliseconds."""
     found = {}
     while line.left and line.left[0] != ';':
         item = line.next()

@@ -1,4 +1,4 @@
-"""Where the people of a scene stand: on free ground around a mark of the village."""
+"""Finds where the people of a scene stand: on free ground around a mark of the village."""
 from functools import cache
 
 from map_tools import ways
@@ -6,14 +6,14 @@ from map_tools.art import Pictures
 from map_tools.notation import POINT, Line, Point
 from map_tools.region import LEFT, LOW, RIGHT, WIDTH, Region, is_inside, village
 
-APART, ROW = 1.25, .95  # of two who stand side by side, and of two rows
+APART, ROW = 1.25, .95  # distances of two who stand side by side, and of two rows
 MOST_IN_A_ROW = 3
 GRID = .25  # of all spots
 NEAREST = sorted(((x, y) for x in range(-16, 17) for y in range(-16, 17)), key=lambda step: step[0]**2 + step[1]**2)
-SIDE, BEFORE = 1, .3  # how far one who is alone stands aside, and all stand before what is looked at
-ROOM, KNEES = .3, .5  # the ground that somebody needs, and how much of him may be hidden
-ENTRY = 2.4, 1.5  # how far beside his spot he appears: at an upright picture's edge, or nearer
-SLOPES = -.5, 0, .5, -1.2, 1.2  # how far below or above it
+SIDE, BEFORE = 1, .3  # how far a single one stands aside, and how far all stand before the mark
+ROOM, KNEES = .3, .5  # the ground that a character needs, and how much of the legs may be hidden
+ENTRY = 2.4, 1.5  # how far beside the spot one appears: at an upright picture's edge, or nearer
+SLOPES = -.5, 0, .5, -1.2, 1.2  # how far below or above the spot
 TO_THE_RIGHT, TO_US, TO_THE_LEFT = 135, 180, 225  # degrees, a little turned to us
 
 
@@ -51,7 +51,7 @@ def is_free(at: Point, map_id: int) -> bool:
 
 @cache
 def covers(map_id: int) -> list[tuple[float, float, float, float]]:
-    """What things hide of those behind them: left, foot, right, top."""
+    """The areas in which things hide who stands behind them: left, foot, right, top."""
     art, found = Pictures(), []
     for region in village():
         standing = [(thing.looks.picture, thing.at) for thing in region.things]
@@ -63,7 +63,7 @@ def covers(map_id: int) -> list[tuple[float, float, float, float]]:
 
 
 def is_seen(at: Point, map_id: int) -> bool:
-    """Whether nothing stands before more of him than his legs."""
+    """Whether no more of a character than the legs is hidden."""
     return not any(left - .2 < at.x < right + .2 and foot < at.y and top > at.y + KNEES
                    for left, foot, right, top in covers(map_id))
 
@@ -85,7 +85,7 @@ def free_near(wanted: Point, map_id: int, taken: list[Point]) -> Point:
 
 
 def entry(at: Point, middle: Point, map_id: int, taken: list[Point]) -> Point:
-    """Where he appears who comes: beside his spot, with nothing and nobody in his way."""
+    """Where a character who comes appears: beside the spot, with nothing and nobody in the way."""
     side = -1 if at.x <= middle.x else 1
 
     def stops(start: Point) -> int:
@@ -106,7 +106,8 @@ def is_way(column: int, line: int, map_id: int) -> bool:
 
 
 def row(middle: Point, count: int) -> list[Point]:
-    """Side by side, from left to right, before the mark. One or two leave the middle free; many stand in two rows."""
+    """Places side by side, from left to right, before the mark. One or two leave the middle free;
+    many stand in two rows."""
     middle += (-SIDE if count == 1 else 0, -BEFORE)
     behind = (count + 1) // 2 if count > MOST_IN_A_ROW else count
     width = 1.9 if count == 2 else APART
@@ -119,7 +120,7 @@ def distance(a: Point, b: Point) -> float:
 
 
 def group(middle: Point, count: int, map_id: int) -> list[Point]:
-    """Where they really stand: as near to that as the ground and what grows on it allow."""
+    """The places at which people can stand, as near to those of `row` as possible."""
     def attempt(shift: tuple[float, float]) -> list[Point]:
         found: list[Point] = []
         for wanted in row(middle + shift, count):
