@@ -9,7 +9,7 @@
 
 Bitmap Album::Picture() {
   DrawDevice& device = *DrawDevice::Current();
-  SceneDrawing::DrawFrame(device);  // blind too: only now are some pictures asked for, and missed
+  SceneDrawing::DrawFrame(device);  // also blind: missing pictures are reported only when drawn
   return device.Capture();
 }
 

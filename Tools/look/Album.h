@@ -4,12 +4,12 @@
 
 #include "Engine/Drawing/Bitmap.h"
 
-/// The pictures that a script takes. Blind, it goes through the same motions and writes nothing.
+/// Writes the pictures that a script takes. With `--blind`, they are empty and nothing is written.
 class Album {
  public:
   explicit Album(std::string folder) : _folder(std::move(folder)) {}
 
-  /// The screen as it is now, without a frame going by; empty when blind.
+  /// The screen as it is now. Runs no frame. Empty with `--blind`.
   static Bitmap Picture();
   /// Writes NAME.png and prints its path.
   void Add(const std::string& name, const Bitmap& picture);

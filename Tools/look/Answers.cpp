@@ -23,14 +23,14 @@
 
 namespace {
 
-/// What is seen and heard in a while, as numbers that can be compared.
+/// What a player sees and hears for a moment, as numbers that can be compared.
 struct Impression {
   std::size_t seen = 0, wanted = 0;
-  int heard = 0;  // sounds that have begun; none where they are not built
+  int heard = 0;  // sounds that have begun; 0 if sounds are not built
   friend bool operator==(const Impression&, const Impression&) = default;
 };
 
-/// Knows a picture by its triangles.
+/// Hashes the triangles of all pictures in place of drawing them.
 class Onlooker : public SilentDrawDevice {
  public:
   using SilentDrawDevice::SilentDrawDevice;
@@ -43,7 +43,7 @@ class Onlooker : public SilentDrawDevice {
   std::size_t seen = 0;
 };
 
-/// A finger that lands and leaves, if there is one, and what follows.
+/// Taps at `finger`, if there is one, and watches what follows.
 Impression Watch(Visit& visit, std::optional<Vector2> finger) {
   constexpr int FramesOfTap = 5, FramesAfterwards = 24, BetweenPictures = 4;
   Impression impression;
@@ -63,8 +63,8 @@ Impression Watch(Visit& visit, std::optional<Vector2> finger) {
   return impression;
 }
 
-/// The same in a copy of the program; none when it has not come back. What it does stays with it:
-/// the back end keeps nothing and is long in answering.
+/// Calls `Watch` in a copy of the program. None if the copy fails. Nothing that it does remains:
+/// its files are frozen, and its back end stores nothing and replies late.
 std::optional<Impression> WatchInCopy(Visit& visit, std::optional<Vector2> finger) {
   constexpr int MostSeconds = 60;
   int ends[2];
@@ -100,10 +100,10 @@ std::optional<Vector2> Reach(const Sight& sight) {
   }
 }
 
-/// The tour goes without them where they are not built.
+/// False if the sounds are not built. The tour then does without them.
 bool AreThereSounds() { return AudioManager::Exists() && Assets::Has<SoundClip>("map"); }
 
-/// Whoever wants music has some, but while an advertisement has the word.
+/// Music must play unless the player has turned it off, or an advertisement is on.
 bool IsMusicMissing() {
   if (AudioManager::Instance()->GlobalMusicPlayer()->IsMusicDisabled()) return false;
   auto isMusic = [](const Ref<SoundSource>& source) {

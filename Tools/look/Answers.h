@@ -6,12 +6,11 @@
 
 class Visit;
 
-/// Finds what leaves a player in doubt: a control that does not tell him that he has touched it, or
-/// a screen without its music. Each control in view is tapped in a copy of the program, which ends
-/// afterwards, so the script goes on as if nobody had.
+/// Finds controls that show no reaction to a tap, and screens without music. Each control in view
+/// is tapped in a copy of the program, so the script goes on as if nothing had been tapped.
 class Answers {
  public:
-  /// As sentences. Each control is tried once.
+  /// Returns the faults as sentences. Tries each control once.
   std::vector<std::string> Missing(Visit& visit);
 
  private:

@@ -5,8 +5,8 @@
 #include "Engine/Data/Enum.h"
 #include "Engine/Math/Vector.h"
 
-/// What follows a word or an option, in the forms that scripts write. Throws std::runtime_error
-/// when it is not what is asked for.
+/// A value after a word or an option, as scripts write it. Its methods throw std::runtime_error if
+/// it is not what they read.
 struct Argument {
   float Number() const;
   int Whole() const { return static_cast<int>(Number()); }

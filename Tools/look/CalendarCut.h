@@ -2,13 +2,12 @@
 
 #include <string>
 
-/// The row of daily presents, which stands for the welcome after a long absence too.
+/// The calendar's row of daily presents. It also stands for the welcome after a long absence.
 constexpr const char* DailyPresents = "LoginCalendars";
 
-/// Leaves only these rows of the calendar, with commas between them, or all of another calendar,
-/// like that of sales; an empty name leaves none. For before the start.
+/// Leaves only these rows of the calendar, separated by commas; none if `rows` is empty. A name
+/// that is no row leaves all of another calendar, such as "SaleCalendar". Call it before the start.
 void LeaveOfCalendar(const std::string& rows);
-/// Lays a JSON text over a row, as its makers edit it; "null" takes the row out.
+/// Replaces members of a row by those of a JSON text, as the makers would; "null" removes the row.
 void ChangeInCalendar(const std::string& row, const std::string& change);
-/// A row that goes on under another name.
 void RenameInCalendar(const std::string& row, const std::string& name);

@@ -16,7 +16,7 @@ constexpr double Ahead = 0.35, Behind = 0.5;  // seconds that a popup and its so
 
 }  // namespace
 
-/// A pause is noted as an end, and what comes after it as another beginning.
+/// Notes a pause as an end, and what comes after it as another beginning.
 class Ear::Device : public SoundDevice {
  public:
   Device(Ear& ear, std::unique_ptr<SoundDevice> output) : _ear(ear), _output(std::move(output)) {}

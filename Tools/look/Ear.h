@@ -9,20 +9,20 @@
 
 struct PopupEvent;
 
-/// Hears what the sound device is told in a visit, and writes it down: `recording.py` makes music
-/// of it again.
+/// Notes all that the sound device plays in a visit. `recording.py` makes a recording of the notes.
 class Ear {
  public:
-  /// In place of `output`, which goes on doing its work.
+  /// Returns a device to use in place of `output`, which it passes everything on to.
   std::unique_ptr<SoundDevice> Before(std::unique_ptr<SoundDevice> output);
-  /// Once the game has begun: its popups are noted too.
+  /// Also notes popups from now on. Call it when the engine runs.
   void Open();
 
   void Note(std::string_view line);
   const std::string& Notes() const { return _notes; }
   /// How many sounds have begun up to now.
   int Count() const { return static_cast<int>(_beginnings.size()); }
-  /// Popups that have entered since the last call, but for the last moment's, with no sound near.
+  /// Returns the popups that opened without a sound since the last call. The last half second is
+  /// left for the next call.
   std::vector<std::string> TakeSilentPopups();
 
  private:

@@ -13,9 +13,9 @@
 
 namespace {
 
-/// How far from its edge a part is touched, as a share of its size: no finger is finer.
+/// How far inside its edges a part is touched, as a share of its size. No finger is more exact.
 constexpr float Inwards = 0.15f;
-/// What is fainter is only a shadow.
+/// Fainter parts are only shadows.
 constexpr float FaintestPart = 0.5f;
 
 struct Edge {
@@ -27,7 +27,7 @@ constexpr Edge Edges[] = {{"left", {Inwards, 0.5f}},
                           {"lower", {0.5f, Inwards}},
                           {"upper", {0.5f, 1 - Inwards}}};
 
-/// Lets a part of a control take touches, with all groups between the two.
+/// Lets a part of a control take touches for a while, with all groups between the two.
 class Awakening {
  public:
   Awakening(Graphic& part, const SceneObject& control) : _part(part), _took(part.TakesTouches()) {
@@ -61,14 +61,14 @@ bool IsHit(const SceneObject& control, Vector2 point) {
   return top && top->Object()->IsBelow(control);
 }
 
-/// A light around a control is not the control.
+/// Whether the image is only a light around a control.
 bool IsLight(const Image& image) {
   return std::ranges::any_of(std::initializer_list{"glow", "rays", "burst"}, [&](const char* word) {
     return image.GetSprite().Key().find(word) != std::string::npos;
   });
 }
 
-/// In its own points.
+/// The area that the part fills, in its own points.
 Rect DrawnArea(const Graphic& part) {
   Rect area = part.Get<Rectangle>()->Area();
   if (const auto* text = dynamic_cast<const Text*>(&part)) return Sight::AreaOfLines(*text);
@@ -81,7 +81,7 @@ Rect DrawnArea(const Graphic& part) {
           trimmed.width * area.width, trimmed.height * area.height};
 }
 
-/// A lesson's hand lies on what it points at.
+/// Whether the part is a lesson's hand, which lies on what it points at.
 bool IsHand(const Graphic& part) {
   return static_cast<bool>(part.Object()->GetAbove<PointerPlace>());
 }
@@ -101,7 +101,7 @@ std::string DeadEdgeOf(Graphic& part, const SceneObject& control) {
     const Vector2 point = Elements::ToScreen(*part.Object(), own);
     if (!screen.Contains(point) || IsHit(control, point)) continue;
     Awakening awake(part, control);
-    if (IsHit(control, point)) return edge.name;  // and so nothing lies over it
+    if (IsHit(control, point)) return edge.name;  // nothing lies over it, but it misses taps
   }
   return "";
 }

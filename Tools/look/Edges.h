@@ -5,6 +5,5 @@
 
 #include "Engine/Scene/SceneObject.h"
 
-/// The pictures and words on a control that look as if they answered, and do not near one of their
-/// edges: as sentences.
+/// Finds pictures and words on a control that miss taps near one of their edges. Returns sentences.
 std::vector<std::string> DeadEdgesOn(const SceneObject& control);

@@ -16,11 +16,11 @@
 namespace {
 
 constexpr float PixelsOfGrace = 2, WidestLine = 8;
-/// Lines are higher than their letters: so much of the letters' size may stand out.
+/// Lines are higher than their letters. This share of the letters' size may stand out.
 constexpr float AirOfLines = 0.3f;
-/// From so many words on a text is read, not just recognised.
+/// Texts with at least this many words are read, not just recognised.
 constexpr std::ptrdiff_t WordsToRead = 3;
-/// In pixels, the smallest letters that are read with ease on a screen of 1080 x 1920. On its side
+/// The smallest letters that are easy to read, in pixels, on a screen of 1080 x 1920. On its side,
 /// a phone is held nearer.
 constexpr float SmallestUpright = 30, SmallestOnItsSide = 21;
 
@@ -29,7 +29,8 @@ std::string PathOf(const Ref<SceneObject>& object, int depth = 4) {
   return (goesOn ? PathOf(object->Parent(), depth - 1) + "/" : "") + object->Name();
 }
 
-/// What can be scrolled may pass under masks and notches, as long as its window is on the screen.
+/// Whether the area is partly outside the frame. Scrolled content may pass under masks and notches,
+/// as long as its window is on the screen.
 bool StandsOut(const Sight& sight, Rect area, Rect frame) {
   Rect shown = area.Common(sight.window);
   Vector2 screen = Device::ScreenSize();
@@ -73,7 +74,7 @@ bool LiesOnFrame(const Sight& sight, const Rect& letters) {
   return !(room.Contains(letters.Low()) && room.Contains(letters.High()));
 }
 
-/// Of texts that are read on popups; those of the map and the board stand for what they lie on.
+/// Checks only texts that are read on popups. Those of the map and the board are mere labels.
 std::string SmallnessOf(const Sight& sight, const PlacedText& layout) {
   if (!sight.object->GetAbove<PopupController>() || CountWords(sight.Wording()) < WordsToRead)
     return {};
@@ -101,7 +102,7 @@ std::string FlawOfText(const Sight& sight) {
     return Format("overflows its place: {0:0} x {1:0} in {2:0} x {3:0}", size.x, size.y, place.x,
                   place.y);
   }
-  if (!sight.IsInView()) return {};  // it waits in the wings
+  if (!sight.IsInView()) return {};  // still off the screen
   Rect letters = AreaOfLetters(sight, layout);
   if (StandsOut(sight, letters, sight.window)) return "is cut by a mask";
   if (!sight.isInWorld && StandsOut(sight, letters, Device::SafeArea()))
@@ -117,7 +118,7 @@ std::string FlawOfControl(const Sight& sight) {
   return !isBackdrop && StandsOut(sight, sight.area, screen) ? "is off the screen" : "";
 }
 
-/// Thin lines are meant to be plain.
+/// Thin lines are meant to have no picture.
 std::string FlawOfBlank(const Sight& sight) {
   Rect seen = sight.area.Common(sight.window).Common(Rect::Between({}, Device::ScreenSize()));
   bool isBox = std::min(seen.width, seen.height) > WidestLine;

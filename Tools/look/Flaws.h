@@ -4,5 +4,5 @@
 
 struct Sight;
 
-/// What a player would find wrong with what is shown, as a sentence; empty when nothing is.
+/// What a player would find wrong with `sight`, as a sentence. Empty if nothing is.
 std::string FlawOf(const Sight& sight);

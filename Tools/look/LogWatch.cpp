@@ -8,8 +8,8 @@ bool Says(const Log::Entry& entry, std::string_view text) {
   return entry.text.find(text) != std::string::npos;
 }
 
-/// Of a text, picture, template or class that is missing there is only a warning, and of a sound
-/// that has no row in its table. The sounds themselves are not built for the tour.
+/// Missing texts, pictures, templates and classes are only warnings in the log, and so are sounds
+/// that have no row in their table. The sounds themselves are not built for the tour.
 bool TellsOfMissingContent(const Log::Entry& entry) {
   if (entry.kind != Log::Kind::Warning) return false;
   return Says(entry, "Could not find sound") ||

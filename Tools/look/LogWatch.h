@@ -9,10 +9,10 @@
 class LogWatch {
  public:
   void Hear(const Log::Entry& entry);
-  /// From now on lines with this text are no fault; it is one if none comes.
+  /// From now on, lines with this text are no faults. It is a fault if none comes.
   void Expect(const std::string& text) { _expected.push_back({text}); }
 
-  /// Those since the last call.
+  /// The faults since the last call.
   std::vector<std::string> TakeFaults();
   std::vector<std::string> Disappointments() const;
 

@@ -5,7 +5,7 @@
 class Visit;
 
 /// Waits until the game has its interface, opens a popup as the game would, and waits until it is
-/// there, still out of sight.
+/// made, but not yet visible.
 Ref<PopupController> OpenPopup(Visit& visit, const Class& type, PopupOptions options = {});
 
 /// For words that open a popup with made-up data: `Open<RewardPopup>(visit)->Init(rewards)`.

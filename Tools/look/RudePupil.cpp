@@ -43,7 +43,7 @@ Ref<SceneObject> ShownHand() {
   return nullptr;
 }
 
-/// Where he is to tap: at the tip of the hand, or anywhere.
+/// Where the player is to tap: at the tip of the hand, or anywhere.
 Vector2 ShownPoint() {
   Ref<SceneObject> hand = ShownHand();
   return hand ? OnScreen(*hand) : Device::ScreenSize() / 2;
@@ -101,7 +101,7 @@ void RudePupil::Turn() {
   _engine.GetWindow().Resize(static_cast<int>(screen.y), static_cast<int>(screen.x));
 }
 
-/// He decorates the cake that somebody remembers.
+/// Decorates a cake when no hand shows the way.
 void RudePupil::Decorate() {
   for (const char* step : {"Patterns/First", "Accept", "Praise/Continue"}) {
     if (Sight::Find(step).empty()) continue;
@@ -113,7 +113,7 @@ void RudePupil::Decorate() {
   }
 }
 
-/// What he is shown, or else what leads on from what is open.
+/// Does what the lesson shows, or else what leads on from the open popup.
 void RudePupil::Follow() {
   if (!IsTaught()) return;
   if (CakeDecoratorEventManager::SceneIsLoaded() && !ShownHand()) return Decorate();

@@ -4,14 +4,14 @@
 
 class Engine;
 
-/// Somebody who is being taught. Before each step that he is shown he does something that nobody
-/// expected: he taps twice or elsewhere, presses the back key, turns the screen.
+/// A player who is being taught and does something unexpected before each step: taps twice or
+/// elsewhere, presses the back key, or turns the screen.
 class RudePupil {
  public:
-  /// With which of his whims he begins.
+  /// `whim` chooses the first unexpected action.
   RudePupil(Engine& engine, int whim) : _engine(engine), _finger(engine), _whim(whim) {}
 
-  /// Until nothing is taught any more. Throws, saying where he stands, when no way leads on.
+  /// Plays until nothing is taught any more. Throws if no way leads on, and says where.
   void Learn();
 
   static constexpr int Whims = 5;

@@ -28,7 +28,7 @@ Ref<T> ActivePart(const SceneObject& object) {
 
 Rect WholeScreen() { return Rect::Between({}, Device::ScreenSize()); }
 
-/// The upright box around an area of an element's own points.
+/// The upright box on the screen around an area in an element's own points.
 Rect InPixels(const SceneObject& element, const Rect& own) {
   Vector2 low = Elements::ToScreen(element, own.Low()), high = low;
   for (Vector2 corner : {own.High(), Vector2{own.x, own.Top()}, Vector2{own.Right(), own.y}}) {
@@ -39,7 +39,7 @@ Rect InPixels(const SceneObject& element, const Rect& own) {
   return Rect::Between(low, high);
 }
 
-/// What is scrolled out of its window counts as masked, also where the screen's edge is the mask.
+/// Content that is scrolled out of its window counts as masked, even if the screen's edge hides it.
 void Enter(Sight& sight, const ScrollView& view) {
   const SceneObject& holder = *view.Content()->Object()->Parent();
   Rect inside = sight.window.Common(InPixels(holder, holder.Get<Rectangle>()->Area()));
@@ -50,7 +50,7 @@ void Enter(Sight& sight, const ScrollView& view) {
   sight.scrollsUpright |= view.IsVertical();
 }
 
-/// What an object's own groups, masks and scrolling add to those above it.
+/// Adds an object's own groups, masks and scrolling to those above it.
 void Enter(Sight& sight, const Ref<SceneObject>& object) {
   sight.object = object;
   if (auto group = ActivePart<CanvasGroup>(*object)) {
@@ -69,7 +69,7 @@ bool IsBlank(const Image& image, float alpha) {
          image.GetColor().a * alpha >= Opaque;
 }
 
-/// A picture that has been drawn, in pixels; a card has a frame.
+/// A drawn picture, in pixels. Only cards have a frame.
 struct Ground {
   Rect area;
   std::optional<Rect> insideFrame;
@@ -89,7 +89,7 @@ void NoteGround(const Sight& sight, const Image& image, std::vector<Ground>& gro
   grounds.push_back({sight.area.Common(sight.window), inside});
 }
 
-/// That of the last picture that was drawn where the text's middle is.
+/// The inside of the card under the text's middle. None if the topmost picture there is no card.
 std::optional<Rect> CardBelow(const Rect& text, const std::vector<Ground>& grounds) {
   for (const Ground& ground : grounds | std::views::reverse) {
     if (ground.area.Contains(text.Center())) return ground.insideFrame;
@@ -118,7 +118,7 @@ void Note(Sight sight, Survey& survey) {
   if (sight.alpha >= FaintestAlpha) sights.push_back(sight);
 }
 
-/// Goes the way that drawing goes.
+/// Visits objects in the order in which they are drawn.
 void LookAt(const Ref<SceneObject>& object, Sight sight, Survey& survey) {
   Enter(sight, object);
   Note(sight, survey);
@@ -143,7 +143,7 @@ std::vector<Sight> Sight::All() {
 }
 
 std::vector<Ref<SceneObject>> Sight::Find(const std::string& path) {
-  std::vector<Ref<SceneObject>> found = FollowPath(path + "/.");  // so a class alone will do
+  std::vector<Ref<SceneObject>> found = FollowPath(path + "/.");  // so that a class alone is a path
   std::erase_if(found, [](const Ref<SceneObject>& each) { return !IsSeen(each); });
   return found;
 }

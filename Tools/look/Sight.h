@@ -11,34 +11,34 @@ class Control;
 class Image;
 class Text;
 
-/// A text, a control or a blank image of the interface that is being shown, and where.
+/// A text, a control or a blank image that the interface shows, and where.
 struct Sight {
-  /// Without what is hidden or faded out.
+  /// All that are neither hidden nor faded out.
   static std::vector<Sight> All();
   /// Those objects of a name, path or class that are neither hidden, faded out, nor off the screen.
   static std::vector<Ref<SceneObject>> Find(const std::string& path);
-  /// Of an object of the world, which has no rectangle, only its being active is known.
+  /// An object of the world, which has no rectangle, counts as seen while it is active.
   static bool IsSeen(const Ref<SceneObject>& object);
-  /// What a text takes of its rectangle, in its own points.
+  /// The part of its rectangle that a text fills, in its own points.
   static Rect AreaOfLines(const Text& text);
 
   friend bool operator==(const Sight&, const Sight&) = default;
 
   /// Whether any of it is on the screen and within its masks.
   bool IsInView() const;
-  /// Of a text, without its tags.
+  /// The words of a text, without its tags.
   std::string Wording() const;
 
   Ref<SceneObject> object;
-  Ref<Text> text;  ///< one of these three
+  Ref<Text> text;  ///< only one of these three is set
   Ref<Control> control;
-  Ref<Image> blank;                       ///< opaque and white, for it has no picture
-  Rect area;                              ///< in pixels; of a text, what its lines take
+  Ref<Image> blank;                       ///< opaque and white, because it has no picture
+  Rect area;                              ///< in pixels; for a text, the area of its lines
   Rect window{-1e5f, -1e5f, 2e5f, 2e5f};  ///< what the masks above it let through
-  /// Of a text that lies on a card: what the card's frame leaves free, in pixels.
+  /// For a text on a card: the area inside the card's frame, in pixels.
   std::optional<Rect> card;
   float alpha = 1;
   bool takesTouches = true;
   bool scrollsAcross = false, scrollsUpright = false;
-  bool isInWorld = false;  ///< so the camera may leave it
+  bool isInWorld = false;  ///< so the camera may look elsewhere
 };

@@ -1,5 +1,5 @@
 #pragma once
 
-/// Lays the numbers of `Tests/Scripts/App/Numbers.json` over those that the game comes with, so
-/// that its makers may change them without changing a test.
+/// Replaces the game's numbers by those of `Tests/Scripts/App/Numbers.json`, so that the makers can
+/// change theirs without changing a test.
 void CountWithNumbersOfTests();

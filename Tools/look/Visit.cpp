@@ -29,7 +29,7 @@ namespace {
 constexpr double SecondsOfPatience = 30;
 constexpr std::int64_t UsualDate = 1'700'000'000'000;
 
-/// As dense as the window that draws off the screen, so that a drag does the same in both.
+/// Has the density of the window that draws off the screen, so that a drag does the same in both.
 class BlindWindow : public SilentWindow {
  public:
   using SilentWindow::SilentWindow;
@@ -58,7 +58,8 @@ std::vector<std::string> Visit::Play(const Script& script) {
   return visit._faults;
 }
 
-/// For those who look into it, and for the tour, which says what popups it never shows.
+/// Keeps the player's folder and the sounds for people, and the popups for the tour, which names
+/// those that no script shows.
 void Visit::LeaveBehind() const {
   CopyFolder(Files::Folder(), _setting.folder + "/player");
   std::string names;
@@ -136,7 +137,7 @@ void Visit::Start(std::int64_t utc) {
   if (_setting.isCalm) LeaveOfCalendar(_setting.onlyEvents);
   Clock::UseTurnedTime(utc);
   Chance::Seed(1);
-  Entropy::UseSeed(static_cast<std::uint32_t>(utc));  // others after each start, as ids must be
+  Entropy::UseSeed(static_cast<std::uint32_t>(utc));  // ids must differ after each start
   if (!_setting.exhibit.empty()) return ShowExhibit();
   LocalAdvertisements::Instance().SetEmpty(true);  // they would come between any two words
   launch.Begin();
@@ -149,7 +150,7 @@ void Visit::Start(std::int64_t utc) {
   if (launch.shortcut.IsWanted()) BoardFinger(*_finger).AwaitFirstMove();
 }
 
-/// A template stands alone before a plain background.
+/// Shows a scene, or a template before a plain background.
 void Visit::ShowExhibit() {
   const std::string& name = _setting.exhibit;
   bool isScene = Assets::Has<SceneFile>(name);
@@ -171,7 +172,7 @@ void Visit::StartAgain(Ending ending, double secondsLater) {
   std::int64_t utc = Clock::Utc() + static_cast<std::int64_t>(secondsLater * 1000);
   _setting.screen = Device::ScreenSize();
   _setting.hasNotch = Device::HasNotch();
-  // What a game writes as it closes, a killed one has never written.
+  // A killed game has not written what a game writes as it closes.
   if (ending == Ending::Killed) CopyFolder(Files::Folder(), _scratch.Path() + "/Killed");
   End();
   if (ending == Ending::Killed) CopyFolder(_scratch.Path() + "/Killed", Files::Folder());

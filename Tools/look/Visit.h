@@ -15,15 +15,14 @@
 #include "Tools/look/LogWatch.h"
 #include "Tools/look/Script.h"
 
-/// One playing of a script: the game in a folder that goes with it, on a clock that only the script
-/// turns. This is what words work with.
+/// Plays a script: runs the game in a temporary folder, on a clock that only the script turns. The
+/// words of the script use it.
 class Visit {
  public:
   static constexpr double Frame = 1.0 / 60;
   enum class Ending { Closed, Killed };
 
-  /// Answers the faults that were found, each with its place in the script. A step that cannot be
-  /// done is the last.
+  /// Returns the faults, each with its place in the script. Stops at a step that cannot be done.
   static std::vector<std::string> Play(const Script& script);
 
   Engine& GetEngine() { return *_engine; }
@@ -31,27 +30,27 @@ class Visit {
   Album& Pictures() { return _album; }
   LogWatch& Watch() { return _watch; }
   Ear& Hearing() { return _ear; }
-  /// The address that the game has last handed to the system.
+  /// The last address that the game had the system open.
   const std::string& LastLink() const { return _lastLink; }
 
-  /// With `--answers`: whatever a tap now leaves without an answer is a fault.
+  /// With `--answers`, each control that shows no reaction to a tap now is a fault.
   void TryTaps();
-  /// Runs frames until `obstacle` answers an empty text, and throws its last answer when a player
-  /// would have given up.
+  /// Runs frames until `obstacle` returns an empty text. Throws its last text when a player would
+  /// have given up.
   void Await(const std::function<std::string()>& obstacle);
   /// For words that are made of others: `Say("tap Shop see StorePopup")`.
   void Say(std::string_view words);
-  /// Ends the game and starts it anew for the same player. No frame has run yet afterwards.
+  /// Ends the game and starts it again for the same player, up to its first frame.
   void StartAgain(Ending ending, double secondsLater = 0);
-  /// The same with the tables of another back end, up to the next start.
+  /// Starts the game again with another back end, until the next start.
   void StartElsewhere();
-  /// Closes it, and starts it for him on his other device, which begins empty.
+  /// Ends the game and starts it on the player's other device, which is empty at first.
   void ChangeDevice(double secondsLater = 0);
-  /// The script goes on, and fails in the end.
+  /// Notes a fault. The script goes on, but fails at the end.
   void NoteFault(const std::string& sentence);
 
   std::set<std::string> excused;  ///< paths of objects in which stops find no flaw
-  std::set<std::string> popups;   ///< the templates of those that have been pictured
+  std::set<std::string> popups;   ///< templates of the popups in pictures so far
   int stops = 0;
 
  private:
@@ -68,7 +67,7 @@ class Visit {
 
   Setting _setting;
   std::string _formerFolder, _lastLink;
-  std::string _otherDevice;  // its folder; both have the first one's back end
+  std::string _otherDevice;  // its folder; both devices use the first one's back end
   ScratchFolder _scratch;
   std::string _place = "at the start";
   std::vector<std::string> _faults;

@@ -12,10 +12,9 @@ class Visit;
 
 using Arguments = std::span<const Argument>;
 
-/// One thing that a script can say. It throws std::runtime_error, with a plain sentence, when that
-/// cannot be done.
+/// A word of scripts. `play` throws std::runtime_error with a plain sentence if it cannot be done.
 struct Word {
-  /// Its name, which may be several words, then what follows it in capitals: "store fails REASON".
+  /// The name, which can be several words, then the arguments in capitals: "store fails REASON".
   std::string_view form;
   std::string_view help;
   void (*play)(Visit&, Arguments);
@@ -24,12 +23,12 @@ struct Word {
   std::size_t ArgumentCount() const;
 };
 
-/// The words of one subject. Each file of Words/ has such a table, and nobody lists the files.
+/// The words of one subject. Each file of Words/ registers such a table.
 class Words {
  public:
   Words(std::string_view subject, std::initializer_list<Word> rows);
 
-  /// The word with the longest name that the text begins with; null for none.
+  /// The word with the longest name that the text begins with. Null if there is none.
   static const Word* Find(std::span<const std::string> text);
   static std::string Help();
 };

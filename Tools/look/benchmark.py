@@ -19,11 +19,12 @@ ROOT = Path(__file__).resolve().parents[2]
 SCRIPTS = ROOT / "Tests/Benchmarks/Game"
 COLUMNS = {"since": "over after s", "seconds": "frames s", "mean": "mean ms", "most": "99% ms", "worst": "worst ms", "longest": "longest ms",
            "pages": "pages read", "memory": "MB"}
-ENVIRONMENT = os.environ | {"ALSOFT_DRIVERS": "null"}  # mixes sounds, and needs no device
+ENVIRONMENT = os.environ | {"ALSOFT_DRIVERS": "null"}  # mixes sounds without a device
 
 
 def play(script, player, folder):
-    """Answers the lines that the script measures, each with the seconds since the program was started."""
+    """Returns the lines that the script measures, each with the seconds since the program's
+    start."""
     start = time.monotonic()
     lines = []
     command = ["build/play/look", "--script", SCRIPTS / f"{script}.tour", "--player-folder", player, "--out", folder]
@@ -39,7 +40,7 @@ def play(script, player, folder):
 
 
 def spread(values):
-    """The middle one, and in brackets the smallest and the largest."""
+    """The median, and in brackets the smallest and the largest value."""
     text = f"{statistics.median(values):.1f}"
     return text if len(values) < 2 else f"{text} ({min(values):.1f}-{max(values):.1f})"
 
@@ -71,7 +72,7 @@ def main():
             runs = []
             for _ in range(1 if script == "Hours" else order.times):
                 shutil.rmtree(folder / "player", ignore_errors=True)
-                if script != "Hours":  # where nothing comes between
+                if script != "Hours":  # plays on where nothing interrupts
                     shutil.copytree(folder / "settled", folder / "player")
                 runs.append(play(script, folder / "player", folder))
             print(f"\n{script}")

@@ -18,10 +18,10 @@ RESULTS = Path("build/tour")
 MOST_SECONDS = 600
 ONLY_ON_OTHER_PHONES = {"AskToAskPopupController"}
 ENVIRONMENT = {
-    "LP_NUM_THREADS": "1",  # the drawing's own threads only get in the way of the other scripts
+    "LP_NUM_THREADS": "1",  # more drawing threads would only slow the other scripts
     "MESA_SHADER_CACHE_DIR": str(ROOT / "build/shaders"),
     "ASAN_SYMBOLIZER_PATH": "/usr/bin/llvm-symbolizer-19",
-    "ASAN_OPTIONS": "detect_leaks=0",  # the drivers' own are past counting
+    "ASAN_OPTIONS": "detect_leaks=0",  # the drivers have too many leaks
     "UBSAN_OPTIONS": "print_stacktrace=1",
 }
 
@@ -56,7 +56,7 @@ def command_for(script, folder, order):
 
 
 def run(command, log):
-    """Answers the faults."""
+    """Returns the faults."""
     with log.open("w") as output:
         try:
             status = subprocess.run(command, stdout=subprocess.DEVNULL, stderr=output, check=False,
@@ -71,7 +71,7 @@ def run(command, log):
 
 
 def play(script, order):
-    """Answers whether it has passed."""
+    """Returns whether the script has passed."""
     folder = RESULTS / ("blind" if order.blind else "scripts") / name_of(script)
     shutil.rmtree(folder, ignore_errors=True)
     folder.mkdir(parents=True)
@@ -86,7 +86,7 @@ def play(script, order):
 
 
 def popups_never_shown():
-    """A popup is a template with a class of its name; what only others extend is none."""
+    """A popup is a template with a class of the same name, unless only others extend it."""
     texts = {path.stem: path.read_text() for path in Path("Content/Templates").rglob("*.json")}
     popups = {name for name, text in texts.items() if "Popup" in name and f'"{name}": {{' in text}
     bases = set(re.findall(r'^  "extends": "(\w+)"', "\n".join(texts.values()), re.MULTILINE))
@@ -102,7 +102,7 @@ def main():
     scripts = [each for each in SCRIPTS.rglob("*.tour") if re.search(order.regex, name_of(each))]
     if not scripts:
         sys.exit(f"No script of {SCRIPTS} matches {order.regex}")
-    scripts.sort(key=lambda script: -script.stat().st_size)  # so that no long one is left for last
+    scripts.sort(key=lambda script: -script.stat().st_size)  # the longest first, to end together
     with ThreadPoolExecutor(order.jobs) as pool:
         passed = sum(pool.map(lambda script: play(script, order), scripts))
     print(f"The tour: {passed} of {len(scripts)} scripts have passed")

@@ -1,4 +1,4 @@
-"""Lays the pictures of a script out on contact sheets: a stop upright beside itself on its side."""
+"""Lays out a script's pictures on contact sheets: each stop upright, and beside it on its side."""
 
 from itertools import groupby
 
@@ -52,7 +52,8 @@ def sheet_of(rows):
 
 
 def make_sheets(name, pictures, into):
-    """Of the folder `pictures`, in the order in which they were taken. Answers the sheets' paths."""
+    """Makes sheets of the folder `pictures`, in the order of their time. Returns the sheets'
+    paths."""
     paths = sorted(pictures.glob("*.png"), key=lambda path: (path.stat().st_mtime_ns, path.name))
     if not paths:
         return []

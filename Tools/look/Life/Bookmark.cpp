@@ -15,7 +15,8 @@ namespace fs = std::filesystem;
 
 namespace {
 
-/// Downloads are large, but are only ever replaced: where both lie on one disk, links will do.
+/// Copies a folder by links, which works only on the same disk. Enough for downloads, because they
+/// are only ever replaced.
 bool IsLinked(const fs::path& folder, const fs::path& copy) {
   std::error_code problem;
   fs::copy(folder, copy, fs::copy_options::recursive | fs::copy_options::create_hard_links,
@@ -36,12 +37,12 @@ void Bookmark::Lay() {
   fs::create_directories(page);
   for (const auto& entry : fs::directory_iterator(Files::Folder())) {
     const fs::path name = entry.path().filename();
-    if (name.string().starts_with("Analytics.log")) continue;  // large, and of the days before
+    if (name.string().starts_with("Analytics.log")) continue;  // large, and about earlier days
     if (name.string().starts_with("Backend.sqlite")) continue;
     if (name != "Downloads" || !IsLinked(entry.path(), page / name))
       fs::copy(entry.path(), page / name, fs::copy_options::recursive);
   }
-  // His second device has the first one's.
+  // The second device has the first one's back end.
   LocalBackend::Instance().Tables().Run("VACUUM INTO ?", {(page / "Backend.sqlite").string()});
 }
 

@@ -10,9 +10,9 @@ class Bookmark {
  public:
   explicit Bookmark(const std::string& folder) : _folder(folder) {}
 
-  /// Between a start and its first frame.
+  /// Call it between a start and its first frame.
   void Lay();
-  /// Leaves a folder of that name with the player as he was then; once for each sitting.
+  /// Keeps the player's folder as it was at `Lay`, under this name; only once for each sitting.
   void Keep(const std::string& name);
 
  private:

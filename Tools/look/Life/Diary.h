@@ -7,19 +7,19 @@
 #include "Tools/look/Life/Figures/Figures.h"
 #include "Tools/look/Life/Figures/GameRecords.h"
 
-/// What became of a simulated life, for those who make the game: "Diary.txt" has every sitting,
-/// return to the map, popup ("+"), press and change of coins; "Figures.txt" sums it up.
+/// Writes down a simulated life for the makers: "Diary.txt" has every sitting, return to the map,
+/// popup ("+"), press and change of coins; "Figures.txt" sums it up.
 class Diary {
  public:
   explicit Diary(const std::string& folder);
 
   void BeginSitting();
-  /// Says what has grown too large.
+  /// Returns what has grown too large.
   std::vector<std::string> EndSitting();
   void Hear(const GameRecords::Record& record);
   void NotePress(const std::string& control);
   void NoteStep(const std::string& step);
-  /// Before each step.
+  /// Call it before each step.
   void LookAt(bool isAtHome);
   bool IsLifeFull() const { return _figures.IsLifeFull(); }
 

@@ -9,7 +9,7 @@ namespace {
 
 using enum Misfortune::Moment;
 
-// What has an end goes on until that is drawn, or until the game starts again.
+// A misfortune with an `end` lasts until that is chosen, or until the game starts again.
 constexpr Misfortune Strokes[] = {
     // The device.
     {"kill"},
@@ -21,8 +21,8 @@ constexpr Misfortune Strokes[] = {
     {"pass <6m|30h>"},
     {"pass to change"},
     {"pass to change"},
-    {"hide 0s  wait 2  pass to change"},  // until it has heard the time, which would then be old
-    // The ways to back end and site.
+    {"hide 0s  wait 2  pass to change"},  // first, the game gets the time, which is then old
+    // The connection to back end and site.
     {.script = "offline", .end = "online", .cutsOff = true},
     {.script = "offline", .end = "online", .cutsOff = true},
     {.script = "slow <3|20>", .end = "slow 0", .cutsOff = true},
@@ -32,7 +32,7 @@ constexpr Misfortune Strokes[] = {
     {.script = "refuse <claimMessages|GET_LEADERBOARD> Unavailable", .cutsOff = true},
     {.script = "site gone", .end = "site back", .cutsOff = true},
     {.script = "site slow <2|30>", .end = "site slow 0", .cutsOff = true},
-    // Money, and who he is.
+    // Money and accounts.
     {"buy COIN_PACK_<199|799>  tap Choices/<PayLater|PayLater|Buy|Cancel>", Home},
     {"other account", Home},
     {"log in as <AfterTutorial|BakeryGreen|TowerHill|EverythingOpen|EndOfContent>", Home},
@@ -67,15 +67,15 @@ constexpr Misfortune Strokes[] = {
 };
 
 constexpr std::string_view Reports[] = {
-    // What the back end answers while it cannot be reached, or refuses.
+    // The back end cannot be reached, or refuses.
     "failed: Unavailable",
     "error: Unavailable",
     "Game is offline",
     "There is no connection",
-    // It has yet to hear how far he has come.
+    // The back end does not know yet how far the player has come.
     "teamEventClaimTask failed: FailedPrecondition",
     "ClaimTeamEventTask error: FailedPrecondition",
-    // Who has asked for it says so again.
+    // The caller reports the same failure again.
     "Failed to claim messages",
     "Failed to post app requests",
     "Friend list OnFindPlayerData request failed",
@@ -90,11 +90,11 @@ constexpr std::string_view Reports[] = {
     "Failed to post leaderboard score",
     // The Cupcake Run is played online.
     "Goes round in circles at MapHUD/NextLevel",
-    // Another back end knows nobody's login.
+    // Another back end does not know any login.
     "findPlayerData failed: NotFound",
     "OnFindFacebookId request failed",
     "The social network does not answer",
-    // The same of the hosting site, also for what was under way while the game slept.
+    // The hosting site cannot be reached, or a download was under way while the game slept.
     "the site is gone",
     "timed out",
     "has kept silent",
@@ -110,30 +110,31 @@ constexpr std::string_view Reports[] = {
 };
 
 constexpr Misfortune::Slip Slips[] = {
-    // The makers have taken the championship back as it began.
+    // The makers have removed the championship as it began.
     {"GET_LEADERBOARD failed: NotFound"},
     {"Unable to get leaderboard for global team event"},
-    // The league has ended since he was asked in, or has won.
+    // The league has ended since the player was invited, or has won.
     {"getEventPartitionId failed: FailedPrecondition"},
     {"Unable to generate partition id"},
     {"postLeaderboardScore failed: FailedPrecondition"},
     // After weeks there is more than one box can hold; the rest comes in another.
     {"Only support 7 bonuses right now"},
-    // A call that has arrived twice, or a life whose sending went with another device's record.
+    // A call has arrived twice, or another device's record has replaced the note of a sent life.
     {"failed: ResourceExhausted"},
-    // He sends lives before he has said whose progress shall stay: until then the login is not his.
+    // The player sends lives before choosing whose progress stays. Until then the login has no
+    // effect.
     {"postFacebookAppRequests failed: PermissionDenied"},
     {"Failed to post app requests"},
-    // Other logins have other friends, whom a list names all at once.
+    // Another login has other friends, and a list names them all at once.
     {"Friend not found", INT_MAX},
-    // He has tapped a task of the account that he has just left, as the clouds closed.
+    // The player has tapped a task of the account that was just left, as the clouds closed.
     {"Quest is already marked complete", 1},
     {"Current region does not contain quest", 1},
-    // He has cleared what a lesson wanted to point at, which ends it.
+    // The player has cleared what a lesson wanted to point at, which ends the lesson.
     {"Cannot find any piece with type"},
     {"FTUE Find Object Failed"},
     {"exceeds max life refill duration"},
-    // Of a picture, for other downloads name their file: new members of the network have none.
+    // A picture: other downloads name their file. New members of the network have no picture.
     {"[DownloadManager] Error: HTTP status 404", INT_MAX},
 };
 

@@ -4,30 +4,30 @@
 #include <string>
 #include <string_view>
 
-/// What happens to a player who has no luck.
+/// Something that goes wrong for a player without luck.
 struct Misfortune {
-  /// Home is the map, with nothing before it, and online. News reach him when he starts the game,
-  /// or comes back to it after hours.
+  /// When a misfortune can come. Home is the map, with nothing in front of it, and online. News
+  /// arrive when the player starts the game, or comes back to it after hours.
   enum class Moment { Any, Home, News, Start };
 
-  /// One of those for a start that has run no frame yet, or one of the others.
+  /// A random one: with `isAtStart`, for a start that has run no frame yet, otherwise for later.
   static const Misfortune& Any(bool isAtStart, std::mt19937& chance);
-  /// Whether a problem is only the game's word for being cut off from back end or site.
+  /// Whether a problem only reports that back end or site cannot be reached.
   static bool IsReport(const std::string& problem);
-  /// What a slip or a changed clock leads to, now and then. What comes more often is a fault.
+  /// A problem that a slip or a changed clock causes now and then. More often, it is a fault.
   struct Slip {
     std::string_view report;
     int mostInALife = 5;
   };
-  /// Null for a problem that reports none.
+  /// Null if the problem is none of them.
   static const Slip* FindSlip(const std::string& problem);
 
-  /// The script, with one of each "<1h|9h>".
+  /// The script, with a random choice for each "<1h|9h>".
   std::string Draw(std::mt19937& chance) const;
 
   std::string_view script;  ///< in the words of scripts
   Moment moment = Moment::Any;
-  std::string_view end;         ///< the same, for what lasts
+  std::string_view end;         ///< a script that ends it, if it lasts
   bool cutsOff = false;         ///< from back end or site
-  bool isForOneDevice = false;  ///< the other one would go on from an older record
+  bool isForOneDevice = false;  ///< a second device would go on from an older record
 };

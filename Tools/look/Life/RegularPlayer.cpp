@@ -16,22 +16,23 @@
 namespace {
 
 constexpr double Look = 0.5, MostSecondsWithoutWay = 60, SecondsADay = 86'400;
-/// A region's files, and the answers that a login needs, come one after another: each may be slow.
+/// The files of a region come one after another, and so do the replies that a login needs. Each may
+/// be slow.
 constexpr double MostSecondsOnSlowLine = 600;
 constexpr double SecondsASitting = 1200, SecondsOfRest = 3;
-/// Until a notice that says that its event has ended is gone too.
+/// Until a notice of an event that has ended is gone, too.
 constexpr double SecondsUntilAllIsStill = 6;
 constexpr double SecondsUntilCountdownsFollow = 1;
 constexpr std::int64_t MostMillisecondsToStartAgain = 5 * 60'000;
-/// After which he takes up a game that he has left with the back key.
+/// After this time, the player returns to a game that was left with the back key.
 constexpr double SecondsInBackground = 20;
-/// Most people have an ordinary line.
+/// Seconds that a reply takes, by line. Most people have an ordinary one.
 constexpr double ShortestAnswer = 0.05, LongestAnswers[] = {0.6, 0.6, 2, 0.6, 0};
 constexpr int MostTroubles = 60, LooksBetweenMisfortunes = 150, StartsBetweenMisfortunes = 3;
 
 double Now() { return static_cast<double>(Clock::Utc()) / 1000; }
 
-/// The controls within his reach, and what he is being taught.
+/// The controls within reach, and the lessons that are on.
 std::string Circumstances() {
   std::string all;
   for (const Handle& handle : Handle::All())
@@ -65,7 +66,7 @@ void RegularPlayer::Live(double days) {
     try {
       Sit(SecondsASitting);
       if (_lot.isUnlucky && !_isCutOff && !_hasNews && _chance() % 2 == 0) LookAgain();
-    } catch (const std::runtime_error& trouble) {  // who is stuck starts the game again
+    } catch (const std::runtime_error& trouble) {  // a stuck player starts the game again
       Judge({trouble.what()});
     }
     Judge(_diary.EndSitting());
@@ -74,7 +75,7 @@ void RegularPlayer::Live(double days) {
   }
 }
 
-/// What comes depends on nothing but the seed, the minute and the player's folder.
+/// A sitting depends only on the seed, the minute and the player's folder.
 void RegularPlayer::BeginSitting() {
   _diary.BeginSitting();
   _bookmark.Lay();
@@ -113,7 +114,7 @@ void RegularPlayer::Sit(double seconds) {
   throw std::runtime_error("Nothing leads on");
 }
 
-/// Each answer takes a time of its own. Who is cut off has a line that his misfortune made.
+/// Gives each reply a delay of its own, unless a misfortune has cut the game off.
 void RegularPlayer::WaverLine() {
   if (_isCutOff || _longestAnswer == 0) return;
   double seconds = std::uniform_real_distribution(ShortestAnswer, _longestAnswer)(_chance);
@@ -121,29 +122,29 @@ void RegularPlayer::WaverLine() {
   LocalSite::Instance().SetDelay(seconds);
 }
 
-/// Answers whether the game has gone on all the time.
+/// Returns whether the game has run all the time.
 bool RegularPlayer::Wait(double seconds) {
   double start = Clock::Now();
   _visit.Finger().Wait(seconds);
   return Clock::Now() - start > seconds * 0.9;
 }
 
-/// An answer of the back end may just have set the clock, or a popup now hold the texts.
+/// Looks twice: the back end may just have set the clock, or a popup may have stopped the texts.
 void RegularPlayer::JudgeCountdowns() {
   if (Countdowns::FindWrong().empty()) return;
   if (Wait(SecondsUntilCountdownsFollow) && Behaviour::IsAtHome(Handle::All()))
     Judge(Countdowns::FindWrong());
 }
 
-/// One whose event has just ended still has a moment to go.
+/// Looks twice: a notice stays for a moment after its event has ended.
 void RegularPlayer::JudgeNotices() {
   if (Announcements::FindStale().empty()) return;
   _visit.Finger().Wait(SecondsUntilAllIsStill);
   Judge(Announcements::FindStale());
 }
 
-/// What the map no longer announces after a fresh start was of another account, or of an event that
-/// is over.
+/// Starts the game again. What the map then no longer announces was of another account, or of an
+/// event that is over, which is a fault.
 void RegularPlayer::LookAgain() {
   const auto seen = Announcements::All(MostMillisecondsToStartAgain);
   _diary.NoteStep("looks again");
@@ -158,7 +159,8 @@ void RegularPlayer::LookAgain() {
   }
 }
 
-/// What he did while he was cut off is only on this device, but he does not always think of that.
+/// What the player did while cut off is only on this device. In half of these cases, the player
+/// changes the device all the same.
 void RegularPlayer::Rest(double seconds) {
   seconds = std::ceil((Now() + seconds) / 60) * 60 - Now();
   if (_lot.hasTwoDevices && (!_isCutOff || _chance() % 2 == 0)) {
@@ -170,7 +172,7 @@ void RegularPlayer::Rest(double seconds) {
   _accounts.GoOn(_isCutOff);
 }
 
-/// With the next start, back end and site are there again.
+/// At each start, back end and site are there again.
 void RegularPlayer::BeginAnew() {
   Judge(_visit.Watch().TakeFaults());
   _isCutOff = _hasNews = false;
@@ -185,7 +187,7 @@ void RegularPlayer::ReadRecords() {
   for (const GameRecords::Record& record : _accounts.TakeRecords()) _diary.Hear(record);
 }
 
-/// What can only come at home waits until he is there.
+/// A misfortune that can only come at home waits until the player is there.
 void RegularPlayer::Suffer() {
   if (!_misfortune && _chance() % LooksBetweenMisfortunes == 0) {
     if (!_end.empty() && _chance() % 2 == 0) return Suffer(std::exchange(_end, ""));
@@ -228,7 +230,7 @@ void RegularPlayer::Suffer(const std::string& script) {
   BeginAnew();
 }
 
-/// He goes on living, and so finds the next trouble too.
+/// Reports problems. The life goes on, to find the next one.
 void RegularPlayer::Judge(const std::vector<std::string>& problems) {
   for (const std::string& problem : problems) {
     if (_isCutOff && Misfortune::IsReport(problem)) continue;

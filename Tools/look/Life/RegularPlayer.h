@@ -14,24 +14,24 @@
 
 class Visit;
 
-/// Plays the game as somebody does who knows it only from the screen: he follows what is explained,
-/// plays levels with care, takes what is offered and closes what he does not want. A few sittings a
-/// day; one seed always lives the same life.
+/// Plays the game like somebody who knows it only from the screen: follows what is explained, plays
+/// levels with care, takes what is offered and closes what is not wanted. There are a few sittings
+/// a day. A seed always gives the same life.
 class RegularPlayer {
  public:
   struct Lot {
     bool isUnlucky = false;      ///< all sorts of things go wrong
-    bool hasTime = false;        ///< he plays less often
+    bool hasTime = false;        ///< plays less often
     bool hasTwoDevices = false;  ///< they take turns
   };
   RegularPlayer(Visit& visit, int seed, Lot lot);
 
-  /// From the title on, and back to it, until he has reached all there is.
+  /// From the title, and back to it, for `days` or until all is reached.
   void Live(double days);
 
  private:
   void BeginSitting();
-  /// For so long, and then until he is at home.
+  /// Plays for this time, and then until the player is at home.
   void Sit(double seconds);
   void LookAgain();
   void WaverLine();
@@ -51,16 +51,16 @@ class RegularPlayer {
   const Lot _lot;
   const double _longestAnswer;              // of back end and site, in seconds
   const Misfortune* _misfortune = nullptr;  // the next one
-  std::string _end;                         // of the last one that goes on
-  bool _isCutOff = false;                   // has been since the game's last start
+  std::string _end;                         // ends the last one that still lasts
+  bool _isCutOff = false;                   // at any time since the game's last start
   bool _isElsewhere = false;                // at another back end
   bool _hasNews = false;                    // which the open game may not know
-  std::string _news;                        // the last; the next start forgets an edit
+  std::string _news;                        // the last news; the next start forgets an edit
   std::mt19937 _chance;
   Diary _diary;
   Bookmark _bookmark;
   AccountChecks _accounts;
   Behaviour _behaviour;
   std::set<std::string> _troubles;                // each is reported once
-  std::map<const Misfortune::Slip*, int> _slips;  // so often in his life
+  std::map<const Misfortune::Slip*, int> _slips;  // how often each has come
 };

@@ -47,12 +47,12 @@ def seeds_of(texts):
 
 
 def life_of(seed):
-    """Answers the word, the player and the date."""
+    """Returns the word, the player and the date."""
     return WORDS[seed % len(WORDS)], PLAYERS[seed % len(PLAYERS)], DATES[seed % len(DATES)]
 
 
 def look(program, folder, options, words):
-    """Answers the faults."""
+    """Returns the faults."""
     command = [program, *options, "--taught", "--out", str(folder), *words]
     with (folder / "log.txt").open("w") as log:
         status = subprocess.run(command, stdout=log, stderr=log, check=False).returncode
@@ -75,7 +75,7 @@ def live(seed, order):
     folder = RESULTS / str(seed)
     shutil.rmtree(folder, ignore_errors=True)
     folder.mkdir(parents=True)
-    days = order.days + 3  # he may sleep through the last ones
+    days = order.days + 3  # the player may sleep through the last ones
     faults = look(order.program, folder, ["--blind", "--player", player, "--at", start],
                   [word, str(days), str(seed)])
     diary = (folder / "Diary.txt").read_text(errors="replace")
@@ -87,7 +87,7 @@ def live(seed, order):
 
 
 def sum_up(lives):
-    """Troubles that differ in numbers alone are one."""
+    """Prints the troubles. Those that differ only in numbers are one."""
     places_by_fault = defaultdict(list)
     for seed, faults in lives:
         for fault in faults:
@@ -102,7 +102,7 @@ def sum_up(lives):
 
 
 def play_again(order):
-    """In a copy, for the player goes on in it."""
+    """Plays in a copy of the folder, because the player goes on in it."""
     seed = int(order.again.resolve().parent.name)
     folder = RESULTS / "again"
     shutil.rmtree(folder, ignore_errors=True)

@@ -13,7 +13,7 @@ namespace {
 
 constexpr int FramesForEachDrawn = 30;
 
-/// Of the calling thread, in seconds.
+/// The calling thread's time, in seconds.
 double ProcessorTime() {
   timespec time{};
   clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
@@ -45,11 +45,11 @@ void PacedWindow::EndFrame() {
 std::shared_ptr<Texture> PacedWindow::Drawer::MakeTexture(int width, int height,
                                                           Texture::Format format,
                                                           const std::uint8_t* pixels, bool smooth) {
-  if (!pixels && format == Texture::Format::Color) ++_window._pages;  // which is filled later
+  if (!pixels && format == Texture::Format::Color) ++_window._pages;  // a page that is filled later
   return _window._real->Drawing().MakeTexture(width, height, format, pixels, smooth);
 }
 
-/// Where a frame ends for the player. What the engine tidies up afterwards counts for the next.
+/// For the player, a frame ends here. What the engine cleans up afterwards counts for the next.
 void PacedWindow::Drawer::Draw(const DrawList& list, const Color& background) {
   _window.EndFrame();
   if (++_window._undrawn == FramesForEachDrawn) {

@@ -13,13 +13,13 @@ class PacedWindow : public Window {
   struct Frame {
     double processor = 0;  ///< seconds of the main thread, without drawing
     double length = 0;     ///< until drawing began, with all that the frame has waited for
-    int pages = 0;         ///< of pictures, that it began to read
+    int pages = 0;         ///< pages of pictures that it began to read
   };
 
-  /// `beat` is what a frame lasts at least, in seconds.
+  /// `beat` is the shortest length of a frame, in seconds.
   PacedWindow(std::unique_ptr<Window> real, double beat);
 
-  /// Those that have ended since the last call.
+  /// The frames that have ended since the last call.
   std::vector<Frame> TakeFrames();
 
   std::vector<WindowEvent> TakeEvents() override;

@@ -14,7 +14,7 @@
 
 namespace {
 
-/// Until texts and controls stand still; some never do.
+/// Waits until texts and controls stand still, but not for ever, because some never do.
 std::vector<Sight> SightsAtRest(Visit& visit) {
   constexpr int MostGlances = 8;
   constexpr double BetweenGlances = 0.15;
@@ -28,7 +28,7 @@ std::vector<Sight> SightsAtRest(Visit& visit) {
   return sights;
 }
 
-/// Takes a picture, and notes whose it is.
+/// Takes a picture, and notes the popups in it.
 void Picture(Visit& visit, const std::string& name) {
   visit.Pictures().Add(name, Album::Picture());
   if (!UIManager::Exists()) return;

@@ -13,7 +13,7 @@
 
 namespace {
 
-std::string nameOfLine;  // none while nothing is measured
+std::string nameOfLine;  // empty while nothing is measured
 
 PacedWindow& WindowOf(Visit& visit) {
   auto* window = dynamic_cast<PacedWindow*>(&visit.GetEngine().GetWindow());
@@ -32,7 +32,7 @@ double ResidentMegabytes() {
 }
 
 void PrintLine(const std::string& name, std::vector<PacedWindow::Frame> frames) {
-  if (frames.empty()) frames.emplace_back();  // nobody has seen any
+  if (frames.empty()) frames.emplace_back();  // none has ended
   std::vector<double> processor, lengths;
   double seconds = 0;
   int pages = 0;

@@ -15,7 +15,7 @@ bool IsPoint(const Argument& spot) {
          spot.text.find(',') != std::string::npos;
 }
 
-/// People read points off a picture: from the upper left.
+/// Points count from the upper left, as people read them off a picture.
 Vector2 PointOf(const Argument& spot) {
   Vector2 screen = Device::ScreenSize(), point = spot.Pair();
   if (point.x >= screen.x || point.y >= screen.y) spot.Refuse("off the screen");
@@ -24,7 +24,7 @@ Vector2 PointOf(const Argument& spot) {
 
 Vector2 WayOf(const Argument& way) { return {way.Pair().x, -way.Pair().y}; }
 
-/// Where a player would touch the first such object that he can.
+/// Where a player would touch the first such object that can be touched.
 Vector2 Reach(const std::string& path, bool mustBeOn) {
   std::string obstacle;
   for (const Ref<SceneObject>& object : Sight::Find(path)) {
@@ -38,7 +38,7 @@ Vector2 Reach(const std::string& path, bool mustBeOn) {
     }
   }
   if (!obstacle.empty()) throw std::runtime_error(obstacle);
-  Fingertip::Spot(path).Pixels();  // which mostly knows why
+  Fingertip::Spot(path).Pixels();  // mostly throws the reason
   throw std::runtime_error(path + " cannot be seen");
 }
 
@@ -61,7 +61,7 @@ Vector2 Aim(Visit& visit, const Argument& spot, bool mustBeOn = true) {
   return *point;
 }
 
-/// Near the lower edge of an object that stands still, whatever lies there.
+/// A point near the lower edge of an object that stands still, whatever lies there.
 Vector2 FootOf(Visit& visit, const Argument& spot) {
   Aim(visit, spot);
   const SceneObject& object = *Sight::Find(spot.text).front();

@@ -33,8 +33,7 @@ void AccountChecks::Listen() {
   Events::AddListener(this, &AccountChecks::OnTakenOver);
 }
 
-/// Whoever was somebody else meanwhile may own anything when he comes back, but has lost no
-/// progress.
+/// After a time with another account, the player may own anything, but has lost no progress.
 Checks& AccountChecks::Current() {
   if (GameManager::Exists() && AuthManager::Instance().IsAuthenticated()) {
     const std::string& user = AuthManager::Instance().UserId();

@@ -10,22 +10,22 @@
 struct DataSyncCompleteEvent;
 struct RecordTakenOverEvent;
 
-/// The checks of each account that he plays, on each of his devices. A device goes on from what was
-/// last synchronised on another, unless he had come further on it while it was cut off.
+/// The checks of each account that the player uses, on each device. A device goes on from what was
+/// last synchronised on another, unless the player came further on it while it was cut off.
 class AccountChecks {
  public:
-  /// After each start: a new game knows of no listeners.
+  /// Call it after each start, which removes all listeners.
   void Listen();
-  /// Of the account that he plays now.
+  /// The checks of the current account.
   Checks& Current();
-  /// He goes there, or comes back.
+  /// The player goes to another back end, or comes back.
   void NoteOtherBackend();
   /// What the game has recorded since the last call.
   std::vector<GameRecords::Record> TakeRecords();
-  /// What is gone since then.
+  /// What the player has lost since the last call.
   Checks::Problems TakeLosses();
-  /// The game has been closed, and is about to run on the device of the current folder. Whoever was
-  /// not cut off has left nothing behind.
+  /// The game has been closed, and will next run on the device of the current folder. If it was not
+  /// cut off, everything is synchronised.
   void GoOn(bool wasCutOff);
 
  private:
@@ -33,7 +33,7 @@ class AccountChecks {
   void OnSync(const DataSyncCompleteEvent& event);
   void OnTakenOver(const RecordTakenOverEvent& event);
   Checks& Find();
-  /// What he has of it on this device from now on.
+  /// Returns the checks with which this device goes on from a synchronised record.
   Checks TakeOver();
 
   std::map<std::pair<std::string, std::string>, Checks> _checks;  // by device and user

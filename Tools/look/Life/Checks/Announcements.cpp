@@ -24,7 +24,7 @@ std::string ToldBy(const SceneObject& notice) {
   return told;
 }
 
-/// Or will be so soon.
+/// Whether the notice's event is over, or will be within `soon` milliseconds.
 bool IsOver(Notice& notice, std::int64_t soon) {
   constexpr std::int64_t JustNow = -10'000;
   auto* timed = dynamic_cast<TimerNotice*>(&notice);
@@ -38,7 +38,7 @@ bool IsOver(Notice& notice, std::int64_t soon) {
 std::map<std::string, std::string> Announcements::All(std::int64_t leastLeft) {
   std::map<std::string, std::string> all;
   for (const Ref<Notice>& notice : World::FindAll<Notice>()) {
-    bool isAnswered = notice->Object()->Name() == "FacebookNotice";  // by who connects at the title
+    bool isAnswered = notice->Object()->Name() == "FacebookNotice";  // by connecting at the title
     if (notice->NoticeState() == Notice::NoticeComponentState::Expanded && !isAnswered &&
         !IsOver(*notice, leastLeft))
       all[notice->Object()->Name()] = ToldBy(*notice->Object());

@@ -8,11 +8,11 @@
 /// What the map announces at its edges: each notice's words, without numbers.
 namespace Announcements {
 
-/// Without those that end within so many milliseconds.
+/// Without notices that end within `leastLeft` milliseconds.
 std::map<std::string, std::string> All(std::int64_t leastLeft = 0);
-/// The player has reached all that the notice's event has.
+/// Whether the player has reached all that the notice's event offers.
 bool IsWon(const std::string& notice);
-/// Says which of them tell of a live event that the player is no longer to see.
+/// Names notices of live events that the player should no longer see.
 std::vector<std::string> FindStale();
 
 }  // namespace Announcements

@@ -10,23 +10,23 @@
 #include "Tools/look/Life/Checks/Progress.h"
 #include "Tools/look/Life/Figures/GameRecords.h"
 
-/// What must hold all through a life. Says what does not.
+/// What must hold all through a life. The methods return sentences about what does not.
 class Checks {
  public:
   using Problems = std::vector<std::string>;
 
   void Hear(const GameRecords::Record& record);
-  /// The player is at home.
+  /// Call it when the player is at home.
   Problems AtHome();
-  /// He has been there for a while, and nothing happens any more.
+  /// Call it when the player has been at home for a while, and nothing happens any more.
   Problems AtRest(bool isSynced);
-  /// Something has been paid unseen.
+  /// Something may have been paid that the records do not show.
   void NoteGap();
-  /// The game was cut off: what it had not saved is lost, though recorded.
+  /// The game was killed. What it had not saved is lost, even if it was recorded.
   void NoteKill();
-  /// Another back end may not list the events that are on: then the record forgets them there.
+  /// Another back end may not list the current events. The record then forgets them.
   void NoteOtherBackend() { _prizes = {}; }
-  /// What has happened since he was last at home may be gone.
+  /// Everything since the player was last at home may be lost.
   void GoOnFromAnyMoment();
   const Progress& LastProgress() const { return _progress; }
 

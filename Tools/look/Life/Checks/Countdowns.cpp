@@ -17,7 +17,7 @@
 
 namespace {
 
-constexpr std::int64_t MostLate = 5000;  // a popup that has just gone may have held the texts
+constexpr std::int64_t MostLate = 5000;  // a popup that has just closed may have stopped the texts
 
 /// Whether a text is right for the time that is left, or was so a moment ago: the back end may have
 /// set the clock meanwhile.
@@ -27,7 +27,7 @@ bool IsRight(const std::function<bool(std::int64_t late)>& tells) {
   return false;
 }
 
-/// In one of the forms that a notice can have.
+/// Whether the text shows this time, in one of the forms that a notice can have.
 bool Tells(const std::string& text, std::int64_t milliseconds) {
   using enum PlayerClockManager::FormatTimeType;
   return std::ranges::any_of(std::array{EVENTHUD, SALEHUD}, [&](auto form) {
@@ -35,7 +35,7 @@ bool Tells(const std::string& text, std::int64_t milliseconds) {
   });
 }
 
-/// When the lives that he sees end or grow; none while they are full.
+/// When the lives that are shown end or grow. 0 while they are full.
 std::int64_t NextChangeOfLives() {
   if (ThePlayer().HasInfiniteLives()) return PlayerRecord().unlimitedLivesMs;
   return ThePlayer().HasMaxLives() ? 0 : PlayerRecord().nextLifeMs;

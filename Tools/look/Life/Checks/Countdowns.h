@@ -3,10 +3,10 @@
 #include <string>
 #include <vector>
 
-/// The notices of the map that count down.
+/// The countdowns of the map: notices and lives.
 namespace Countdowns {
 
-/// Says which of them tell another time than the one that is left.
+/// Names those that do not show the time that is left.
 std::vector<std::string> FindWrong();
 
 }  // namespace Countdowns

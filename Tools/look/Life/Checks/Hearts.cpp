@@ -22,7 +22,7 @@ std::string Hearts::Settle() {
   std::int64_t now = Clock::Utc(), time = now - std::exchange(_settled, now);
   auto grown = static_cast<int>(time / Constants::LifeRefillInterval.milliseconds);
   int starts = std::exchange(_starts, 0), wins = std::exchange(_wins, 0);
-  // The first one grows from when another was lost.
+  // The first interval begins only when a life is lost.
   int least = std::min(before + std::max(grown - 1, 0), ThePlayer().FullLives()) - starts + wins;
   int most = before + wins + grown + 1;
   if (std::exchange(_hasGift, false) || (lives >= least && lives <= most)) return "";

@@ -12,11 +12,11 @@ class Hearts {
   void Hear(const GameRecords::Record& record);
   /// Lives have come in another way.
   void NoteGift() { _hasGift = true; }
-  /// Says what does not add up, and begins anew from there.
+  /// Returns what does not add up, and begins again with the present lives.
   std::string Settle();
 
  private:
-  int _lives = 0, _starts = 0, _wins = 0;  // since it was last settled
+  int _lives = 0, _starts = 0, _wins = 0;  // since the last `Settle`
   std::int64_t _settled = 0;
   bool _hasGift = true;
 };

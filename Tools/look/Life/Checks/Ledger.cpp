@@ -10,7 +10,7 @@
 
 namespace {
 
-/// Endless boosters run by the clock, and are no part of what he owns.
+/// Endless boosters do not count, because they run out with time.
 bool IsWatched(const std::string& item) {
   return item == Constants::HardCurrencyId || item == Constants::EnergyItemId ||
          (ParseEnum<BoosterType>(item) && !Items::IsUnlimited(item));
@@ -54,7 +54,7 @@ Ledger::Items Ledger::Owned() {
   return owned;
 }
 
-/// Of nothing there is no entry, as in the player's record.
+/// Removes an entry of 0, as the player's record does.
 Ledger::Items Ledger::Add(Items items, const GameRecords::ItemChange& change) {
   if ((items[change.item] += change.amount) == 0) items.erase(change.item);
   return items;

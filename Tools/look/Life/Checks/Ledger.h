@@ -6,17 +6,18 @@
 
 #include "Tools/look/Life/Figures/GameRecords.h"
 
-/// Holds the player's coins, stars and boosters against what the game has recorded of them: nothing
-/// comes or goes without a cause.
+/// Compares the player's coins, stars and boosters with what the game has recorded: nothing comes
+/// or goes without a cause.
 class Ledger {
  public:
   void Hear(const GameRecords::Record& record);
-  /// Something is being paid that the records do not tell of.
+  /// Something is paid that the records do not show.
   void NoteSilentPayment() { _isSilent = true; }
-  /// The game goes on from one of the moments since it was last settled, and what he owns must all
-  /// be of the same one.
+  /// The game goes on from any moment since the last `Settle`. All that the player owns must be
+  /// from the same moment.
   void GoOnFromAnyMoment();
-  /// When nothing is on its way: says what does not add up, and begins anew from there.
+  /// Returns what does not add up, and begins again with what the player owns. Call it when nothing
+  /// is on its way.
   std::vector<std::string> Settle();
 
  private:
@@ -26,7 +27,7 @@ class Ledger {
   static Items Add(Items items, const GameRecords::ItemChange& change);
   std::vector<std::string> Compare(const Items& expected, const Items& owned) const;
 
-  std::set<Items> _atStart;                       // what he may have owned then
-  std::vector<GameRecords::ItemChange> _changes;  // since
+  std::set<Items> _atStart;                       // all that may have been owned then
+  std::vector<GameRecords::ItemChange> _changes;  // since the last `Settle`
   bool _isSilent = true;
 };

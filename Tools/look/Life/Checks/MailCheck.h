@@ -6,18 +6,18 @@
 
 #include "Tools/look/Life/Figures/GameRecords.h"
 
-/// Holds the presents by mail against the mails that the player's record knows as paid: none brings
-/// two.
+/// Compares the presents by mail with the mails that the player's record lists as paid: no mail
+/// pays twice.
 class MailCheck {
  public:
   void Hear(const GameRecords::Record& record);
-  /// The record may have become another one.
+  /// The player's record may have been replaced by another.
   void Forget() { _isKnown = false; }
-  /// Says what does not add up, and begins anew from there.
+  /// Returns what does not add up, and begins again with the present record.
   std::string Settle();
 
  private:
-  int _presents = 0;                          // since it was last settled
+  int _presents = 0;                          // since the last `Settle`
   std::map<std::string, std::int64_t> _paid;  // when, by mail
   bool _isKnown = false;
 };

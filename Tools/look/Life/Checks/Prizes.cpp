@@ -6,9 +6,9 @@
 
 namespace {
 
-/// Records that tell of a prize, and what makes it another one than the last of its kind.
+/// Records about prizes, with the ids that differ from one prize to the next of its kind.
 constexpr struct Prize {
-  std::string_view record, type;  // where a record has several, as the member "..._event_type" says
+  std::string_view record, type;  // `type` is its "..._event_type", if it has one
   std::array<std::string_view, 3> ids;
 } PaidOnce[] = {
     {"quest_complete", "", {"quest_id_str"}},
@@ -28,7 +28,7 @@ bool IsOfType(const Value& says, std::string_view type) {
          });
 }
 
-/// Of a bundle; empty for what may come as often as it likes.
+/// The name of a bundle that is paid only once. Empty for all others.
 std::string NameOfBundle(const Value& transaction) {
   std::string bundle = transaction["bundle_name"].ToText();
   bool isOfLevel = bundle.find("LEVEL_REWARD_BUNDLE") != bundle.npos;

@@ -6,13 +6,13 @@
 
 #include "Tools/look/Life/Figures/GameRecords.h"
 
-/// Watches over prizes that are paid once in a life.
+/// Finds prizes that are paid more than once in a life.
 class Prizes {
  public:
   void Hear(const GameRecords::Record& record);
-  /// Those that were paid again since the last call.
+  /// Prizes that were paid again since the last call.
   std::vector<std::string> TakeRepeated();
-  /// What has just been paid may come again.
+  /// Prizes that were paid since the last `TakeRepeated` may be paid again.
   void ForgetLatest();
 
  private:

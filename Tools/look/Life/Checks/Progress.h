@@ -6,7 +6,7 @@
 struct Progress {
   static Progress Now();
 
-  /// Says what has gone back by more than `steps`; empty when nothing has.
+  /// Names what has gone back by more than `steps`. Empty if nothing has.
   std::string LossSince(const Progress& earlier, int steps) const;
 
   int levels = 0, quests = 0, layers = 0, looks = 0;

@@ -3,10 +3,10 @@
 #include <string>
 #include <vector>
 
-/// What the phone's store has sold to a player, and has finished, is in his record for good.
+/// Checks that the player's record has all finished purchases of the phone's store.
 namespace PurchaseCheck {
 
-/// Of the player's present record, when it is synchronised.
+/// Call it when the player's record is synchronised.
 std::vector<std::string> FindMissing();
 
 }  // namespace PurchaseCheck

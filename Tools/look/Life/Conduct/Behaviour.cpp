@@ -53,7 +53,7 @@ bool Behaviour::HasPlayedEnough() const {
 bool Behaviour::Act(Fingertip& finger, const std::vector<Handle>& handles, double idle) {
   _finger = &finger;
   _idle = idle;
-  if (_isClumsy && Fumble()) return true;  // and sees other things now
+  if (_isClumsy && Fumble()) return true;  // the screen may have changed
   if (LookAround(handles) || FollowHabit(handles) || PlayMove(handles)) return true;
   return !IsAtHome(handles) && _idle >= SecondsOfPatience && Improvise(handles);
 }
@@ -71,7 +71,7 @@ bool Behaviour::FollowHabit(const std::vector<Handle>& handles) {
   return false;
 }
 
-/// At home, he sometimes wants to know what all the other things are.
+/// At home, sometimes presses anything, to see what it is.
 bool Behaviour::LookAround(const std::vector<Handle>& handles) {
   return IsAtHome(handles) && _looksAround < MostLooksAround && _chance() % 6 == 0 &&
          ++_looksAround && Improvise(handles);
@@ -92,7 +92,7 @@ bool Behaviour::FollowHand() {
   return false;
 }
 
-/// The game may start over meanwhile.
+/// Ignores errors when the board is gone, because the game may start again meanwhile.
 void Behaviour::Play(const std::vector<Handle>& handles) {
   try {
     BoardFinger finger(*_finger);
@@ -106,7 +106,7 @@ void Behaviour::Play(const std::vector<Handle>& handles) {
   }
 }
 
-/// One that he has chosen by mistake may hit anything.
+/// A breaker that was chosen by mistake may hit anything.
 void Behaviour::UseBreaker() {
   if (auto aim = std::exchange(_aim, std::nullopt))
     BoardFinger(*_finger).Tap(aim->cell.row, aim->cell.column);
@@ -144,7 +144,7 @@ bool Behaviour::TakeAnyOf(const std::vector<Handle>& handles,
   return true;
 }
 
-/// Most of all when a popup has just come: some are seldom seen.
+/// More often when a popup has just opened, because some are seldom seen.
 bool Behaviour::Fumble() {
   std::size_t popups = UIManager::Exists() ? UIManager::Instance()->ActivePopups().size() : 0;
   bool hasCome = popups > std::exchange(_popups, popups);

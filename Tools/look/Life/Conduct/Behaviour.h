@@ -13,22 +13,22 @@ class Diary;
 class Fingertip;
 struct Habit;
 
-/// What the player does next with what he sees: he follows what is explained and his habits, plays
-/// moves with care, looks around at home, and tries anything when nothing else leads on.
+/// Chooses what the player does next: follows lessons and habits, plays moves with care, looks
+/// around at home, and tries anything if nothing else leads on.
 class Behaviour {
  public:
   Behaviour(std::mt19937& chance, Diary& diary, bool isClumsy)
       : _chance(chance), _diary(diary), _isClumsy(isClumsy) {}
 
-  /// On the map, with nothing before it.
+  /// Whether the map is shown, with nothing in front of it.
   static bool IsAtHome(const std::vector<Handle>& handles);
 
-  /// In a short one he plays nothing.
+  /// In a short sitting, the player plays no level.
   void BeginSitting(bool isShort);
-  /// Does the next thing that there is to do; false when there is none just now. He has seen
-  /// nothing to do for so many seconds.
+  /// Does the next thing. False if there is nothing to do now. `idle` tells for how many seconds
+  /// there has been nothing.
   bool Act(Fingertip& finger, const std::vector<Handle>& handles, double idle);
-  /// One of his habits is used up.
+  /// Whether a habit that ends the sitting is used up.
   bool HasPlayedEnough() const;
 
  private:
@@ -42,13 +42,13 @@ class Behaviour {
   bool Improvise(const std::vector<Handle>& handles);
   bool TakeAnyOf(const std::vector<Handle>& handles,
                  const std::function<bool(const Handle&)>& isWanted);
-  /// Now and then he taps beside things, or takes the back key.
+  /// Now and then taps beside things, or presses the back key.
   bool Fumble();
-  /// Parts of the screen's sides.
+  /// A random point, between these shares of the screen's sides.
   Vector2 SomewhereWithin(float least, float most);
   /// Taps, or now and then twice.
   void Tap(Vector2 point);
-  /// Notes a press, and throws when it has been made too often without a move on a board.
+  /// Notes a press. Throws if it was made too often without a move on a board.
   void Count(const std::string& control);
 
   std::mt19937& _chance;
@@ -59,8 +59,8 @@ class Behaviour {
 
   // In this sitting.
   int _looksAround = 0;
-  std::optional<BreakerAim> _aim;  // with the breaker that he has taken
-  std::size_t _popups = 0;         // that were open when he last looked
+  std::optional<BreakerAim> _aim;  // for the breaker that was taken
+  std::size_t _popups = 0;         // open at the last look
   std::map<const Habit*, int> _taken;
-  std::map<std::string, int> _sinceMove;  // what he has pressed, and how often
+  std::map<std::string, int> _sinceMove;  // how often each control was pressed
 };

@@ -19,13 +19,13 @@ namespace {
 constexpr int LastMoves = 2;
 constexpr float WorthOfOnePiece = 1;
 
-/// While he has more moves than pieces to clear, he plays on.
+/// With more moves than pieces to clear, the player goes on without breakers.
 bool IsTimeForBreakers(const BoardSessionManager& session) {
   return session.Moves() <= LastMoves && Judgement::IsAllButWon() &&
          session.TotalTargets().Total() >= session.Moves();
 }
 
-/// Tells what a breaker takes from the goals, and from them alone.
+/// Tells how much of the goals a breaker clears, without its other effects.
 class GoalForecast {
  public:
   GoalForecast(const Board& board, const ObjectiveCounts& goals)
@@ -41,7 +41,7 @@ class GoalForecast {
   BoardAppraisal _withGoals, _withoutGoals;
 };
 
-/// Of those that he owns, with their buttons.
+/// The breakers that the player owns, with their buttons.
 std::vector<std::pair<Handle, Owner<Booster>>> BreakersIn(const std::vector<Handle>& handles) {
   std::vector<std::pair<Handle, Owner<Booster>>> breakers;
   for (const Handle& handle : handles) {

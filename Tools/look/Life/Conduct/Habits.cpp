@@ -61,7 +61,7 @@ constexpr Habit Rows[] = {
     {"Continue"},
     {"Okay"},
     {"Accept"},
-    {"Confirm", 20},  // what only asks again
+    {"Confirm", 20},  // may only ask again
     {"PopupController/Close"},
     {"PopupController"},
     // The map.
@@ -72,7 +72,7 @@ constexpr Habit Rows[] = {
     {"MapHUD/Team", 1, HasNoTeam},
     {"MapHUD/NextLevel", INT_MAX, CanPlay},
     {"MapHUD/NextLevel", 30, HasLives},   // offline, it may lead nowhere
-    {"MapHUD/NextLevel", 1, HasNoLives},  // then he waits until his next sitting
+    {"MapHUD/NextLevel", 1, HasNoLives},  // the player then waits until the next sitting
     {"PlayButton/Button"},
 };
 

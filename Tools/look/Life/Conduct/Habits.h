@@ -6,11 +6,11 @@
 
 class SceneObject;
 
-/// What the player takes whenever he sees it, and how often. Rows come by their weight: he takes
-/// the first that is in sight.
+/// A control that the player presses whenever it is in sight, and how often. Of several in sight,
+/// the player takes the first row's.
 struct Habit {
   static std::span<const Habit> All();
-  /// What he leaves alone even if nothing else is there to press.
+  /// Controls that the player never presses, even if there is nothing else.
   static std::span<const std::string_view> Shunned();
 
   /// In place of a control: whatever the hand of a lesson points at.
@@ -18,9 +18,9 @@ struct Habit {
 
   bool IsUsedUp(int timesTaken) const { return timesTaken >= timesASitting; }
 
-  std::string_view control;  ///< as `Handle::Is` has it
+  std::string_view control;  ///< a path for `Handle::Is`
   int timesASitting = INT_MAX;
   bool (*when)(const SceneObject& control) = nullptr;
-  bool endsSitting = false;  ///< when he has done it so often, he goes home and stops
-  double patience = 0;       ///< for what leads away: seconds in which nothing else has come
+  bool endsSitting = false;  ///< when it is used up, the player goes home and stops
+  double patience = 0;       ///< for ways out: seconds in which nothing else has come
 };

@@ -11,10 +11,10 @@
 struct Handle {
   static std::vector<Handle> All();
 
-  /// Whether a path such as "PreLevelPopupController/Play" leads to it. Its steps are names or
-  /// classes, from above down to the control itself; between them others may stand.
+  /// Whether a path such as "PreLevelPopupController/Play" leads to the control. Its steps are
+  /// names or classes, from above down to the control itself. Other objects may lie between them.
   bool Is(std::string_view path) const;
-  /// For people: the popup or display that holds it, and its own name.
+  /// A name for people: the popup or display that holds the control, and the control's own name.
   std::string Name() const;
 
   Ref<SceneObject> object;

@@ -6,7 +6,7 @@
 
 #include "Tools/look/Life/Figures/GameRecords.h"
 
-/// The breakers that a player gets, from where, and those that he uses.
+/// The breakers that the player gets, from where, and those that are used.
 class Breakers {
  public:
   void Hear(const GameRecords::Record& record);

@@ -38,7 +38,7 @@ int AllDownloads() {
   return static_cast<int>(std::accumulate(sizes.begin(), sizes.end(), std::uintmax_t{0}) / 1024);
 }
 
-/// Resident, as the system counts it.
+/// Resident memory, as the system counts it.
 int MemoryInUse() {
   std::ifstream file("/proc/self/statm");
   long all = 0, resident = 0;
@@ -47,7 +47,7 @@ int MemoryInUse() {
 }
 
 #if __has_feature(address_sanitizer)
-constexpr int MostMemory = std::numeric_limits<int>::max();  // it takes more than the game does
+constexpr int MostMemory = std::numeric_limits<int>::max();  // the sanitizer needs far more
 #else
 constexpr int MostMemory = 600'000;
 #endif

@@ -8,7 +8,7 @@
 
 namespace {
 
-/// Records name items in capitals, and nothing else.
+/// In records, only the names of items are in capitals.
 bool IsItem(const std::string& key) {
   return std::ranges::none_of(key, [](char letter) { return letter >= 'a' && letter <= 'z'; });
 }
@@ -33,7 +33,7 @@ std::vector<GameRecords::Record> GameRecords::TakeNew() {
   _read.try_emplace(Files::Folder() + "/Analytics.log");
   for (auto& [path, read] : _read) {
     auto size = static_cast<std::int64_t>(Files::Size(path));
-    if (size < read) {  // it was full, and set aside
+    if (size < read) {  // the log was full, and was renamed
       ReadOn(path + ".old", read, records);
       read = 0;
     }

@@ -7,7 +7,7 @@
 
 #include "Engine/Data/Value.h"
 
-/// Reads on in what the game records of itself (`Scripts/Analytics/README.md`).
+/// Reads the records that the game makes of itself (`Scripts/Analytics/README.md`), as they come.
 class GameRecords {
  public:
   struct ItemChange {
@@ -15,14 +15,14 @@ class GameRecords {
     int amount = 0;
   };
   struct Record {
-    /// What the player has got or given with it.
+    /// The items that the player got or gave.
     std::vector<ItemChange> Items() const;
 
     std::string event;
     Value says;
   };
 
-  /// Those that have come since the last call.
+  /// The records since the last call.
   std::vector<Record> TakeNew();
 
  private:

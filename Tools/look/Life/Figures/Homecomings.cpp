@@ -19,7 +19,7 @@ bool IsAway() {
          CakeDecoratorEventManager::SceneIsLoaded();
 }
 
-/// What a player is glad to see, or what he has asked for by winning.
+/// Whether the player is glad to see the popup, or has asked for it by winning.
 bool IsExpected(std::string_view popup) {
   constexpr std::string_view names[] = {"Reward", "Bonus", "Prize", "Calendar", "PreLevelPopup"};
   return std::ranges::any_of(names, [&](auto name) { return popup.find(name) != popup.npos; });
@@ -51,7 +51,7 @@ void Homecomings::Notice(const std::string& popup) {
 
 void Homecomings::NotePress(std::string_view control) {
   constexpr std::string_view waysOut[] = {"Close", "Continue", "Okay", "Claim", "Collect"};
-  _hasAsked = !control.starts_with("Popup_") &&  // the whole of it takes the tap
+  _hasAsked = !control.starts_with("Popup_") &&  // the whole popup takes the tap
               std::ranges::none_of(waysOut, [&](auto way) { return control.ends_with(way); });
 }
 

@@ -5,13 +5,13 @@
 #include <string_view>
 #include <vector>
 
-/// What stands between a player who comes back to the map, from the title, a level or the kitchen,
-/// and the village: popups that open by themselves. Lessons and prizes do not count.
+/// The popups that open by themselves when the player comes back to the map, from the title, a
+/// level or the kitchen. Lessons and prizes do not count.
 class Homecomings {
  public:
-  /// Before each step.
+  /// Call it before each step.
   void LookAt(bool isAtHome);
-  /// What he presses to get rid of a popup asks for no other.
+  /// A press asks for the next popup, unless it only closes one.
   void NotePress(std::string_view control);
   void WriteTo(std::ostream& text) const;
 
@@ -24,6 +24,6 @@ class Homecomings {
   void Notice(const std::string& popup);
 
   std::vector<Homecoming> _all;
-  std::vector<std::string> _popups, _known;  // since he has last been away
+  std::vector<std::string> _popups, _known;  // since the player was last away
   bool _isOnTheWay = true, _hasAsked = false;
 };

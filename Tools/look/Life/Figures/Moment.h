@@ -2,7 +2,7 @@
 
 #include <string>
 
-/// When something has happened in a life.
+/// Texts that say when something happened in a life.
 namespace Moment {
 
 /// "2027-03-01"

@@ -55,7 +55,7 @@ void RiskProgress(Visit&, Arguments words) {
   AddToMode(words[0].As<MetaGameMode>());
 }
 
-/// Lifts what the tutorial's sequence will.
+/// Lifts the same things as the tutorial.
 void OpenLesson(Visit& visit, Arguments) {
   auto offer = UIManager::Instance()->GetActivePopup<PreFailPopupController>();
   Open<ExtraMovesFTUEPopupController>(visit)->Init();

@@ -11,7 +11,7 @@
 
 namespace {
 
-/// From "HARD_CURRENCY=50,X_BREAKER=2".
+/// Reads "HARD_CURRENCY=50,X_BREAKER=2".
 RewardMap RewardsOf(const Argument& list) {
   RewardMap rewards;
   for (auto part : std::views::split(list.text, ',')) {
@@ -32,7 +32,7 @@ void PayAndPresent(Visit& visit, Arguments words) {
   popup->Init(rewards, {.occasion = {words[0].As<RewardType>(), 12}});
 }
 
-/// The rows that other screens are made of, in place of a reward popup's own contents.
+/// Shows the rows of items that other screens use, in place of a reward popup's own contents.
 void OpenItemRows(Visit& visit, Arguments words) {
   Ref<RewardPopupController> popup = Open<RewardPopupController>(visit);
   popup->Init("", "", {}, {});

@@ -1,4 +1,4 @@
-// The forms of a win's celebration for which the other side is not there yet.
+// Forms of a win's celebration, with made-up data.
 
 #include "Engine/Content/ContentFiles.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
@@ -32,7 +32,7 @@ void PretendAllPrizes(Visit&, Arguments) {
   auto streaks = RunForEver<InfiniteStreakLeagueEventManager>(InfiniteStreakLeagueEventConfig());
   PlayerEventData& streak = PlayerEventData::GetEventData(streaks->CurrentEvent()->Id, true);
   streak.qualificationRewardClaimed = true;
-  streak.partitionId = "made up";  // the back end knows nothing of it
+  streak.partitionId = "made up";  // the back end does not know it
   MetaGameModeUtils::RefreshMetaGameMode();
 }
 

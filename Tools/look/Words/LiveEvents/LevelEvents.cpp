@@ -11,7 +11,7 @@
 
 namespace {
 
-/// As if the player had come so far in the family's running event.
+/// Sets how far the player has come in the family's running event.
 template <class Family>
 void SetLevel(int level) {
   auto event = PlayerEventManager::Get<Family>()->CurrentEvent();

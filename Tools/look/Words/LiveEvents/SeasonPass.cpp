@@ -29,14 +29,14 @@ void ClimbTo(Visit& visit, Arguments words) {
   data.badges = words[1].Whole();
 }
 
-/// Without playing them: only what the bus tells of levels.
+/// Raises only the events of won levels, without playing them.
 void WinSome(Visit& visit, Arguments words) {
   HisSeason(visit);
   for (int wins = words[0].Whole(); wins > 0; --wins) {
     for (auto type : {LevelEvent::EventType::Start, LevelEvent::EventType::Success})
       Events::Raise(LevelEvent{.Type = type, .LevelID = 1});
   }
-  // As when the map comes back.
+  // As when the player comes back to the map.
   GameManager::Instance()->Commands().ResetCommandsExecutedThisMapLoad();
   GameManager::Instance()->Commands().ExecuteCommand();
 }

@@ -5,7 +5,7 @@
 
 namespace {
 
-/// The milestones on the way are paid.
+/// Marks the milestones on the way as paid.
 void Dig(Visit&, Arguments words) {
   Ref<TenLayerLadderEventManager> mine = PlayerEventManager::Get<TenLayerLadderEventManager>();
   if (!mine->IsEventActive()) throw std::runtime_error("the sweet mine is closed");

@@ -1,4 +1,5 @@
-// A family of live events that only tours have: it shows all that an event can be to a player.
+// A family of live events that only tours have, with all states that a player can see: preview,
+// running, done and results.
 
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Content/Template.h"
@@ -20,7 +21,7 @@ struct FairEventConfig : BaseEventConfig {
   RECORD_OF(BaseEventConfig, Wins)
 };
 
-/// A prize for a few won levels.
+/// Pays a prize for a few won levels.
 class FairEventManager : public BaseEventManager<FairEventConfig> {
  public:
   FairEventManager()
@@ -43,7 +44,7 @@ class FairEventManager : public BaseEventManager<FairEventConfig> {
     }
     return card;
   }
-  /// Also its results.
+  /// Also while only its results are left.
   bool IsShown() const override { return CurrentEvent() != nullptr; }
 
  protected:
@@ -61,14 +62,14 @@ class FairNotice : public FamilyNotice {
 
  protected:
   Ref<EventFamily> Family() const override { return PlayerEventManager::Get<FairEventManager>(); }
-  /// From the preview on.
+  /// Valid from the preview on.
   bool IsNoticeValid() const override { return GetTimeRemaining().milliseconds > 0; }
 };
 REGISTER(FairNotice)
 
 namespace {
 
-/// It begins in two seconds, and is remembered for an hour after its end.
+/// The fair begins in two seconds, and is remembered for an hour after its end.
 void AnnounceFair(Visit&, Arguments words) {
   ContentFiles::Add("fair", {{"Texts/en/Fair.json", R"({
       "Fair_Title": "Village fair", "Fair_Preview": "It has begun! You can join a little later.",

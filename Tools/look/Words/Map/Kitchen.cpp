@@ -24,7 +24,7 @@ void GiveSugar(Visit&, Arguments words) {
   Cakes().RaiseEventUpdate();
 }
 
-/// All before it gets patterns by turns.
+/// All layers before it get patterns in turn.
 void PutBeforeLayer(Visit&, Arguments words) {
   PlayerCakeDecoratorData& data = Cakes().Data();
   data.EpisodeIndex = words[0].Whole();
@@ -71,7 +71,7 @@ void CountPictures(Visit& visit, Arguments words) {
   });
 }
 
-/// In megabytes, as the system counts it.
+/// Resident memory in megabytes, as the system counts it.
 double MemoryInUse() {
   std::ifstream file("/proc/self/statm");
   double all = 0, resident = 0;
@@ -79,7 +79,7 @@ double MemoryInUse() {
   return resident * static_cast<double>(sysconf(_SC_PAGESIZE)) / 1e6;
 }
 
-/// From the map to all finished cakes, and back.
+/// Goes from the map to all finished cakes, and back.
 void LeafThroughCakes(Visit& visit) {
   Cakes().VisitCollection(0);
   AwaitKitchen(visit);

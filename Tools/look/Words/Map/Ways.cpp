@@ -5,7 +5,8 @@
 
 namespace {
 
-/// One popup may be followed by the next, and a press too many would ask to leave the game.
+/// Waits before each press, because another popup may follow. Without any, the key asks to leave
+/// the game.
 void ClosePopups(Visit& visit, Arguments) {
   constexpr int MostPresses = 20;
   for (int presses = 0;; ++presses) {

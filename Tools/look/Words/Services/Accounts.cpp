@@ -11,7 +11,7 @@
 
 namespace {
 
-/// As if he had begun on another device, come as far there, and logged in at the network first.
+/// As if the player had come as far on another device, and logged in at the network there first.
 void OfferOtherAccount(Visit& visit, Arguments) {
   visit.Say("connect");
   LocalBackend& backend = LocalBackend::Instance();
@@ -25,17 +25,17 @@ void OfferOtherAccount(Visit& visit, Arguments) {
   AuthManager::Instance().FacebookLogin("Tour");
 }
 
-/// Lies in his folder, so that a sitting can be played again.
+/// A file in the player's folder, so that a sitting can be played again.
 constexpr const char* FormerUser = "FormerUser.txt";
 
-/// The game asks, or will do so at home, whose progress shall stay: until then it offers no login.
+/// Whether the game asks whose progress stays, or will ask at home. Until then, it offers no login.
 bool IsLoginUndecided(LocalBackend& backend) {
   const auto& login = backend.Social().AccessToken();
   return login && backend.Users().OwnerOf(FACEBOOK_PROVIDER_ID, login->UserId) !=
                       AuthManager::Instance().UserId();
 }
 
-/// The login leads to him from now on.
+/// Makes the login lead to this user.
 void LogInAsUser(const std::string& user) {
   LocalBackend& backend = LocalBackend::Instance();
   if (IsLoginUndecided(backend)) throw std::runtime_error("He is still logging in");

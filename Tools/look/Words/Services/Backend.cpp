@@ -15,7 +15,7 @@ namespace {
 
 LocalBackend& Backend() { return LocalBackend::Instance(); }
 
-/// All that neighbours, teams and events have done meanwhile is made up for in that call.
+/// The first call makes up for all that neighbours, teams and events have done meanwhile.
 void TimeFirstCall(Visit& visit, Arguments words) {
   const std::string player = AuthManager::Instance().UserId();
   visit.StartAgain(Visit::Ending::Closed, words[0].Seconds());
@@ -40,7 +40,7 @@ void SendTwice(Visit&, Arguments) {
   });
 }
 
-/// Every other answer comes at once, and so before the one that was asked for first.
+/// Every other reply comes at once, and so before the reply to the call before.
 void Overtake(Visit&, Arguments words) {
   Backend().Functions().Called.Add(
       [seconds = words[0].Number(), isSlow = false](const FunctionCall&) mutable {

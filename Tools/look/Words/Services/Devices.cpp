@@ -8,7 +8,7 @@
 
 namespace {
 
-/// From where this device has left off.
+/// Goes on from the record that this device last synchronised.
 void PlayElsewhere(Visit&, Arguments words) {
   LocalBackend& backend = LocalBackend::Instance();
   const std::string& user = AuthManager::Instance().UserId();

@@ -35,7 +35,7 @@ void Crowd(Visit& visit, Arguments words) {
   });
 }
 
-/// Of this machine's time, with all frames that it takes.
+/// Measures this machine's time for all frames until the popup is open.
 void TimeOpening(Visit& visit, Arguments words) {
   using Clock = std::chrono::steady_clock;
   auto tab = words[0].As<TaskManagerPopupController::TaskType>();

@@ -11,7 +11,7 @@
 
 namespace {
 
-/// "Lives=1,HARD_CURRENCY=50": keys of payloads stand for themselves, all others are items.
+/// Reads "Lives=1,HARD_CURRENCY=50". Keys in capitals are items, all others go into the payload.
 Value PayloadOf(const Argument& contents) {
   Value payload = ValueMap(), items = ValueMap();
   std::string_view rest = contents.text;
@@ -33,7 +33,7 @@ Value PayloadOf(const Argument& contents) {
 void PostMail(Visit&, Arguments words) {
   std::string user = AuthManager::Instance().UserId();
   auto type = words[0].As<InGameMessageType>();
-  // The first three kinds say it in words, all others by their keys.
+  // The first three kinds hold texts, all others the keys of texts.
   auto text = [type](std::string key) {
     return type <= InGameMessageType::ReplySendLife ? Localize(key) : key;
   };
@@ -48,7 +48,7 @@ void PostMail(Visit&, Arguments words) {
   GameManager::Instance()->MailManager().FetchMail();
 }
 
-/// Another player opens the link of this one.
+/// Another player opens this player's link.
 void Befriend(Visit&, Arguments words) {
   LocalBackend& backend = LocalBackend::Instance();
   std::string other = backend.Users().Create();

@@ -8,7 +8,7 @@ namespace {
 
 LocalStore& Store() { return LocalBackend::Instance().Store(); }
 
-/// Buys what it is told to, without anything to see.
+/// Buys without showing anything.
 struct BareBuyer : IPurchaseHandler {
   void OnPurchaseSuccess() override {}
   void OnPurchaseCancelled() override {}

@@ -17,7 +17,7 @@
 
 namespace {
 
-/// With the teams that the board shows now; the player's is as good as he likes.
+/// Shows the teams that the board shows now, with the player's at the given rank.
 void EndChampionship(Visit& visit, Arguments words) {
   auto championship = PlayerEventManager::Get<TeamGlobalLeaderboardEventManager>();
   if (!championship || !championship->GlobalData) throw std::runtime_error("There is no board");
@@ -29,7 +29,7 @@ void EndChampionship(Visit& visit, Arguments words) {
   Open<GuildChampionshipEndPopupController>(visit)->Init(teams, own);
 }
 
-// A teammate brings the points that it takes, or loses them.
+// The points that the team should have. A team mate adds the difference, or loses it.
 
 using PointsWanted = std::function<int(const Request&, const TeamEventRun&, const Team&)>;
 
@@ -50,7 +50,7 @@ void SetScore(const PointsWanted& wanted) {
   });
 }
 
-/// What neighbours still do before the end may change it: best said in the week's last hour.
+/// Neighbours may still change the place before the end: best said in the week's last hour.
 void Place(Visit&, Arguments words) {
   SetScore(
       [place = words[0].Whole()](const Request& now, const TeamEventRun& run, const Team& team) {

@@ -14,7 +14,7 @@ CloudFunctions& Cloud() { return LocalBackend::Instance().Cloud(); }
 
 bool IsAnyone(const TeamMemberProfile&) { return true; }
 
-/// The player's teammates, by the number that stands for one of those who are `wanted`.
+/// The team mate with this number, counted from 1 among those who are `wanted`.
 std::string Teammate(const Argument& number, bool (*wanted)(const TeamMemberProfile&) = IsAnyone) {
   auto index = static_cast<int>(number.Number());
   const auto& team = TeamManager::Instance().TeamData();
@@ -37,14 +37,15 @@ void LetAsk(Visit&, Arguments words) {
                    {"teamRequestLives", {}});
 }
 
-/// Who has it already would not buy it again, and his message may lie far up.
+/// Chooses a team mate without the pass. One who has it would not buy it again, and the old message
+/// may lie far up.
 void LetBuyPass(Visit&, Arguments words) {
   auto hasNone = [](const TeamMemberProfile& teammate) { return !teammate.HasSeasonPass(); };
   Cloud().Do(Teammate(words[0], hasNone),
              [](const Request& request) { TeamPasses::Announce(request); });
 }
 
-/// About the first teammate, who has filled his seventh order of five where it is about orders.
+/// The note is about the first team mate. One about orders says that it was the seventh of five.
 void Note(Visit&, Arguments words) {
   const auto& event = TeamManager::Instance().TeamEventData();
   ValueMap payload{{"eventId", event ? event->Id : "Old"},

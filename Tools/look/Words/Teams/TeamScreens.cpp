@@ -28,7 +28,7 @@ class Stranger {
   std::string _name;
 };
 
-/// Founds a team, and the player gets the link into it.
+/// Another player founds a team, and the player gets the link into it.
 void Invite(Visit&, Arguments words) {
   Stranger friendly(words[0].text, 150);
   std::string team = friendly
@@ -47,7 +47,7 @@ void Apply(Visit&, Arguments words) {
       .Call("teamJoinRequest", {{"teamId", TeamManager::Instance().TeamId()}});
 }
 
-/// What a teammate who leads does to the player.
+/// Has a team mate who leads call a function on the player.
 void TreatPlayer(Visit&, Arguments words) {
   Stranger(words[0].text, 150)
       .Call(words[1].text, {{"teamId", TeamManager::Instance().TeamId()},
