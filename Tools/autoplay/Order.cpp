@@ -40,7 +40,7 @@ int ReadNumber(std::string_view text) {
   return number;
 }
 
-/// Reads "15,35". A single number is taken for both.
+/// "15,35". A single number counts for both.
 std::pair<int, int> ReadPair(const std::string& text) {
   std::size_t comma = text.find(',');
   return {ReadNumber(text.substr(0, comma)), ReadNumber(text.substr(comma + 1))};

@@ -9,13 +9,12 @@ namespace Report {
 
 /// The state of the play as one line of JSON.
 void PrintJson(const BoardManager& manager);
-/// Prints the board as the player sees it, with the numbers of rows and columns, the moves left and
-/// the objectives.
+/// As on the screen, with numbers of rows and columns, moves and objectives.
 void PrintBoard(const BoardManager& manager);
 void PrintPlay(const HeadlessBoard& board, int number, int seed);
 void PrintRun(const TestRunStatistics& run, double seconds);
 
-/// One line of JSON with the names of the fields.
+/// One line, with the names of the fields.
 void PrintJson(const LevelFigures& figures);
 void PrintFigures(const LevelFigures& figures);
 

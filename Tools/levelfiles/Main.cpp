@@ -26,8 +26,7 @@ constexpr const char* Usage =
   locked    the boosters ("in the level", "before it") of which it allows none that are there by then
 )";
 
-/// Names the kinds of pieces on a board, colour wheels by their sides. Adds "fan" and "creator",
-/// which are no pieces.
+/// Colour wheels are named by their sides. "fan" and "creator" are no pieces.
 std::set<std::string> KindsIn(const BoardProfile& board, const BoardStock& stock) {
   std::set<std::string> kinds;
   for (const BoardStock::Item& item : stock.Items()) {

@@ -23,14 +23,14 @@
 
 namespace {
 
-/// What a player sees and hears for a moment, as numbers that can be compared.
+/// What a player sees and hears for a moment, as comparable numbers.
 struct Impression {
   std::size_t seen = 0, wanted = 0;
   int heard = 0;  // sounds that have begun; 0 if sounds are not built
   friend bool operator==(const Impression&, const Impression&) = default;
 };
 
-/// Hashes the triangles of all pictures in place of drawing them.
+/// Hashes all triangles in place of drawing them.
 class Onlooker : public SilentDrawDevice {
  public:
   using SilentDrawDevice::SilentDrawDevice;
@@ -63,8 +63,8 @@ Impression Watch(Visit& visit, std::optional<Vector2> finger) {
   return impression;
 }
 
-/// Calls `Watch` in a copy of the program. None if the copy fails. Nothing that it does remains:
-/// its files are frozen, and its back end stores nothing and replies late.
+/// Calls `Watch` in a copy of the program, which leaves no trace: its files are frozen, and its
+/// back end stores nothing and replies late. None if the copy fails.
 std::optional<Impression> WatchInCopy(Visit& visit, std::optional<Vector2> finger) {
   constexpr int MostSeconds = 60;
   int ends[2];
@@ -100,10 +100,10 @@ std::optional<Vector2> Reach(const Sight& sight) {
   }
 }
 
-/// False if the sounds are not built. The tour then does without them.
+/// The tour does without sounds if they are not built.
 bool AreThereSounds() { return AudioManager::Exists() && Assets::Has<SoundClip>("map"); }
 
-/// Music must play unless the player has turned it off, or an advertisement is on.
+/// Music must play unless it is turned off, or an advertisement is on.
 bool IsMusicMissing() {
   if (AudioManager::Instance()->GlobalMusicPlayer()->IsMusicDisabled()) return false;
   auto isMusic = [](const Ref<SoundSource>& source) {

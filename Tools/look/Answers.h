@@ -6,11 +6,11 @@
 
 class Visit;
 
-/// Finds controls that show no reaction to a tap, and screens without music. Each control in view
-/// is tapped in a copy of the program, so the script goes on as if nothing had been tapped.
+/// Finds controls that do not react to a tap, and screens without music. Taps each control in a
+/// copy of the program, so the script goes on as if nothing had been tapped.
 class Answers {
  public:
-  /// Returns the faults as sentences. Tries each control once.
+  /// The faults, as sentences. Tries each control once.
   std::vector<std::string> Missing(Visit& visit);
 
  private:

@@ -9,20 +9,19 @@
 
 struct PopupEvent;
 
-/// Notes all that the sound device plays in a visit. `recording.py` makes a recording of the notes.
+/// Notes what the sound device plays. `recording.py` makes a recording of the notes.
 class Ear {
  public:
-  /// Returns a device to use in place of `output`, which it passes everything on to.
+  /// A device that notes all that it passes on to `output`.
   std::unique_ptr<SoundDevice> Before(std::unique_ptr<SoundDevice> output);
-  /// Also notes popups from now on. Call it when the engine runs.
+  /// Notes popups, too. Call it when the engine runs.
   void Open();
 
   void Note(std::string_view line);
   const std::string& Notes() const { return _notes; }
   /// How many sounds have begun up to now.
   int Count() const { return static_cast<int>(_beginnings.size()); }
-  /// Returns the popups that opened without a sound since the last call. The last half second is
-  /// left for the next call.
+  /// Popups that opened without a sound since the last call, except in the last half second.
   std::vector<std::string> TakeSilentPopups();
 
  private:

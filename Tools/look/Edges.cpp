@@ -13,7 +13,7 @@
 
 namespace {
 
-/// How far inside its edges a part is touched, as a share of its size. No finger is more exact.
+/// How far inside its edges a part is touched, as a share of its size.
 constexpr float Inwards = 0.15f;
 /// Fainter parts are only shadows.
 constexpr float FaintestPart = 0.5f;
@@ -27,7 +27,7 @@ constexpr Edge Edges[] = {{"left", {Inwards, 0.5f}},
                           {"lower", {0.5f, Inwards}},
                           {"upper", {0.5f, 1 - Inwards}}};
 
-/// Lets a part of a control take touches for a while, with all groups between the two.
+/// While it exists, a part of a control takes touches, with all groups between the two.
 class Awakening {
  public:
   Awakening(Graphic& part, const SceneObject& control) : _part(part), _took(part.TakesTouches()) {
@@ -61,14 +61,14 @@ bool IsHit(const SceneObject& control, Vector2 point) {
   return top && top->Object()->IsBelow(control);
 }
 
-/// Whether the image is only a light around a control.
+/// A light around a control is not part of it.
 bool IsLight(const Image& image) {
   return std::ranges::any_of(std::initializer_list{"glow", "rays", "burst"}, [&](const char* word) {
     return image.GetSprite().Key().find(word) != std::string::npos;
   });
 }
 
-/// The area that the part fills, in its own points.
+/// What the part fills, in its own points.
 Rect DrawnArea(const Graphic& part) {
   Rect area = part.Get<Rectangle>()->Area();
   if (const auto* text = dynamic_cast<const Text*>(&part)) return Sight::AreaOfLines(*text);
@@ -81,7 +81,7 @@ Rect DrawnArea(const Graphic& part) {
           trimmed.width * area.width, trimmed.height * area.height};
 }
 
-/// Whether the part is a lesson's hand, which lies on what it points at.
+/// A lesson's hand lies on what it points at.
 bool IsHand(const Graphic& part) {
   return static_cast<bool>(part.Object()->GetAbove<PointerPlace>());
 }
@@ -101,7 +101,7 @@ std::string DeadEdgeOf(Graphic& part, const SceneObject& control) {
     const Vector2 point = Elements::ToScreen(*part.Object(), own);
     if (!screen.Contains(point) || IsHit(control, point)) continue;
     Awakening awake(part, control);
-    if (IsHit(control, point)) return edge.name;  // nothing lies over it, but it misses taps
+    if (IsHit(control, point)) return edge.name;  // nothing lies over it
   }
   return "";
 }

@@ -5,5 +5,5 @@
 
 #include "Engine/Scene/SceneObject.h"
 
-/// Finds pictures and words on a control that miss taps near one of their edges. Returns sentences.
+/// Pictures and words on a control that miss taps near an edge, as sentences.
 std::vector<std::string> DeadEdgesOn(const SceneObject& control);

@@ -16,12 +16,12 @@
 namespace {
 
 constexpr float PixelsOfGrace = 2, WidestLine = 8;
-/// Lines are higher than their letters. This share of the letters' size may stand out.
+/// Lines are higher than their letters: this share of the letters' size may stand out.
 constexpr float AirOfLines = 0.3f;
-/// Texts with at least this many words are read, not just recognised.
+/// Texts with this many words are read, not just recognised.
 constexpr std::ptrdiff_t WordsToRead = 3;
-/// The smallest letters that are easy to read, in pixels, on a screen of 1080 x 1920. On its side,
-/// a phone is held nearer.
+/// The smallest letters that are easy to read, in pixels, on a screen of 1080 x 1920. A phone on
+/// its side is held nearer.
 constexpr float SmallestUpright = 30, SmallestOnItsSide = 21;
 
 std::string PathOf(const Ref<SceneObject>& object, int depth = 4) {
@@ -29,8 +29,7 @@ std::string PathOf(const Ref<SceneObject>& object, int depth = 4) {
   return (goesOn ? PathOf(object->Parent(), depth - 1) + "/" : "") + object->Name();
 }
 
-/// Whether the area is partly outside the frame. Scrolled content may pass under masks and notches,
-/// as long as its window is on the screen.
+/// Scrolled content may pass under masks and notches, if its window is on the screen.
 bool StandsOut(const Sight& sight, Rect area, Rect frame) {
   Rect shown = area.Common(sight.window);
   Vector2 screen = Device::ScreenSize();
@@ -74,7 +73,7 @@ bool LiesOnFrame(const Sight& sight, const Rect& letters) {
   return !(room.Contains(letters.Low()) && room.Contains(letters.High()));
 }
 
-/// Checks only texts that are read on popups. Those of the map and the board are mere labels.
+/// Only for texts on popups. Those of the map and the board are mere labels.
 std::string SmallnessOf(const Sight& sight, const PlacedText& layout) {
   if (!sight.object->GetAbove<PopupController>() || CountWords(sight.Wording()) < WordsToRead)
     return {};
@@ -118,7 +117,7 @@ std::string FlawOfControl(const Sight& sight) {
   return !isBackdrop && StandsOut(sight, sight.area, screen) ? "is off the screen" : "";
 }
 
-/// Thin lines are meant to have no picture.
+/// Thin white lines are intended.
 std::string FlawOfBlank(const Sight& sight) {
   Rect seen = sight.area.Common(sight.window).Common(Rect::Between({}, Device::ScreenSize()));
   bool isBox = std::min(seen.width, seen.height) > WidestLine;

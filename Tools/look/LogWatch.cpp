@@ -9,7 +9,7 @@ bool Says(const Log::Entry& entry, std::string_view text) {
 }
 
 /// Missing texts, pictures, templates and classes are only warnings in the log, and so are sounds
-/// that have no row in their table. The sounds themselves are not built for the tour.
+/// without a row in their table. The sounds themselves are not built for the tour.
 bool TellsOfMissingContent(const Log::Entry& entry) {
   if (entry.kind != Log::Kind::Warning) return false;
   return Says(entry, "Could not find sound") ||

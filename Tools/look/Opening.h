@@ -4,8 +4,8 @@
 
 class Visit;
 
-/// Waits until the game has its interface, opens a popup as the game would, and waits until it is
-/// made, but not yet visible.
+/// Waits for the game's interface, opens a popup as the game would, and waits until it is made, but
+/// not yet visible.
 Ref<PopupController> OpenPopup(Visit& visit, const Class& type, PopupOptions options = {});
 
 /// For words that open a popup with made-up data: `Open<RewardPopup>(visit)->Init(rewards)`.

@@ -43,7 +43,7 @@ Ref<SceneObject> ShownHand() {
   return nullptr;
 }
 
-/// Where the player is to tap: at the tip of the hand, or anywhere.
+/// The tip of the hand, or anywhere.
 Vector2 ShownPoint() {
   Ref<SceneObject> hand = ShownHand();
   return hand ? OnScreen(*hand) : Device::ScreenSize() / 2;
@@ -113,7 +113,7 @@ void RudePupil::Decorate() {
   }
 }
 
-/// Does what the lesson shows, or else what leads on from the open popup.
+/// Does what the lesson shows, or what leads on from the open popup.
 void RudePupil::Follow() {
   if (!IsTaught()) return;
   if (CakeDecoratorEventManager::SceneIsLoaded() && !ShownHand()) return Decorate();

@@ -4,14 +4,14 @@
 
 class Engine;
 
-/// A player who is being taught and does something unexpected before each step: taps twice or
-/// elsewhere, presses the back key, or turns the screen.
+/// A player who does something unexpected before each step of a lesson: taps twice or elsewhere,
+/// presses the back key, or turns the screen.
 class RudePupil {
  public:
-  /// `whim` chooses the first unexpected action.
+  /// `whim` is the first of these ideas.
   RudePupil(Engine& engine, int whim) : _engine(engine), _finger(engine), _whim(whim) {}
 
-  /// Plays until nothing is taught any more. Throws if no way leads on, and says where.
+  /// Plays until nothing is taught any more. Throws if no way leads on.
   void Learn();
 
   static constexpr int Whims = 5;

@@ -7,25 +7,25 @@
 #include "Scripts/Launch.h"
 #include "Tools/look/Word.h"
 
-/// The options of a script: where and how it is played.
+/// The options of a script.
 struct Setting {
   Launch launch;
   std::string exhibit;  ///< a scene or template that is shown without the game
   Vector2 screen{1080, 1920};
   bool hasNotch = false;
-  bool isBlind = false;      ///< does everything except drawing
+  bool isBlind = false;      ///< does not draw
   bool isPaced = false;      ///< at the game's pace, with threads of its own, to be measured
   bool isTaught = false;     ///< with tutorials
   bool isCalm = false;       ///< no events, sales or offers come between
   bool isCounted = false;    ///< with the prices and prizes of the tests
-  std::string onlyEvents;    ///< except those of these rows of the calendar
-  bool triesTaps = false;    ///< at each stop, every control in view must react to a tap
-  bool keepsPlayer = false;  ///< the player's folder is copied to the pictures at the end
+  std::string onlyEvents;    ///< except these rows of the calendar
+  bool triesTaps = false;    ///< at each stop, all controls in view must react to a tap
+  bool keepsPlayer = false;  ///< copies the player's folder to the pictures at the end
   std::string folder;        ///< of the pictures
 };
 
 /// Options, then words such as `tap Play wait 0.5 shot map`, from a command line or a file. All are
-/// read before anything is played. Throws std::runtime_error for what it does not understand.
+/// read before anything is played. Throws std::runtime_error for unknown ones.
 struct Script {
   struct Step {
     const Word* word = nullptr;
@@ -33,7 +33,7 @@ struct Script {
     std::string place;  ///< for messages: "Title.tour:3: tap Play"
   };
 
-  /// With "--script FILE", the other options override those of the file.
+  /// With "--script FILE", other options override those of the file.
   static Script OfCommandLine(const std::vector<std::string>& words);
   /// As in a file: "#" begins a comment, and quotes enclose words with spaces.
   static Script OfText(std::string_view text, const std::string& name);

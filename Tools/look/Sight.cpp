@@ -28,7 +28,7 @@ Ref<T> ActivePart(const SceneObject& object) {
 
 Rect WholeScreen() { return Rect::Between({}, Device::ScreenSize()); }
 
-/// The upright box on the screen around an area in an element's own points.
+/// The upright box around an area in an element's own points.
 Rect InPixels(const SceneObject& element, const Rect& own) {
   Vector2 low = Elements::ToScreen(element, own.Low()), high = low;
   for (Vector2 corner : {own.High(), Vector2{own.x, own.Top()}, Vector2{own.Right(), own.y}}) {
@@ -39,7 +39,7 @@ Rect InPixels(const SceneObject& element, const Rect& own) {
   return Rect::Between(low, high);
 }
 
-/// Content that is scrolled out of its window counts as masked, even if the screen's edge hides it.
+/// Content that is scrolled out of its window counts as masked, even by the screen's edge.
 void Enter(Sight& sight, const ScrollView& view) {
   const SceneObject& holder = *view.Content()->Object()->Parent();
   Rect inside = sight.window.Common(InPixels(holder, holder.Get<Rectangle>()->Area()));
@@ -89,7 +89,7 @@ void NoteGround(const Sight& sight, const Image& image, std::vector<Ground>& gro
   grounds.push_back({sight.area.Common(sight.window), inside});
 }
 
-/// The inside of the card under the text's middle. None if the topmost picture there is no card.
+/// The inside of the topmost picture's frame under the text's middle. None if it is no card.
 std::optional<Rect> CardBelow(const Rect& text, const std::vector<Ground>& grounds) {
   for (const Ground& ground : grounds | std::views::reverse) {
     if (ground.area.Contains(text.Center())) return ground.insideFrame;
@@ -118,7 +118,7 @@ void Note(Sight sight, Survey& survey) {
   if (sight.alpha >= FaintestAlpha) sights.push_back(sight);
 }
 
-/// Visits objects in the order in which they are drawn.
+/// In the order of drawing.
 void LookAt(const Ref<SceneObject>& object, Sight sight, Survey& survey) {
   Enter(sight, object);
   Note(sight, survey);

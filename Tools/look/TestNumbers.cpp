@@ -10,7 +10,7 @@
 
 namespace {
 
-/// Replaces the bundles with the same ids, and adds those that the makers have removed.
+/// Replaces bundles by their ids, and brings back those that the makers have removed.
 void LayBundlesOver(Value& catalogue, const Value& bundles) {
   Value::List& all = catalogue.Items();
   for (const Value& bundle : bundles.Items()) {
@@ -21,7 +21,7 @@ void LayBundlesOver(Value& catalogue, const Value& bundles) {
   }
 }
 
-/// Replaces members of the file, or of its maps, as a whole, so that a prize is never a mixture.
+/// Replaces members of the file, or of its maps, as a whole: a prize is never a mixture.
 void LayOver(Value& file, const Value& numbers) {
   for (const auto& [name, value] : numbers.Entries()) {
     Value& old = file[name];

@@ -29,7 +29,7 @@ namespace {
 constexpr double SecondsOfPatience = 30;
 constexpr std::int64_t UsualDate = 1'700'000'000'000;
 
-/// Has the density of the window that draws off the screen, so that a drag does the same in both.
+/// Has the density of the offscreen window, so that a drag does the same in both.
 class BlindWindow : public SilentWindow {
  public:
   using SilentWindow::SilentWindow;
@@ -58,8 +58,7 @@ std::vector<std::string> Visit::Play(const Script& script) {
   return visit._faults;
 }
 
-/// Keeps the player's folder and the sounds for people, and the popups for the tour, which names
-/// those that no script shows.
+/// For people, and for the tour, which names popups that no script shows.
 void Visit::LeaveBehind() const {
   CopyFolder(Files::Folder(), _setting.folder + "/player");
   std::string names;
@@ -172,7 +171,7 @@ void Visit::StartAgain(Ending ending, double secondsLater) {
   std::int64_t utc = Clock::Utc() + static_cast<std::int64_t>(secondsLater * 1000);
   _setting.screen = Device::ScreenSize();
   _setting.hasNotch = Device::HasNotch();
-  // A killed game has not written what a game writes as it closes.
+  // What a game writes as it closes, a killed one does not.
   if (ending == Ending::Killed) CopyFolder(Files::Folder(), _scratch.Path() + "/Killed");
   End();
   if (ending == Ending::Killed) CopyFolder(_scratch.Path() + "/Killed", Files::Folder());

@@ -15,8 +15,8 @@
 #include "Tools/look/LogWatch.h"
 #include "Tools/look/Script.h"
 
-/// Plays a script: runs the game in a temporary folder, on a clock that only the script turns. The
-/// words of the script use it.
+/// Plays a script: runs the game in a temporary folder, on a clock that only the script turns.
+/// Words use it.
 class Visit {
  public:
   static constexpr double Frame = 1.0 / 60;
@@ -30,23 +30,23 @@ class Visit {
   Album& Pictures() { return _album; }
   LogWatch& Watch() { return _watch; }
   Ear& Hearing() { return _ear; }
-  /// The last address that the game had the system open.
+  /// The last address that the game opened.
   const std::string& LastLink() const { return _lastLink; }
 
-  /// With `--answers`, each control that shows no reaction to a tap now is a fault.
+  /// With `--answers`, each control that does not react to a tap now is a fault.
   void TryTaps();
   /// Runs frames until `obstacle` returns an empty text. Throws its last text when a player would
   /// have given up.
   void Await(const std::function<std::string()>& obstacle);
   /// For words that are made of others: `Say("tap Shop see StorePopup")`.
   void Say(std::string_view words);
-  /// Ends the game and starts it again for the same player, up to its first frame.
+  /// Starts the game again for the same player, up to its first frame.
   void StartAgain(Ending ending, double secondsLater = 0);
   /// Starts the game again with another back end, until the next start.
   void StartElsewhere();
-  /// Ends the game and starts it on the player's other device, which is empty at first.
+  /// Starts the game on the player's other device, which is empty at first.
   void ChangeDevice(double secondsLater = 0);
-  /// Notes a fault. The script goes on, but fails at the end.
+  /// The script goes on, but fails at the end.
   void NoteFault(const std::string& sentence);
 
   std::set<std::string> excused;  ///< paths of objects in which stops find no flaw

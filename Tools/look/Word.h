@@ -12,9 +12,9 @@ class Visit;
 
 using Arguments = std::span<const Argument>;
 
-/// A word of scripts. `play` throws std::runtime_error with a plain sentence if it cannot be done.
+/// A word of scripts. `play` throws std::runtime_error, with a plain sentence, if it fails.
 struct Word {
-  /// The name, which can be several words, then the arguments in capitals: "store fails REASON".
+  /// The name, then the arguments in capitals: "store fails REASON".
   std::string_view form;
   std::string_view help;
   void (*play)(Visit&, Arguments);
@@ -28,7 +28,7 @@ class Words {
  public:
   Words(std::string_view subject, std::initializer_list<Word> rows);
 
-  /// The word with the longest name that the text begins with. Null if there is none.
+  /// The longest word that the text begins with. Null if there is none.
   static const Word* Find(std::span<const std::string> text);
   static std::string Help();
 };

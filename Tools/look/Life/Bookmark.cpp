@@ -15,8 +15,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-/// Copies a folder by links, which works only on the same disk. Enough for downloads, because they
-/// are only ever replaced.
+/// Links are enough for downloads, which are only ever replaced. They work on one disk only.
 bool IsLinked(const fs::path& folder, const fs::path& copy) {
   std::error_code problem;
   fs::copy(folder, copy, fs::copy_options::recursive | fs::copy_options::create_hard_links,
@@ -42,7 +41,7 @@ void Bookmark::Lay() {
     if (name != "Downloads" || !IsLinked(entry.path(), page / name))
       fs::copy(entry.path(), page / name, fs::copy_options::recursive);
   }
-  // The second device has the first one's back end.
+  // The second device shares the first one's.
   LocalBackend::Instance().Tables().Run("VACUUM INTO ?", {(page / "Backend.sqlite").string()});
 }
 

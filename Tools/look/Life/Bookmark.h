@@ -12,7 +12,7 @@ class Bookmark {
 
   /// Call it between a start and its first frame.
   void Lay();
-  /// Keeps the player's folder as it was at `Lay`, under this name; only once for each sitting.
+  /// Keeps the player as of `Lay`, in a folder of this name; once for each sitting.
   void Keep(const std::string& name);
 
  private:

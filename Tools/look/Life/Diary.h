@@ -7,8 +7,8 @@
 #include "Tools/look/Life/Figures/Figures.h"
 #include "Tools/look/Life/Figures/GameRecords.h"
 
-/// Writes down a simulated life for the makers: "Diary.txt" has every sitting, return to the map,
-/// popup ("+"), press and change of coins; "Figures.txt" sums it up.
+/// Writes down a simulated life: "Diary.txt" has every sitting, return to the map, popup ("+"),
+/// press and change of coins; "Figures.txt" sums it up.
 class Diary {
  public:
   explicit Diary(const std::string& folder);
@@ -19,7 +19,7 @@ class Diary {
   void Hear(const GameRecords::Record& record);
   void NotePress(const std::string& control);
   void NoteStep(const std::string& step);
-  /// Call it before each step.
+  /// Before each step.
   void LookAt(bool isAtHome);
   bool IsLifeFull() const { return _figures.IsLifeFull(); }
 

@@ -9,7 +9,7 @@ namespace {
 
 using enum Misfortune::Moment;
 
-// A misfortune with an `end` lasts until that is chosen, or until the game starts again.
+// An `end` comes at some later time, or with the next start of the game.
 constexpr Misfortune Strokes[] = {
     // The device.
     {"kill"},
@@ -21,7 +21,7 @@ constexpr Misfortune Strokes[] = {
     {"pass <6m|30h>"},
     {"pass to change"},
     {"pass to change"},
-    {"hide 0s  wait 2  pass to change"},  // first, the game gets the time, which is then old
+    {"hide 0s  wait 2  pass to change"},  // the time that the game gets first is then old
     // The connection to back end and site.
     {.script = "offline", .end = "online", .cutsOff = true},
     {.script = "offline", .end = "online", .cutsOff = true},
@@ -72,7 +72,7 @@ constexpr std::string_view Reports[] = {
     "error: Unavailable",
     "Game is offline",
     "There is no connection",
-    // The back end does not know yet how far the player has come.
+    // The back end does not know the player's progress yet.
     "teamEventClaimTask failed: FailedPrecondition",
     "ClaimTeamEventTask error: FailedPrecondition",
     // The caller reports the same failure again.
@@ -130,11 +130,11 @@ constexpr Misfortune::Slip Slips[] = {
     // The player has tapped a task of the account that was just left, as the clouds closed.
     {"Quest is already marked complete", 1},
     {"Current region does not contain quest", 1},
-    // The player has cleared what a lesson wanted to point at, which ends the lesson.
+    // The player has cleared what a lesson wanted to point at.
     {"Cannot find any piece with type"},
     {"FTUE Find Object Failed"},
     {"exceeds max life refill duration"},
-    // A picture: other downloads name their file. New members of the network have no picture.
+    // A picture, because other downloads name their file. New members of the network have none.
     {"[DownloadManager] Error: HTTP status 404", INT_MAX},
 };
 

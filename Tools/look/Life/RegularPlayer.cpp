@@ -16,17 +16,16 @@
 namespace {
 
 constexpr double Look = 0.5, MostSecondsWithoutWay = 60, SecondsADay = 86'400;
-/// The files of a region come one after another, and so do the replies that a login needs. Each may
-/// be slow.
+/// The files of a region, or the replies for a login, come one after another, and each may be slow.
 constexpr double MostSecondsOnSlowLine = 600;
 constexpr double SecondsASitting = 1200, SecondsOfRest = 3;
 /// Until a notice of an event that has ended is gone, too.
 constexpr double SecondsUntilAllIsStill = 6;
 constexpr double SecondsUntilCountdownsFollow = 1;
 constexpr std::int64_t MostMillisecondsToStartAgain = 5 * 60'000;
-/// After this time, the player returns to a game that was left with the back key.
+/// Then the player returns to a game that was left with the back key.
 constexpr double SecondsInBackground = 20;
-/// Seconds that a reply takes, by line. Most people have an ordinary one.
+/// Seconds for a reply. Most people have an ordinary line.
 constexpr double ShortestAnswer = 0.05, LongestAnswers[] = {0.6, 0.6, 2, 0.6, 0};
 constexpr int MostTroubles = 60, LooksBetweenMisfortunes = 150, StartsBetweenMisfortunes = 3;
 
@@ -114,7 +113,7 @@ void RegularPlayer::Sit(double seconds) {
   throw std::runtime_error("Nothing leads on");
 }
 
-/// Gives each reply a delay of its own, unless a misfortune has cut the game off.
+/// Gives each reply its own delay, unless a misfortune has cut the game off.
 void RegularPlayer::WaverLine() {
   if (_isCutOff || _longestAnswer == 0) return;
   double seconds = std::uniform_real_distribution(ShortestAnswer, _longestAnswer)(_chance);
@@ -122,29 +121,28 @@ void RegularPlayer::WaverLine() {
   LocalSite::Instance().SetDelay(seconds);
 }
 
-/// Returns whether the game has run all the time.
+/// False if the game has paused.
 bool RegularPlayer::Wait(double seconds) {
   double start = Clock::Now();
   _visit.Finger().Wait(seconds);
   return Clock::Now() - start > seconds * 0.9;
 }
 
-/// Looks twice: the back end may just have set the clock, or a popup may have stopped the texts.
+/// Looks twice: the back end may just have set the clock, or a popup may stop the texts.
 void RegularPlayer::JudgeCountdowns() {
   if (Countdowns::FindWrong().empty()) return;
   if (Wait(SecondsUntilCountdownsFollow) && Behaviour::IsAtHome(Handle::All()))
     Judge(Countdowns::FindWrong());
 }
 
-/// Looks twice: a notice stays for a moment after its event has ended.
+/// A notice stays for a moment after its event has ended.
 void RegularPlayer::JudgeNotices() {
   if (Announcements::FindStale().empty()) return;
   _visit.Finger().Wait(SecondsUntilAllIsStill);
   Judge(Announcements::FindStale());
 }
 
-/// Starts the game again. What the map then no longer announces was of another account, or of an
-/// event that is over, which is a fault.
+/// What the map no longer announces after a new start was of another account, or of a past event.
 void RegularPlayer::LookAgain() {
   const auto seen = Announcements::All(MostMillisecondsToStartAgain);
   _diary.NoteStep("looks again");
@@ -159,8 +157,8 @@ void RegularPlayer::LookAgain() {
   }
 }
 
-/// What the player did while cut off is only on this device. In half of these cases, the player
-/// changes the device all the same.
+/// After a time offline, only this device has the progress. The player does not always think of
+/// that.
 void RegularPlayer::Rest(double seconds) {
   seconds = std::ceil((Now() + seconds) / 60) * 60 - Now();
   if (_lot.hasTwoDevices && (!_isCutOff || _chance() % 2 == 0)) {
@@ -187,7 +185,7 @@ void RegularPlayer::ReadRecords() {
   for (const GameRecords::Record& record : _accounts.TakeRecords()) _diary.Hear(record);
 }
 
-/// A misfortune that can only come at home waits until the player is there.
+/// What can only come at home waits until the player is there.
 void RegularPlayer::Suffer() {
   if (!_misfortune && _chance() % LooksBetweenMisfortunes == 0) {
     if (!_end.empty() && _chance() % 2 == 0) return Suffer(std::exchange(_end, ""));
@@ -230,7 +228,7 @@ void RegularPlayer::Suffer(const std::string& script) {
   BeginAnew();
 }
 
-/// Reports problems. The life goes on, to find the next one.
+/// The life goes on, to find the next problem.
 void RegularPlayer::Judge(const std::vector<std::string>& problems) {
   for (const std::string& problem : problems) {
     if (_isCutOff && Misfortune::IsReport(problem)) continue;

@@ -15,8 +15,8 @@
 class Visit;
 
 /// Plays the game like somebody who knows it only from the screen: follows what is explained, plays
-/// levels with care, takes what is offered and closes what is not wanted. There are a few sittings
-/// a day. A seed always gives the same life.
+/// levels with care, takes what is offered and closes the rest, in a few sittings a day. A seed
+/// always gives the same life.
 class RegularPlayer {
  public:
   struct Lot {
@@ -26,12 +26,12 @@ class RegularPlayer {
   };
   RegularPlayer(Visit& visit, int seed, Lot lot);
 
-  /// From the title, and back to it, for `days` or until all is reached.
+  /// Begins and ends at the title.
   void Live(double days);
 
  private:
   void BeginSitting();
-  /// Plays for this time, and then until the player is at home.
+  /// For this time, and then until the player is at home.
   void Sit(double seconds);
   void LookAgain();
   void WaverLine();
@@ -51,11 +51,11 @@ class RegularPlayer {
   const Lot _lot;
   const double _longestAnswer;              // of back end and site, in seconds
   const Misfortune* _misfortune = nullptr;  // the next one
-  std::string _end;                         // ends the last one that still lasts
+  std::string _end;                         // of the last one that still lasts
   bool _isCutOff = false;                   // at any time since the game's last start
   bool _isElsewhere = false;                // at another back end
   bool _hasNews = false;                    // which the open game may not know
-  std::string _news;                        // the last news; the next start forgets an edit
+  std::string _news;                        // the last; the next start forgets an edit
   std::mt19937 _chance;
   Diary _diary;
   Bookmark _bookmark;

@@ -13,7 +13,7 @@ namespace {
 
 constexpr int FramesForEachDrawn = 30;
 
-/// The calling thread's time, in seconds.
+/// The calling thread's, in seconds.
 double ProcessorTime() {
   timespec time{};
   clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);

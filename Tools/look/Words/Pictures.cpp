@@ -14,7 +14,7 @@
 
 namespace {
 
-/// Waits until texts and controls stand still, but not for ever, because some never do.
+/// Waits until texts and controls stand still. Some never do.
 std::vector<Sight> SightsAtRest(Visit& visit) {
   constexpr int MostGlances = 8;
   constexpr double BetweenGlances = 0.15;

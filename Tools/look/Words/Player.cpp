@@ -24,8 +24,8 @@ void Own(Visit& visit, Arguments words) {
   Events::Raise(PlayerInventoryUpdatedEvent());
 }
 
-/// Adds up a sum such as "8000-LIFE_REFILL+COIN_PACK_199": what the one bundle costs is taken away,
-/// and what the other brings is added, as the catalogue has them now.
+/// Adds up "8000-LIFE_REFILL+COIN_PACK_199": takes away the price of the one bundle, and adds what
+/// the other brings, as the catalogue has them now.
 int BalanceOf(const Argument& sum, const std::string& item) {
   int balance = 0;
   for (std::size_t at = 0, end; at < sum.text.size(); at = end) {

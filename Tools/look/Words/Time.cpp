@@ -18,7 +18,7 @@ void Pass(Visit& visit, Arguments words) {
   visit.Finger().Wait(Visit::Frame);
 }
 
-/// So events end or begin while somebody plays.
+/// Events then end or begin during play.
 void PassToChange(Visit& visit, Arguments) {
   constexpr std::int64_t Before = 10'000, Day = 86'400'000;
   const std::int64_t now = Clock::Utc(), soon = now + Before;
@@ -31,7 +31,7 @@ void PassToChange(Visit& visit, Arguments) {
   visit.Finger().Wait(Visit::Frame);
 }
 
-/// As if the device's clock had been wrong, or had been put right.
+/// As if the clock had been wrong, or were put right.
 void StartOn(Visit& visit, Arguments words) {
   std::optional<std::int64_t> date = Dates::Parse(words[0].text);
   if (!date) words[0].Refuse("no date such as 2027-03-03");
@@ -55,7 +55,7 @@ void Hide(Visit& visit, Arguments words) {
   ComeBack(visit, words);
 }
 
-/// In the optimised build with --blind, this is the time that the game and the engine need.
+/// With --blind and the optimised build, the time that the game and the engine need.
 void TellCost(Visit& visit, int frames, const std::function<void()>& runFrame) {
   Engine& engine = visit.GetEngine();
   double all = 0, longest = 0;
@@ -71,7 +71,7 @@ void TellCost(Visit& visit, int frames, const std::function<void()>& runFrame) {
             << std::endl;
 }
 
-/// Prints resident memory. Without a graphics card, that includes the pictures in use.
+/// Resident memory. Without a graphics card, that includes the pictures in use.
 void TellMemory(Visit&, Arguments) {
   std::ifstream status("/proc/self/status");
   for (std::string line; std::getline(status, line);) {

@@ -15,7 +15,7 @@ bool IsPoint(const Argument& spot) {
          spot.text.find(',') != std::string::npos;
 }
 
-/// Points count from the upper left, as people read them off a picture.
+/// Points count from the upper left, as in a picture.
 Vector2 PointOf(const Argument& spot) {
   Vector2 screen = Device::ScreenSize(), point = spot.Pair();
   if (point.x >= screen.x || point.y >= screen.y) spot.Refuse("off the screen");
@@ -24,7 +24,7 @@ Vector2 PointOf(const Argument& spot) {
 
 Vector2 WayOf(const Argument& way) { return {way.Pair().x, -way.Pair().y}; }
 
-/// Where a player would touch the first such object that can be touched.
+/// Where to touch the first such object that can be touched.
 Vector2 Reach(const std::string& path, bool mustBeOn) {
   std::string obstacle;
   for (const Ref<SceneObject>& object : Sight::Find(path)) {
@@ -61,7 +61,7 @@ Vector2 Aim(Visit& visit, const Argument& spot, bool mustBeOn = true) {
   return *point;
 }
 
-/// A point near the lower edge of an object that stands still, whatever lies there.
+/// Near the lower edge of an object that stands still, whatever lies there.
 Vector2 FootOf(Visit& visit, const Argument& spot) {
   Aim(visit, spot);
   const SceneObject& object = *Sight::Find(spot.text).front();

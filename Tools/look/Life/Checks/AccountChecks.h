@@ -18,14 +18,14 @@ class AccountChecks {
   void Listen();
   /// The checks of the current account.
   Checks& Current();
-  /// The player goes to another back end, or comes back.
+  /// The player has changed the back end.
   void NoteOtherBackend();
   /// What the game has recorded since the last call.
   std::vector<GameRecords::Record> TakeRecords();
   /// What the player has lost since the last call.
   Checks::Problems TakeLosses();
-  /// The game has been closed, and will next run on the device of the current folder. If it was not
-  /// cut off, everything is synchronised.
+  /// The game was closed, and will run on the device of the current folder. If it was not cut off,
+  /// everything is synchronised.
   void GoOn(bool wasCutOff);
 
  private:
@@ -33,7 +33,7 @@ class AccountChecks {
   void OnSync(const DataSyncCompleteEvent& event);
   void OnTakenOver(const RecordTakenOverEvent& event);
   Checks& Find();
-  /// Returns the checks with which this device goes on from a synchronised record.
+  /// The checks for a synchronised record that this device takes over.
   Checks TakeOver();
 
   std::map<std::pair<std::string, std::string>, Checks> _checks;  // by device and user

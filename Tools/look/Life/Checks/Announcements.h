@@ -10,7 +10,7 @@ namespace Announcements {
 
 /// Without notices that end within `leastLeft` milliseconds.
 std::map<std::string, std::string> All(std::int64_t leastLeft = 0);
-/// Whether the player has reached all that the notice's event offers.
+/// Whether the player has reached all of the notice's event.
 bool IsWon(const std::string& notice);
 /// Names notices of live events that the player should no longer see.
 std::vector<std::string> FindStale();

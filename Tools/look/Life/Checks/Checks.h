@@ -10,21 +10,21 @@
 #include "Tools/look/Life/Checks/Progress.h"
 #include "Tools/look/Life/Figures/GameRecords.h"
 
-/// What must hold all through a life. The methods return sentences about what does not.
+/// What must hold all through a life. Returns sentences about what does not.
 class Checks {
  public:
   using Problems = std::vector<std::string>;
 
   void Hear(const GameRecords::Record& record);
-  /// Call it when the player is at home.
+  /// For a player at home.
   Problems AtHome();
-  /// Call it when the player has been at home for a while, and nothing happens any more.
+  /// For a player who has been at home for a while, when nothing happens any more.
   Problems AtRest(bool isSynced);
-  /// Something may have been paid that the records do not show.
+  /// Something was paid without a record.
   void NoteGap();
-  /// The game was killed. What it had not saved is lost, even if it was recorded.
+  /// The game was killed: what it had not saved is lost, even if recorded.
   void NoteKill();
-  /// Another back end may not list the current events. The record then forgets them.
+  /// Another back end may not list the current events, and the record then forgets them.
   void NoteOtherBackend() { _prizes = {}; }
   /// Everything since the player was last at home may be lost.
   void GoOnFromAnyMoment();

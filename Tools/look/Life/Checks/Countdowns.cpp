@@ -27,7 +27,7 @@ bool IsRight(const std::function<bool(std::int64_t late)>& tells) {
   return false;
 }
 
-/// Whether the text shows this time, in one of the forms that a notice can have.
+/// In one of the forms of a notice.
 bool Tells(const std::string& text, std::int64_t milliseconds) {
   using enum PlayerClockManager::FormatTimeType;
   return std::ranges::any_of(std::array{EVENTHUD, SALEHUD}, [&](auto form) {
@@ -35,7 +35,7 @@ bool Tells(const std::string& text, std::int64_t milliseconds) {
   });
 }
 
-/// When the lives that are shown end or grow. 0 while they are full.
+/// When the shown lives end or grow. 0 while they are full.
 std::int64_t NextChangeOfLives() {
   if (ThePlayer().HasInfiniteLives()) return PlayerRecord().unlimitedLivesMs;
   return ThePlayer().HasMaxLives() ? 0 : PlayerRecord().nextLifeMs;

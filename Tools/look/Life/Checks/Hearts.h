@@ -12,7 +12,7 @@ class Hearts {
   void Hear(const GameRecords::Record& record);
   /// Lives have come in another way.
   void NoteGift() { _hasGift = true; }
-  /// Returns what does not add up, and begins again with the present lives.
+  /// Returns what does not add up, and begins again from there.
   std::string Settle();
 
  private:

@@ -11,13 +11,11 @@
 class Ledger {
  public:
   void Hear(const GameRecords::Record& record);
-  /// Something is paid that the records do not show.
+  /// Something is paid without a record.
   void NoteSilentPayment() { _isSilent = true; }
-  /// The game goes on from any moment since the last `Settle`. All that the player owns must be
-  /// from the same moment.
+  /// The game goes on from any moment since the last `Settle`, with all items as of that moment.
   void GoOnFromAnyMoment();
-  /// Returns what does not add up, and begins again with what the player owns. Call it when nothing
-  /// is on its way.
+  /// Returns what does not add up, and begins again from there. For when nothing is on its way.
   std::vector<std::string> Settle();
 
  private:
@@ -27,7 +25,7 @@ class Ledger {
   static Items Add(Items items, const GameRecords::ItemChange& change);
   std::vector<std::string> Compare(const Items& expected, const Items& owned) const;
 
-  std::set<Items> _atStart;                       // all that may have been owned then
-  std::vector<GameRecords::ItemChange> _changes;  // since the last `Settle`
+  std::set<Items> _atStart;                       // what the player may have owned
+  std::vector<GameRecords::ItemChange> _changes;  // since then
   bool _isSilent = true;
 };

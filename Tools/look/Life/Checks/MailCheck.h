@@ -6,14 +6,13 @@
 
 #include "Tools/look/Life/Figures/GameRecords.h"
 
-/// Compares the presents by mail with the mails that the player's record lists as paid: no mail
-/// pays twice.
+/// Compares presents by mail with the mails that the record lists as paid: none may pay twice.
 class MailCheck {
  public:
   void Hear(const GameRecords::Record& record);
-  /// The player's record may have been replaced by another.
+  /// The record may be another one now.
   void Forget() { _isKnown = false; }
-  /// Returns what does not add up, and begins again with the present record.
+  /// Returns what does not add up, and begins again from there.
   std::string Settle();
 
  private:

@@ -6,7 +6,7 @@
 
 namespace {
 
-/// Records about prizes, with the ids that differ from one prize to the next of its kind.
+/// Records about prizes, and the ids that tell one prize from the next.
 constexpr struct Prize {
   std::string_view record, type;  // `type` is its "..._event_type", if it has one
   std::array<std::string_view, 3> ids;
@@ -28,7 +28,7 @@ bool IsOfType(const Value& says, std::string_view type) {
          });
 }
 
-/// The name of a bundle that is paid only once. Empty for all others.
+/// Empty for bundles that may come more than once.
 std::string NameOfBundle(const Value& transaction) {
   std::string bundle = transaction["bundle_name"].ToText();
   bool isOfLevel = bundle.find("LEVEL_REWARD_BUNDLE") != bundle.npos;

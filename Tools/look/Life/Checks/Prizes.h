@@ -6,13 +6,13 @@
 
 #include "Tools/look/Life/Figures/GameRecords.h"
 
-/// Finds prizes that are paid more than once in a life.
+/// Finds prizes that are paid twice in a life.
 class Prizes {
  public:
   void Hear(const GameRecords::Record& record);
-  /// Prizes that were paid again since the last call.
+  /// Those paid again since the last call.
   std::vector<std::string> TakeRepeated();
-  /// Prizes that were paid since the last `TakeRepeated` may be paid again.
+  /// What was paid since the last `TakeRepeated` may be paid again.
   void ForgetLatest();
 
  private:

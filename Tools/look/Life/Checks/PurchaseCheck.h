@@ -3,10 +3,10 @@
 #include <string>
 #include <vector>
 
-/// Checks that the player's record has all finished purchases of the phone's store.
+/// All finished purchases of the phone's store must be in the player's record.
 namespace PurchaseCheck {
 
-/// Call it when the player's record is synchronised.
+/// For a synchronised record.
 std::vector<std::string> FindMissing();
 
 }  // namespace PurchaseCheck

@@ -71,7 +71,7 @@ bool Behaviour::FollowHabit(const std::vector<Handle>& handles) {
   return false;
 }
 
-/// At home, sometimes presses anything, to see what it is.
+/// At home, sometimes tries anything.
 bool Behaviour::LookAround(const std::vector<Handle>& handles) {
   return IsAtHome(handles) && _looksAround < MostLooksAround && _chance() % 6 == 0 &&
          ++_looksAround && Improvise(handles);
@@ -92,7 +92,7 @@ bool Behaviour::FollowHand() {
   return false;
 }
 
-/// Ignores errors when the board is gone, because the game may start again meanwhile.
+/// The game may start again meanwhile, without a board.
 void Behaviour::Play(const std::vector<Handle>& handles) {
   try {
     BoardFinger finger(*_finger);
@@ -144,7 +144,7 @@ bool Behaviour::TakeAnyOf(const std::vector<Handle>& handles,
   return true;
 }
 
-/// More often when a popup has just opened, because some are seldom seen.
+/// More often when a popup has just opened: some are rare.
 bool Behaviour::Fumble() {
   std::size_t popups = UIManager::Exists() ? UIManager::Instance()->ActivePopups().size() : 0;
   bool hasCome = popups > std::exchange(_popups, popups);

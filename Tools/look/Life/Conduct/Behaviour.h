@@ -14,21 +14,20 @@ class Fingertip;
 struct Habit;
 
 /// Chooses what the player does next: follows lessons and habits, plays moves with care, looks
-/// around at home, and tries anything if nothing else leads on.
+/// around at home, and tries anything if nothing leads on.
 class Behaviour {
  public:
   Behaviour(std::mt19937& chance, Diary& diary, bool isClumsy)
       : _chance(chance), _diary(diary), _isClumsy(isClumsy) {}
 
-  /// Whether the map is shown, with nothing in front of it.
+  /// On the map, with nothing in front of it.
   static bool IsAtHome(const std::vector<Handle>& handles);
 
-  /// In a short sitting, the player plays no level.
+  /// A short sitting has no levels.
   void BeginSitting(bool isShort);
-  /// Does the next thing. False if there is nothing to do now. `idle` tells for how many seconds
-  /// there has been nothing.
+  /// Does the next thing. False if there is none, as for the last `idle` seconds.
   bool Act(Fingertip& finger, const std::vector<Handle>& handles, double idle);
-  /// Whether a habit that ends the sitting is used up.
+  /// Whether a habit that ends sittings is used up.
   bool HasPlayedEnough() const;
 
  private:
@@ -44,7 +43,7 @@ class Behaviour {
                  const std::function<bool(const Handle&)>& isWanted);
   /// Now and then taps beside things, or presses the back key.
   bool Fumble();
-  /// A random point, between these shares of the screen's sides.
+  /// Takes shares of the screen's sides.
   Vector2 SomewhereWithin(float least, float most);
   /// Taps, or now and then twice.
   void Tap(Vector2 point);

@@ -19,13 +19,13 @@ namespace {
 constexpr int LastMoves = 2;
 constexpr float WorthOfOnePiece = 1;
 
-/// With more moves than pieces to clear, the player goes on without breakers.
+/// Breakers wait while there are more moves than pieces to clear.
 bool IsTimeForBreakers(const BoardSessionManager& session) {
   return session.Moves() <= LastMoves && Judgement::IsAllButWon() &&
          session.TotalTargets().Total() >= session.Moves();
 }
 
-/// Tells how much of the goals a breaker clears, without its other effects.
+/// Tells how much of the goals alone a breaker clears.
 class GoalForecast {
  public:
   GoalForecast(const Board& board, const ObjectiveCounts& goals)
@@ -41,7 +41,7 @@ class GoalForecast {
   BoardAppraisal _withGoals, _withoutGoals;
 };
 
-/// The breakers that the player owns, with their buttons.
+/// Those that the player owns, with their buttons.
 std::vector<std::pair<Handle, Owner<Booster>>> BreakersIn(const std::vector<Handle>& handles) {
   std::vector<std::pair<Handle, Owner<Booster>>> breakers;
   for (const Handle& handle : handles) {

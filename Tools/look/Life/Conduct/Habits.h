@@ -6,11 +6,11 @@
 
 class SceneObject;
 
-/// A control that the player presses whenever it is in sight, and how often. Of several in sight,
-/// the player takes the first row's.
+/// A control that the player presses when it is in sight, and how often. The first row in sight
+/// counts.
 struct Habit {
   static std::span<const Habit> All();
-  /// Controls that the player never presses, even if there is nothing else.
+  /// What the player never presses.
   static std::span<const std::string_view> Shunned();
 
   /// In place of a control: whatever the hand of a lesson points at.
@@ -21,6 +21,6 @@ struct Habit {
   std::string_view control;  ///< a path for `Handle::Is`
   int timesASitting = INT_MAX;
   bool (*when)(const SceneObject& control) = nullptr;
-  bool endsSitting = false;  ///< when it is used up, the player goes home and stops
+  bool endsSitting = false;  ///< once used up, the player goes home and stops
   double patience = 0;       ///< for ways out: seconds in which nothing else has come
 };

@@ -11,10 +11,10 @@
 struct Handle {
   static std::vector<Handle> All();
 
-  /// Whether a path such as "PreLevelPopupController/Play" leads to the control. Its steps are
-  /// names or classes, from above down to the control itself. Other objects may lie between them.
+  /// Whether a path such as "PreLevelPopupController/Play" leads here. Its steps are names or
+  /// classes, from above down to the control itself. Others may lie between them.
   bool Is(std::string_view path) const;
-  /// A name for people: the popup or display that holds the control, and the control's own name.
+  /// For people: the popup or display around the control, and its name.
   std::string Name() const;
 
   Ref<SceneObject> object;

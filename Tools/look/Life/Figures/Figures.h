@@ -12,20 +12,20 @@
 #include "Tools/look/Life/Figures/GameRecords.h"
 #include "Tools/look/Life/Figures/Homecomings.h"
 
-/// Figures of a life, for balancing the game: how long it takes, which levels hold the player up,
-/// what the player owns on the way, when lessons come, and what opens unasked.
+/// For balancing the game: how long a life takes, which levels hold the player up, what the player
+/// owns on the way, when lessons come, and what opens unasked.
 class Figures {
  public:
   void BeginSitting();
   void Hear(const GameRecords::Record& record);
-  /// Call it before each step.
+  /// Before each step.
   void LookAt(bool isAtHome);
   void NotePress(std::string_view control) { _homecomings.NotePress(control); }
   /// Whether there is nothing left to reach.
   bool IsLifeFull() const;
-  /// Call it between sittings. Returns what has grown too large.
+  /// Between sittings. Returns what has grown too large.
   std::vector<std::string> Measure() { return _footprint.Measure(); }
-  /// Replaces the last figures, so that a life that is cut short has some, too.
+  /// Replaces the last figures, so that a life cut short has some, too.
   void Write(const std::string& path) const;
   /// The attempts that each won level took, and the coins after it, for a program to draw.
   void WriteLevels(const std::string& path) const;
@@ -43,7 +43,7 @@ class Figures {
 
   int _sittings = 0;
   std::set<std::string> _days;
-  std::map<std::string_view, std::string> _reached;  // when, by goal
+  std::map<std::string_view, std::string> _reached;  // when
   std::map<int, LevelStory> _levels;
   int _timesWithoutMoves = 0;
   std::map<std::string, int> _coinsByCause;

@@ -7,7 +7,7 @@
 
 #include "Engine/Data/Value.h"
 
-/// Reads the records that the game makes of itself (`Scripts/Analytics/README.md`), as they come.
+/// Reads what the game records of itself (`Scripts/Analytics/README.md`).
 class GameRecords {
  public:
   struct ItemChange {

@@ -19,7 +19,7 @@ bool IsAway() {
          CakeDecoratorEventManager::SceneIsLoaded();
 }
 
-/// Whether the player is glad to see the popup, or has asked for it by winning.
+/// A welcome popup, or one that the player has asked for by winning.
 bool IsExpected(std::string_view popup) {
   constexpr std::string_view names[] = {"Reward", "Bonus", "Prize", "Calendar", "PreLevelPopup"};
   return std::ranges::any_of(names, [&](auto name) { return popup.find(name) != popup.npos; });

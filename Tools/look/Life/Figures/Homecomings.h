@@ -5,11 +5,11 @@
 #include <string_view>
 #include <vector>
 
-/// The popups that open by themselves when the player comes back to the map, from the title, a
-/// level or the kitchen. Lessons and prizes do not count.
+/// Popups that open by themselves when the player comes back to the map, from the title, a level or
+/// the kitchen. Lessons and prizes do not count.
 class Homecomings {
  public:
-  /// Call it before each step.
+  /// Before each step.
   void LookAt(bool isAtHome);
   /// A press asks for the next popup, unless it only closes one.
   void NotePress(std::string_view control);

@@ -2,7 +2,7 @@
 
 #include <string>
 
-/// Texts that say when something happened in a life.
+/// When something happened in a life.
 namespace Moment {
 
 /// "2027-03-01"

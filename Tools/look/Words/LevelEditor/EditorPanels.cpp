@@ -9,7 +9,7 @@
 
 namespace {
 
-/// Types a new text in place of the field's.
+/// Replaces the field's text.
 void FillField(Visit& visit, Arguments words) {
   const std::string& field = words[0].text;
   visit.Say("tap " + field + " key End");
@@ -25,7 +25,7 @@ void OpenDialog(Visit&, Arguments words) {
   DialogManager::Instance()->Init(*option);
 }
 
-/// Shows the row in place of the collectible's three numbers.
+/// In place of the collectible's three numbers.
 void ShowFollowing(Visit&, Arguments words) {
   const BoardProfile* board = EditedBoard();
   auto panel = World::FindAny<LossPreventionPanel>();

@@ -8,7 +8,7 @@
 
 namespace {
 
-/// Brings the day as the start-up record does.
+/// Does the same as the start-up record.
 void BringDay(Visit&, Arguments words) {
   DailyLoginManager& login = GameManager::Instance()->DailyLoginManager();
   const std::string& calendar = words[0].text;
@@ -18,13 +18,13 @@ void BringDay(Visit&, Arguments words) {
                {"dailyRewards", (*Assets::Get<Value>("LoginCalendars"))[calendar]}});
 }
 
-/// Nothing in the game shows this notice.
+/// The game itself does not show it.
 void ShowSpinNotice(Visit&, Arguments) {
   World::FindAny<NoticesController>()->TryInitAndTransitionNotice(
       "DailySpinNotice", NoticesController::EventType::Undefined, {});
 }
 
-/// Nothing in the game shows these prizes.
+/// The game itself does not show them.
 void ShowPrizes(Visit& visit, Arguments words) {
   const RewardMap all{{"HARD_CURRENCY", 500}, {"UNLIMITED_LIVES", 3'600'000},
                       {"SINGLE_BREAKER", 2},  {"ROW_BREAKER", 1},

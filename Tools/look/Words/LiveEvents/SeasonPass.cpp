@@ -29,14 +29,14 @@ void ClimbTo(Visit& visit, Arguments words) {
   data.badges = words[1].Whole();
 }
 
-/// Raises only the events of won levels, without playing them.
+/// Only raises the events of levels.
 void WinSome(Visit& visit, Arguments words) {
   HisSeason(visit);
   for (int wins = words[0].Whole(); wins > 0; --wins) {
     for (auto type : {LevelEvent::EventType::Start, LevelEvent::EventType::Success})
       Events::Raise(LevelEvent{.Type = type, .LevelID = 1});
   }
-  // As when the player comes back to the map.
+  // As on a return to the map.
   GameManager::Instance()->Commands().ResetCommandsExecutedThisMapLoad();
   GameManager::Instance()->Commands().ExecuteCommand();
 }

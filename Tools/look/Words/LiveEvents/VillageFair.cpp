@@ -1,5 +1,4 @@
-// A family of live events that only tours have, with all states that a player can see: preview,
-// running, done and results.
+// A live event that only tours have, with all states that a player can see.
 
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Content/Template.h"
@@ -21,7 +20,7 @@ struct FairEventConfig : BaseEventConfig {
   RECORD_OF(BaseEventConfig, Wins)
 };
 
-/// Pays a prize for a few won levels.
+/// Pays for a few won levels.
 class FairEventManager : public BaseEventManager<FairEventConfig> {
  public:
   FairEventManager()
@@ -44,7 +43,7 @@ class FairEventManager : public BaseEventManager<FairEventConfig> {
     }
     return card;
   }
-  /// Also while only its results are left.
+  /// Also shows its results.
   bool IsShown() const override { return CurrentEvent() != nullptr; }
 
  protected:

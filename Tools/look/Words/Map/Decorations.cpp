@@ -20,7 +20,7 @@ Ref<CustomPropGroup> FindSlot(Visit& visit, const std::string& name) {
   return slot;
 }
 
-/// The upper edge of what the popup covers, as a share of the screen's height.
+/// The popup's upper edge, as a share of the screen's height.
 float TopOfSheet(const ItemSelectPopupController& popup) {
   const SceneObject& label = *popup.Label();
   const auto corners = label.Get<Rectangle>()->WorldCorners();

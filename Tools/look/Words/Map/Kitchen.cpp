@@ -71,7 +71,7 @@ void CountPictures(Visit& visit, Arguments words) {
   });
 }
 
-/// Resident memory in megabytes, as the system counts it.
+/// Resident, in megabytes.
 double MemoryInUse() {
   std::ifstream file("/proc/self/statm");
   double all = 0, resident = 0;

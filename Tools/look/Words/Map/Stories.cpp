@@ -12,7 +12,7 @@
 
 namespace {
 
-/// News of a quest are not in the way: they stay while characters talk on.
+/// News of a quest stay while characters talk on.
 bool IsPopupInTheWay() {
   return std::ranges::any_of(UIManager::Instance()->ActivePopups(), [](const auto& popup) {
     return !popup.Controller->Object()->template Get<NewQuestPopupController>();
@@ -24,7 +24,7 @@ bool IsPlayersTurn() {
          (!UIManager::Instance()->MapInputBlocked() && !QuestManager::Instance().InQuestSequence());
 }
 
-/// Taps a control of the dialogue panel until the player has something else to do.
+/// Taps a control of the dialogue panel until the scene ends.
 void TapThrough(Visit& visit, const std::string& control) {
   constexpr int MostLooks = 400;
   for (int looks = 0; !IsPlayersTurn(); ++looks) {

@@ -5,8 +5,7 @@
 
 namespace {
 
-/// Waits before each press, because another popup may follow. Without any, the key asks to leave
-/// the game.
+/// Waits for the next popup before each press: without one, the key asks to leave the game.
 void ClosePopups(Visit& visit, Arguments) {
   constexpr int MostPresses = 20;
   for (int presses = 0;; ++presses) {

@@ -11,7 +11,7 @@
 
 namespace {
 
-/// As if the player had come as far on another device, and logged in at the network there first.
+/// As if the player had come as far on another device, and had first logged in there.
 void OfferOtherAccount(Visit& visit, Arguments) {
   visit.Say("connect");
   LocalBackend& backend = LocalBackend::Instance();
@@ -25,17 +25,17 @@ void OfferOtherAccount(Visit& visit, Arguments) {
   AuthManager::Instance().FacebookLogin("Tour");
 }
 
-/// A file in the player's folder, so that a sitting can be played again.
+/// In the player's folder, so that a sitting can be played again.
 constexpr const char* FormerUser = "FormerUser.txt";
 
-/// Whether the game asks whose progress stays, or will ask at home. Until then, it offers no login.
+/// While the game asks whose progress stays, or waits to ask at home, it offers no login.
 bool IsLoginUndecided(LocalBackend& backend) {
   const auto& login = backend.Social().AccessToken();
   return login && backend.Users().OwnerOf(FACEBOOK_PROVIDER_ID, login->UserId) !=
                       AuthManager::Instance().UserId();
 }
 
-/// Makes the login lead to this user.
+/// The login then leads to this user.
 void LogInAsUser(const std::string& user) {
   LocalBackend& backend = LocalBackend::Instance();
   if (IsLoginUndecided(backend)) throw std::runtime_error("He is still logging in");

@@ -20,7 +20,7 @@ bool IsRecorded(const std::string& event, const std::string& text) {
   return false;
 }
 
-/// The milliseconds for one record, including its file.
+/// In milliseconds, including the file.
 double TimeOf(const std::function<void()>& record) {
   constexpr int Times = 200;
   auto start = std::chrono::steady_clock::now();

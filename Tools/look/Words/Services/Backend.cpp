@@ -15,7 +15,7 @@ namespace {
 
 LocalBackend& Backend() { return LocalBackend::Instance(); }
 
-/// The first call makes up for all that neighbours, teams and events have done meanwhile.
+/// The first call makes up for what neighbours, teams and events have done meanwhile.
 void TimeFirstCall(Visit& visit, Arguments words) {
   const std::string player = AuthManager::Instance().UserId();
   visit.StartAgain(Visit::Ending::Closed, words[0].Seconds());
@@ -40,7 +40,7 @@ void SendTwice(Visit&, Arguments) {
   });
 }
 
-/// Every other reply comes at once, and so before the reply to the call before.
+/// Every other reply comes at once, and so before an earlier one.
 void Overtake(Visit&, Arguments words) {
   Backend().Functions().Called.Add(
       [seconds = words[0].Number(), isSlow = false](const FunctionCall&) mutable {

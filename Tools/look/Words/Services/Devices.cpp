@@ -8,7 +8,7 @@
 
 namespace {
 
-/// Goes on from the record that this device last synchronised.
+/// Goes on from this device's last synchronised record.
 void PlayElsewhere(Visit&, Arguments words) {
   LocalBackend& backend = LocalBackend::Instance();
   const std::string& user = AuthManager::Instance().UserId();

@@ -8,7 +8,7 @@
 
 namespace {
 
-/// The friends page then shows no tutorial, and closes for a present only if another is due.
+/// The friends page then shows no tutorial, and closes only if another present is due.
 void HavePresents(Visit&, Arguments words) {
   PlayerData& player = PlayerRecord();
   player.completedFtues.push_back(FriendListAddon::VIRAL_FTUE_NAME);

@@ -35,7 +35,7 @@ void Crowd(Visit& visit, Arguments words) {
   });
 }
 
-/// Measures this machine's time for all frames until the popup is open.
+/// This machine's time for all frames until the popup is open.
 void TimeOpening(Visit& visit, Arguments words) {
   using Clock = std::chrono::steady_clock;
   auto tab = words[0].As<TaskManagerPopupController::TaskType>();

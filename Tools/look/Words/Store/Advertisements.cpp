@@ -7,7 +7,7 @@ namespace {
 
 LocalAdvertisements& Kit() { return LocalAdvertisements::Instance(); }
 
-/// Nothing in the game opens this offer.
+/// The game itself does not open it.
 void OpenOfferAfterWin(Visit& visit, Arguments) {
   UIManager::Instance()->AddComponent<AdAfterWinComponent>(
       World::FindByName("MapHUD"), [](const Ref<AdAfterWinComponent>& offer) {

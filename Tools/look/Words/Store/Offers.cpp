@@ -3,7 +3,7 @@
 
 namespace {
 
-/// Goes back to the offer that the game comes with.
+/// Restores the game's own value.
 void Offer(const char* remoteKey) { LocalBackend::Instance().RemoteConfig().Remove(remoteKey); }
 
 const Words offerWords("Offers that come also with --calm; to be said before the start",

@@ -8,7 +8,7 @@ namespace {
 
 LocalStore& Store() { return LocalBackend::Instance().Store(); }
 
-/// Buys without showing anything.
+/// Shows nothing.
 struct BareBuyer : IPurchaseHandler {
   void OnPurchaseSuccess() override {}
   void OnPurchaseCancelled() override {}

@@ -18,7 +18,7 @@
 
 namespace {
 
-/// Lets every theme's sale run now, otherwise as in the calendar.
+/// Every theme's sale as in the calendar, but running now.
 void OfferAll(Visit&, Arguments) {
   std::int64_t now = Clock::Utc();
   Value sales = Value::List();
@@ -35,7 +35,7 @@ void OfferAll(Visit&, Arguments) {
   LocalBackend::Instance().RemoteConfig().Set("holiday_sales", WriteJson(sales));
 }
 
-/// Opens a theme's template, with the sale of a type.
+/// Opens a theme's template with the sale of a type.
 void OpenTemplate(Visit& visit, const std::string& key, const std::string& saleId) {
   const Class* type = SaleTheme::ClassOf(key);
   if (!type) throw std::runtime_error("there is no " + key);
@@ -65,7 +65,7 @@ void ShowNotice(Visit& visit, Arguments words) {
   visit.Finger().Wait(Visit::Frame);
 }
 
-/// Adds the cell to the packs of the open store, which shows none itself.
+/// Among the packs of the open store, which shows none itself.
 void ShowGuildCell(Visit& visit, Arguments) {
   SalesManager& sales = EconomyManager::Instance().SalesManager();
   auto sale = sales.GetActiveSaleConfig("guild");

@@ -17,7 +17,7 @@
 
 namespace {
 
-/// Shows the teams that the board shows now, with the player's at the given rank.
+/// With the teams on the board now, and the player's at the given rank.
 void EndChampionship(Visit& visit, Arguments words) {
   auto championship = PlayerEventManager::Get<TeamGlobalLeaderboardEventManager>();
   if (!championship || !championship->GlobalData) throw std::runtime_error("There is no board");
@@ -29,7 +29,7 @@ void EndChampionship(Visit& visit, Arguments words) {
   Open<GuildChampionshipEndPopupController>(visit)->Init(teams, own);
 }
 
-// The points that the team should have. A team mate adds the difference, or loses it.
+// Returns the points that the team should have. A team mate adds or loses the rest.
 
 using PointsWanted = std::function<int(const Request&, const TeamEventRun&, const Team&)>;
 
@@ -50,7 +50,7 @@ void SetScore(const PointsWanted& wanted) {
   });
 }
 
-/// Neighbours may still change the place before the end: best said in the week's last hour.
+/// Neighbours may still change the place: best said in the week's last hour.
 void Place(Visit&, Arguments words) {
   SetScore(
       [place = words[0].Whole()](const Request& now, const TeamEventRun& run, const Team& team) {

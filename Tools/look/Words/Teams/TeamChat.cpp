@@ -14,7 +14,7 @@ CloudFunctions& Cloud() { return LocalBackend::Instance().Cloud(); }
 
 bool IsAnyone(const TeamMemberProfile&) { return true; }
 
-/// The team mate with this number, counted from 1 among those who are `wanted`.
+/// The team mate with this number, from 1, among those who are `wanted`.
 std::string Teammate(const Argument& number, bool (*wanted)(const TeamMemberProfile&) = IsAnyone) {
   auto index = static_cast<int>(number.Number());
   const auto& team = TeamManager::Instance().TeamData();
@@ -37,15 +37,14 @@ void LetAsk(Visit&, Arguments words) {
                    {"teamRequestLives", {}});
 }
 
-/// Chooses a team mate without the pass. One who has it would not buy it again, and the old message
-/// may lie far up.
+/// Somebody with the pass would not buy it again, and the old message may lie far up.
 void LetBuyPass(Visit&, Arguments words) {
   auto hasNone = [](const TeamMemberProfile& teammate) { return !teammate.HasSeasonPass(); };
   Cloud().Do(Teammate(words[0], hasNone),
              [](const Request& request) { TeamPasses::Announce(request); });
 }
 
-/// The note is about the first team mate. One about orders says that it was the seventh of five.
+/// About the first team mate, who has filled the seventh order of five if it is about orders.
 void Note(Visit&, Arguments words) {
   const auto& event = TeamManager::Instance().TeamEventData();
   ValueMap payload{{"eventId", event ? event->Id : "Old"},

@@ -11,7 +11,7 @@
 
 namespace {
 
-/// Fills the order as if the player had done all that it takes.
+/// As if the player had filled it.
 void FillOrder(Visit&, Arguments) {
   auto orders = PlayerEventManager::Get<TeamEventManager>();
   const TeamEventTask* order = orders->GetTeamEventTask();
@@ -42,7 +42,7 @@ void TakeOrder(Visit& visit, Arguments words) {
   Claim(visit, TheEvent()->Tasks[static_cast<std::size_t>(*place)], false);
 }
 
-/// Takes orders from the many that the list does not show.
+/// Takes orders that the list does not show.
 void DeliverOrders(Visit& visit, Arguments words) {
   for (int i = 0; i < words[0].Whole(); ++i) {
     const TeamEventTask order = TheEvent()->InvisibleTasks().at(static_cast<std::size_t>(i));
@@ -71,7 +71,7 @@ void OrderCounts(Visit& visit, Arguments words) {
   });
 }
 
-/// Goes through a week's news: presents for flags, and what is said at its beginning or end.
+/// All news of a week: presents for flags, and what is said at its beginning or end.
 void HearTeamNews(Visit& visit, Arguments) {
   constexpr int QuietSeconds = 6;
   for (int quiet = 0; quiet < QuietSeconds; ++quiet) {

@@ -28,7 +28,7 @@ class Stranger {
   std::string _name;
 };
 
-/// Another player founds a team, and the player gets the link into it.
+/// Founds a team, and gives the player the link into it.
 void Invite(Visit&, Arguments words) {
   Stranger friendly(words[0].text, 150);
   std::string team = friendly
@@ -47,7 +47,7 @@ void Apply(Visit&, Arguments words) {
       .Call("teamJoinRequest", {{"teamId", TeamManager::Instance().TeamId()}});
 }
 
-/// Has a team mate who leads call a function on the player.
+/// A leading team mate calls a function on the player.
 void TreatPlayer(Visit&, Arguments words) {
   Stranger(words[0].text, 150)
       .Call(words[1].text, {{"teamId", TeamManager::Instance().TeamId()},
