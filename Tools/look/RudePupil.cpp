@@ -43,7 +43,7 @@ Ref<SceneObject> ShownHand() {
   return nullptr;
 }
 
-/// The tip of the hand, or anywhere.
+/// The tip of the lesson's hand, or anywhere.
 Vector2 ShownPoint() {
   Ref<SceneObject> hand = ShownHand();
   return hand ? OnScreen(*hand) : Device::ScreenSize() / 2;

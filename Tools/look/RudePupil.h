@@ -8,7 +8,7 @@ class Engine;
 /// presses the back key, or turns the screen.
 class RudePupil {
  public:
-  /// `whim` is the first of these ideas.
+  /// `whim` is the unexpected thing to begin with.
   RudePupil(Engine& engine, int whim) : _engine(engine), _finger(engine), _whim(whim) {}
 
   /// Plays until nothing is taught any more. Throws if no way leads on.

@@ -118,7 +118,7 @@ void Note(Sight sight, Survey& survey) {
   if (sight.alpha >= FaintestAlpha) sights.push_back(sight);
 }
 
-/// In the order of drawing.
+/// Visits objects in the order of drawing.
 void LookAt(const Ref<SceneObject>& object, Sight sight, Survey& survey) {
   Enter(sight, object);
   Note(sight, survey);

@@ -58,7 +58,7 @@ std::vector<std::string> Visit::Play(const Script& script) {
   return visit._faults;
 }
 
-/// For people, and for the tour, which names popups that no script shows.
+/// Keeps files for people, and for the tour, which names popups that no script shows.
 void Visit::LeaveBehind() const {
   CopyFolder(Files::Folder(), _setting.folder + "/player");
   std::string names;

@@ -15,7 +15,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-/// Links are enough for downloads, which are only ever replaced. They work on one disk only.
+/// Makes links in place of copies, if the disk allows it: downloads are only ever replaced.
 bool IsLinked(const fs::path& folder, const fs::path& copy) {
   std::error_code problem;
   fs::copy(folder, copy, fs::copy_options::recursive | fs::copy_options::create_hard_links,
@@ -41,7 +41,7 @@ void Bookmark::Lay() {
     if (name != "Downloads" || !IsLinked(entry.path(), page / name))
       fs::copy(entry.path(), page / name, fs::copy_options::recursive);
   }
-  // The second device shares the first one's.
+  // No copy of the file: a second device uses the first one's back end.
   LocalBackend::Instance().Tables().Run("VACUUM INTO ?", {(page / "Backend.sqlite").string()});
 }
 

@@ -19,7 +19,7 @@ class Diary {
   void Hear(const GameRecords::Record& record);
   void NotePress(const std::string& control);
   void NoteStep(const std::string& step);
-  /// Before each step.
+  /// Call it before each step.
   void LookAt(bool isAtHome);
   bool IsLifeFull() const { return _figures.IsLifeFull(); }
 

@@ -6,7 +6,7 @@
 
 /// Something that goes wrong for an unlucky player.
 struct Misfortune {
-  /// Home is the open map, online. News come at a start, or after hours in the background.
+  /// Home is the open map, online. News arrive at a start, or after hours in the background.
   enum class Moment { Any, Home, News, Start };
 
   /// With `isAtStart`, one for a start that has run no frame yet.
@@ -18,7 +18,7 @@ struct Misfortune {
     std::string_view report;
     int mostInALife = 5;
   };
-  /// Null if it is none.
+  /// Null if the problem is none.
   static const Slip* FindSlip(const std::string& problem);
 
   /// Chooses one of each "<1h|9h>" in the script.
@@ -26,7 +26,7 @@ struct Misfortune {
 
   std::string_view script;  ///< in the words of scripts
   Moment moment = Moment::Any;
-  std::string_view end;         ///< a script, if it lasts
+  std::string_view end;         ///< the script that ends it, if it lasts
   bool cutsOff = false;         ///< from back end or site
   bool isForOneDevice = false;  ///< a second device would go on from an older record
 };

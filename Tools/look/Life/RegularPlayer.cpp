@@ -23,7 +23,7 @@ constexpr double SecondsASitting = 1200, SecondsOfRest = 3;
 constexpr double SecondsUntilAllIsStill = 6;
 constexpr double SecondsUntilCountdownsFollow = 1;
 constexpr std::int64_t MostMillisecondsToStartAgain = 5 * 60'000;
-/// Then the player returns to a game that was left with the back key.
+/// How long a game that was left with the back key stays in the background.
 constexpr double SecondsInBackground = 20;
 /// Seconds for a reply. Most people have an ordinary line.
 constexpr double ShortestAnswer = 0.05, LongestAnswers[] = {0.6, 0.6, 2, 0.6, 0};

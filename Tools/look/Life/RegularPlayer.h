@@ -31,7 +31,7 @@ class RegularPlayer {
 
  private:
   void BeginSitting();
-  /// For this time, and then until the player is at home.
+  /// Plays for this time, and then until the player is at home.
   void Sit(double seconds);
   void LookAgain();
   void WaverLine();
@@ -51,7 +51,7 @@ class RegularPlayer {
   const Lot _lot;
   const double _longestAnswer;              // of back end and site, in seconds
   const Misfortune* _misfortune = nullptr;  // the next one
-  std::string _end;                         // of the last one that still lasts
+  std::string _end;                         // of the last one, if it still lasts
   bool _isCutOff = false;                   // at any time since the game's last start
   bool _isElsewhere = false;                // at another back end
   bool _hasNews = false;                    // which the open game may not know

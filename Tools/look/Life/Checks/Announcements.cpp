@@ -24,7 +24,7 @@ std::string ToldBy(const SceneObject& notice) {
   return told;
 }
 
-/// Whether it ends within `soon` milliseconds, or just has.
+/// Whether the notice ends within `soon` milliseconds, or just has.
 bool IsOver(Notice& notice, std::int64_t soon) {
   constexpr std::int64_t JustNow = -10'000;
   auto* timed = dynamic_cast<TimerNotice*>(&notice);

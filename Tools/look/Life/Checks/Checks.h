@@ -16,9 +16,9 @@ class Checks {
   using Problems = std::vector<std::string>;
 
   void Hear(const GameRecords::Record& record);
-  /// For a player at home.
+  /// Call it when the player is at home.
   Problems AtHome();
-  /// For a player who has been at home for a while, when nothing happens any more.
+  /// Call it when nothing has happened at home for a while.
   Problems AtRest(bool isSynced);
   /// Something was paid without a record.
   void NoteGap();

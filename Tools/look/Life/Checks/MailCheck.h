@@ -10,7 +10,7 @@
 class MailCheck {
  public:
   void Hear(const GameRecords::Record& record);
-  /// The record may be another one now.
+  /// The player's record may be another one now.
   void Forget() { _isKnown = false; }
   /// Returns what does not add up, and begins again from there.
   std::string Settle();

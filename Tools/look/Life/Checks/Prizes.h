@@ -10,7 +10,7 @@
 class Prizes {
  public:
   void Hear(const GameRecords::Record& record);
-  /// Those paid again since the last call.
+  /// Prizes that were paid again since the last call.
   std::vector<std::string> TakeRepeated();
   /// What was paid since the last `TakeRepeated` may be paid again.
   void ForgetLatest();

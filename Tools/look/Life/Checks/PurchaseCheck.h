@@ -6,7 +6,7 @@
 /// All finished purchases of the phone's store must be in the player's record.
 namespace PurchaseCheck {
 
-/// For a synchronised record.
+/// Call it when the record is synchronised.
 std::vector<std::string> FindMissing();
 
 }  // namespace PurchaseCheck

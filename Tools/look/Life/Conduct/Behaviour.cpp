@@ -92,7 +92,7 @@ bool Behaviour::FollowHand() {
   return false;
 }
 
-/// The game may start again meanwhile, without a board.
+/// Ignores errors if the game has started again meanwhile.
 void Behaviour::Play(const std::vector<Handle>& handles) {
   try {
     BoardFinger finger(*_finger);

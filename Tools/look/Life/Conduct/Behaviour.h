@@ -20,12 +20,12 @@ class Behaviour {
   Behaviour(std::mt19937& chance, Diary& diary, bool isClumsy)
       : _chance(chance), _diary(diary), _isClumsy(isClumsy) {}
 
-  /// On the map, with nothing in front of it.
+  /// Whether the map is open, with nothing in front of it.
   static bool IsAtHome(const std::vector<Handle>& handles);
 
   /// A short sitting has no levels.
   void BeginSitting(bool isShort);
-  /// Does the next thing. False if there is none, as for the last `idle` seconds.
+  /// Does the next thing. False if there is none. `idle` is for how long there was none.
   bool Act(Fingertip& finger, const std::vector<Handle>& handles, double idle);
   /// Whether a habit that ends sittings is used up.
   bool HasPlayedEnough() const;
@@ -43,7 +43,7 @@ class Behaviour {
                  const std::function<bool(const Handle&)>& isWanted);
   /// Now and then taps beside things, or presses the back key.
   bool Fumble();
-  /// Takes shares of the screen's sides.
+  /// A random point, within these shares of the screen's sides.
   Vector2 SomewhereWithin(float least, float most);
   /// Taps, or now and then twice.
   void Tap(Vector2 point);

@@ -41,7 +41,7 @@ class GoalForecast {
   BoardAppraisal _withGoals, _withoutGoals;
 };
 
-/// Those that the player owns, with their buttons.
+/// The breakers that the player owns, with their buttons.
 std::vector<std::pair<Handle, Owner<Booster>>> BreakersIn(const std::vector<Handle>& handles) {
   std::vector<std::pair<Handle, Owner<Booster>>> breakers;
   for (const Handle& handle : handles) {

@@ -72,7 +72,7 @@ constexpr Habit Rows[] = {
     {"MapHUD/Team", 1, HasNoTeam},
     {"MapHUD/NextLevel", INT_MAX, CanPlay},
     {"MapHUD/NextLevel", 30, HasLives},   // offline, it may lead nowhere
-    {"MapHUD/NextLevel", 1, HasNoLives},  // until the next sitting
+    {"MapHUD/NextLevel", 1, HasNoLives},  // the player then waits for the next sitting
     {"PlayButton/Button"},
 };
 

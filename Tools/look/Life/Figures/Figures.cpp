@@ -31,7 +31,7 @@ constexpr struct Goal {
 
 constexpr int MillisecondsAMinute = 60'000;
 
-/// Helps at a level's start, or with lives.
+/// Whether the item helps at a level's start, or with lives.
 bool IsSupply(const std::string& item) {
   auto booster = ParseEnum<BoosterType>(item);
   return booster ? !Breaker::IsKind(*booster)

@@ -18,12 +18,12 @@ class Figures {
  public:
   void BeginSitting();
   void Hear(const GameRecords::Record& record);
-  /// Before each step.
+  /// Call it before each step.
   void LookAt(bool isAtHome);
   void NotePress(std::string_view control) { _homecomings.NotePress(control); }
   /// Whether there is nothing left to reach.
   bool IsLifeFull() const;
-  /// Between sittings. Returns what has grown too large.
+  /// Call it between sittings. Returns what has grown too large.
   std::vector<std::string> Measure() { return _footprint.Measure(); }
   /// Replaces the last figures, so that a life cut short has some, too.
   void Write(const std::string& path) const;

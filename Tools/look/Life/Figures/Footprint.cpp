@@ -38,7 +38,7 @@ int AllDownloads() {
   return static_cast<int>(std::accumulate(sizes.begin(), sizes.end(), std::uintmax_t{0}) / 1024);
 }
 
-/// Resident, as the system counts it.
+/// Resident, in kilobytes.
 int MemoryInUse() {
   std::ifstream file("/proc/self/statm");
   long all = 0, resident = 0;

@@ -9,7 +9,7 @@
 /// ever.
 class Footprint {
  public:
-  /// Between sittings. Returns what has grown too large.
+  /// Call it between sittings. Returns what has grown too large.
   std::vector<std::string> Measure();
   void WriteTo(std::ostream& text) const;
 

@@ -19,7 +19,7 @@ bool IsAway() {
          CakeDecoratorEventManager::SceneIsLoaded();
 }
 
-/// A welcome popup, or one that the player has asked for by winning.
+/// Whether the popup is welcome, or the player has asked for it by winning.
 bool IsExpected(std::string_view popup) {
   constexpr std::string_view names[] = {"Reward", "Bonus", "Prize", "Calendar", "PreLevelPopup"};
   return std::ranges::any_of(names, [&](auto name) { return popup.find(name) != popup.npos; });

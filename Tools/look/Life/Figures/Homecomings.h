@@ -9,7 +9,7 @@
 /// the kitchen. Lessons and prizes do not count.
 class Homecomings {
  public:
-  /// Before each step.
+  /// Call it before each step.
   void LookAt(bool isAtHome);
   /// A press asks for the next popup, unless it only closes one.
   void NotePress(std::string_view control);

@@ -20,7 +20,7 @@ struct FairEventConfig : BaseEventConfig {
   RECORD_OF(BaseEventConfig, Wins)
 };
 
-/// Pays for a few won levels.
+/// Gives a prize for a few won levels.
 class FairEventManager : public BaseEventManager<FairEventConfig> {
  public:
   FairEventManager()

@@ -13,7 +13,7 @@
 
 namespace {
 
-/// Like the quest that leads to the second map.
+/// Opens the world map like the quest that leads to the second map.
 void RevealSecondMap(Visit& visit, Arguments) {
   constexpr const char* Opening = WorldMapPopupController::MAP1_LAST_QUEST_SET_SAIL;
   auto region = GameManager::Instance()->RegionDataManager().CurrentRegion();

@@ -8,7 +8,7 @@ namespace {
 
 LocalStore& Store() { return LocalBackend::Instance().Store(); }
 
-/// Shows nothing.
+/// Buys without showing anything.
 struct BareBuyer : IPurchaseHandler {
   void OnPurchaseSuccess() override {}
   void OnPurchaseCancelled() override {}
