@@ -5,7 +5,7 @@ from typing import NamedTuple
 from PIL import Image
 
 SIDE = 512  # of a page. Small, because showing one picture loads its whole page
-MOST = 2048  # the longest side of a page that a larger picture has to itself
+MOST = 2048  # the longest side of a larger picture's own page
 EDGE = 4  # pixels around each picture that repeat its border: mip-maps then blend it with itself
 
 
@@ -32,9 +32,9 @@ def trimmed(file: Path) -> tuple[Image.Image, tuple[int, int, int, int], tuple[i
 
 
 def arrange(sizes: list[tuple[int, int]]) -> tuple[list[Spot], list[tuple[int, int]]]:
-    """Returns a spot for each size, and the size of each page. Keeps the given order, which is by
-    name: pictures that are shown together have similar names, and so share a page. Each lies as
-    high up as it fits."""
+    """A spot for each size, and the size of each page. In the given order, by name, because
+    pictures that are shown together have similar names and should share a page. Each lies as high
+    up as it fits."""
     spots = []
     skylines: list[list[int]] = []  # for each page, the first free row of every fourth column
     heights: list[int] = []
@@ -53,7 +53,7 @@ def arrange(sizes: list[tuple[int, int]]) -> tuple[list[Spot], list[tuple[int, i
         skylines[page][x:x + width] = [y + height] * width
         heights[page] = max(heights[page], 4 * (y + height))
         spots.append(Spot(page, 4 * x, 4 * y))
-    whole = 16  # sides are multiples of this, so that mip-maps lie exactly over the page
+    whole = 16  # so that mip-maps lie exactly over the page
     return spots, [(-(-4 * len(line) // whole) * whole, -(-height // whole) * whole)
                    for line, height in zip(skylines, heights)]
 

@@ -17,7 +17,7 @@ def run(*words, **more):
 
 
 def samples(path):
-    """The sound as an array: a row for each sample, a column for each channel."""
+    """An array: a row for each sample, a column for each channel."""
     channels = int(run('soxi', '-c', path).stdout)
     return np.frombuffer(run('sox', path, '-t', 'f32', '-').stdout, '<f4').reshape(-1, channels)
 
@@ -73,14 +73,14 @@ def loudness_on_phones(path):
 
 
 def peak(path):
-    """The true peak in dB, which can lie between samples."""
+    """In dB, also between the samples."""
     told = run('sox', path, '-n', 'rate', 4 * RATE, 'stats').stderr.decode()
     return float(re.search(r'Pk lev dB +(\S+)', told)[1])
 
 
 def measure(path):
-    """Returns length, loudness, peak, spectral centroid, the ms until the sound sets in, and by how
-    many dB a loop's joint stands out."""
+    """Length, loudness, peak, spectral centroid, ms until the sound sets in, and by how many dB a
+    loop's joint stands out."""
     data = samples(path)
     mono = data.mean(1)
     size = -(-len(mono) // RATE) * RATE  # whole seconds: a length with a large prime factor takes four times the memory

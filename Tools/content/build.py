@@ -1,15 +1,15 @@
 #!/usr/bin/python3
 """Makes pictures, sounds, fonts and the hosting site from their sources: build.py [OPTION...]
 
-Writes to build/content/ of its own work tree, and only what has changed since the last run.
-  --pictures-only  makes no sounds
-  --sheets         also draws contact sheets of all pictures
+Writes to build/content/, and only what has changed since the last run.
+  --pictures-only  no sounds
+  --sheets         also contact sheets
   --first          returns as soon as the game can open, and makes the rest in the background.
-                   `coming.txt` names the files that the game can still expect
+                   `coming.txt` names the files that the game can expect
   --check          meanwhile, the game's newest program reads all content (`check.py`)
-  --desk           with --check: levels may have faults
-Mistakes are printed at the end, one per line, and the last files without them stay in place. The
-game opens without a sound that cannot be made.
+  --desk           with --check: levels may be wrong
+Mistakes are printed at the end, one per line, and what was made before stays in place. The game
+opens without a sound that cannot be made.
 """
 import importlib
 import json
@@ -51,7 +51,7 @@ def is_made(stamp: Path, state: str, only_first: bool) -> bool:
 
 
 def renew(name: str, sources: list[Path], make: Callable, *only_first: bool) -> None:
-    """Has `make` fill the folder of this name, unless its sources have not changed."""
+    """Has `make` fill the folder `name`, unless its sources have not changed."""
     target, stamp, state = OUT / name, OUT / f'{name}.stamp', digest_files(sources)
     if is_made(stamp, state, any(only_first)):
         return
@@ -64,7 +64,7 @@ def renew(name: str, sources: list[Path], make: Callable, *only_first: bool) -> 
 
 
 def step(name: str, *order) -> None:
-    """Like `renew`, but notes an error, and lets the other steps go on."""
+    """Like `renew`, but only notes errors."""
     try:
         renew(name, *order)
     except Exception as error:
@@ -77,7 +77,7 @@ def place_of(complaint: str) -> tuple[str, int]:
 
 
 def note(name: str, error: Exception) -> None:
-    """Notes mistakes, one per line. Unexpected errors get the line of Content/ that caused them."""
+    """One mistake per line. Unexpected errors get the line of Content/ that caused them."""
     if isinstance(error, Unreadable):
         unreadable[error.file] = str(error)
     elif isinstance(error, (RuntimeError, ValueError)) and not isinstance(error, UnicodeError):
@@ -89,8 +89,8 @@ def note(name: str, error: Exception) -> None:
 
 
 def mistakes() -> list[str]:
-    """All mistakes, each once. Unexpected errors and mistakes in made files are left out as long as
-    there are others, because they may follow from these."""
+    """Each once. Unexpected errors and mistakes in made files only count alone: they may follow
+    from others."""
     named = {place_of(complaint)[0] for complaint in complaints}
     found = {*complaints, *(text for file, text in unreadable.items() if file not in named)}
     written = {complaint for complaint in found if not complaint.startswith('build/')}
@@ -98,9 +98,8 @@ def mistakes() -> list[str]:
 
 
 def at_once(make: Callable) -> Callable:
-    """Lets `make` fill a new folder, whose files replace the old ones when all are done. If `make`
-    fails and there are no old ones, its unfinished work is used, so that the check of the content
-    can go on."""
+    """Replaces a folder's files only when `make` has made all. Without old ones, even unfinished
+    work is kept, so that the check of the content can go on."""
     def build(target: Path) -> None:
         with tempfile.TemporaryDirectory(dir=OUT.parent) as folder:
             try:
@@ -119,8 +118,8 @@ def module(name: str, function: str = 'build') -> Callable:
 
 
 def check_content(for_desk: bool) -> None:
-    """Notes what the game's own check finds on lines without a complaint so far. On the level
-    editor's desk a level may be unfinished, so its faults are only printed."""
+    """Notes what the game finds on lines without a complaint so far. On the level editor's desk,
+    faults of levels are only printed."""
     found, known = check.changed(), {place_of(complaint) for complaint in complaints}
     if not all(any((OUT / name).iterdir()) for name in CHECKED):  # the rest follows from that
         found = [line for line in found if place_of(line)[0] in unreadable]
@@ -133,7 +132,7 @@ def check_content(for_desk: bool) -> None:
 
 
 def make_all(options: list[str], only_first: bool) -> Exception | None:
-    """Returns the sounds' error apart from the others: it stops neither the site nor the game."""
+    """Returns the sounds' error, which stops neither the site nor the game."""
     tools, content = files(TOOLS), ROOT / 'Content'
     art = tools + files(content / 'Art', content / 'Cakes')
     with ThreadPoolExecutor() as beside:
@@ -146,7 +145,7 @@ def make_all(options: list[str], only_first: bool) -> Exception | None:
         step('Fonts', tools + files(content / 'Fonts'), module('fonts'))
         # Without `mapways`, everything is made except the ways and the site.
         baker = ways.SOURCES if ways.program() else []
-        # With the levels' sketches, because lessons point at pieces of the levels.
+        # Lessons point at pieces of the levels, so sketches count as sources.
         told = art + files(content / 'Stories', content / 'Village', content / 'Sketches/Levels') + [content / 'Data/CharacterPortraits.json']
         step('Story', told, at_once(module('story_tools.build')))
         step('Cakes', art, at_once(cakes.build))

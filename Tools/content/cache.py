@@ -1,5 +1,4 @@
-"""Keeps finished files under a hash of their sources, so that all work trees make each only
-once."""
+"""Keeps finished files by their sources' hash, so that all work trees make each only once."""
 import hashlib
 import os
 import threading
@@ -21,12 +20,12 @@ def digest(*parts: str | bytes) -> str:
 
 
 def digest_files(files) -> str:
-    """A digest of the files' names and contents. The same in every work tree."""
+    """Of names and contents. The same in every work tree."""
     return digest(*(part for file in sorted(files) for part in (str(file.relative_to(ROOT)), file.read_bytes())))
 
 
 def cached(key: str, ending: str, make: Callable[[Path], None]) -> Path:
-    """Returns the file of this key. `make` writes it if there is none."""
+    """The file of this key. `make` writes it if there is none."""
     file = FOLDER / (key + ending)
     if file.exists():
         os.utime(file)
@@ -49,7 +48,7 @@ def put(file: Path, *made: Path) -> None:
 
 
 def replace_files(target: Path, made: Path) -> None:
-    """Moves the files of `made` to `target`, and deletes all others there. Replaces each in one
+    """Moves the files of `made` to `target`, and deletes all others there. Each changes in one
     step, because a game may be reading it."""
     names = sorted(file.relative_to(made) for file in made.rglob('*') if file.is_file())
     for name in names:
@@ -61,7 +60,7 @@ def replace_files(target: Path, made: Path) -> None:
 
 
 def prune() -> None:
-    """Deletes the files that were not used for the longest time, until the rest fits the limit."""
+    """Deletes what was not used for the longest time, until the rest fits the limit."""
     files = []
     for file in FOLDER.glob('*'):
         try:

@@ -1,8 +1,8 @@
 """Makes the kitchen's templates from the table of cakes: a slot for each layer with a model for
 each look, and the scene's lists.
 
-The game contains the introduction's cake, and a plain layer for cakes that cannot be downloaded.
-The other cakes are hosted, with their pictures.
+The game contains the introduction's cake, and a plain layer for cakes that are missing. The others
+are hosted with their pictures.
 """
 import json
 from pathlib import Path
@@ -11,14 +11,14 @@ import cakes
 
 UNIT = 120  # interface units, in which cakes are drawn, for each unit of the map
 LOOKS = 4  # bare, and three patterns
-TILT = .24  # visible height of a layer's upper side, as a share of half its width
-TOPPER, STAND = 120, 90  # heights of what stands on the highest layer, and below the lowest
+TILT = .24  # visible height of a layer's upper side, by half its width
+TOPPER, STAND = 120, 90  # heights, above the highest layer and below the lowest
 KITCHENS = 'morning', 'noon', 'evening', 'night'
-PLAIN = 200, 118  # half the width of the plain layer, and its height
+PLAIN = 200, 118  # half its width, and its height
 
 
 def slot(name: str, looks: list[str], size: tuple[float, float], lift: float) -> dict[str, dict]:
-    """The templates of a layer's slot and its models, by name. Each look is a picture."""
+    """The templates of a layer's slot and models, by name. Each look is a picture."""
     half, height = (length / UNIT for length in size)
     models = {f'{name}_{number}': {'extends': 'CakeLook', 'children': {'Picture': {'sprite': look}}} for number, look in enumerate(looks)}
     return models | {name: {

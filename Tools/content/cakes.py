@@ -20,8 +20,7 @@ CAKES_PER_EPISODE = 5
 
 
 class Reader:
-    """Notes the mistakes in the table and puts something valid in their place, so that everything
-    else can be made and checked."""
+    """Notes mistakes in the table and corrects them, so that all else can be made and checked."""
 
     def __init__(self):
         self.mistakes: list[str] = []
@@ -84,8 +83,8 @@ def episode_files(episodes: list, cakes: dict) -> dict[str, str]:
 
 
 def names(cakes: dict) -> dict[str, str]:
-    """The texts of cakes and patterns. Cakes are numbered from the first regular one, patterns from
-    the introduction's cake, which shares the name of the first regular one."""
+    """Cakes are numbered from the first regular one, patterns from the introduction's cake, which
+    shares the first one's name."""
     found = {}
     for asset, cake in enumerate(cakes.values()):
         if cake['episode']:
@@ -97,8 +96,7 @@ def names(cakes: dict) -> dict[str, str]:
 
 
 def bundles(episodes: list, cakes: dict, others: dict) -> list[dict]:
-    """Bundles for all prizes, and for all patterns sold for coins: the inventory takes only items
-    in bundles."""
+    """All prizes, and all patterns sold for coins: the inventory takes only items in bundles."""
     prizes = {episode['id']: episode for episode in episodes} | cakes
     found = [dict(Id=prize_of(name), Tags=['GAMEBUNDLE'], Reward=of['prize']) for name, of in prizes.items() if 'prize' in of]
     found += [dict(Id=name, Tags=['GAMEBUNDLE'], Reward=reward) for name, reward in others.items()]
@@ -112,8 +110,8 @@ def bundles(episodes: list, cakes: dict, others: dict) -> list[dict]:
 
 
 def icons(number: int, cakes: dict) -> dict[str, dict]:
-    """The two sets of icons of an episode. In a regular one, an empty cake comes before the
-    patterns' icons."""
+    """The two sets of icons. In a regular episode, an empty cake comes before the patterns'
+    icons."""
     names = [name for name, cake in cakes.items() if cake['episode'] == number]
     patterns = [dict(Layers=[dict(IconChoices=[f'pattern_{name}_{layer}_{choice}' for choice in (1, 2, 3)]) for layer in range(len(cakes[name]['layers']))])
                 for name in names]
@@ -126,8 +124,8 @@ def icons(number: int, cakes: dict) -> dict[str, dict]:
 
 
 def progress(cakes: dict) -> dict[str, dict]:
-    """For each cake, what a player's record holds when it and all cakes before it are finished.
-    Used by the players to start from."""
+    """What a player's record holds when a cake and all before it are finished, for
+    Content/Players."""
     found, choices, items = {}, {}, {}
     for asset, (name, cake) in enumerate(cakes.items()):
         episode, place = cake['episode'], max(0, asset - 1) % CAKES_PER_EPISODE
@@ -142,8 +140,8 @@ def progress(cakes: dict) -> dict[str, dict]:
 
 
 def check(episodes: list, cakes: dict) -> None:
-    """The numbers in the names of texts and items are right only if the cakes stand in the order of
-    their episodes, five in each."""
+    """The numbers of texts and items are right only if cakes stand in the order of their episodes,
+    five in each."""
     expected = [0] + [number for number in range(1, len(episodes)) for _ in range(CAKES_PER_EPISODE)]
     if [cake['episode'] for cake in cakes.values()] != expected:
         raise RuntimeError(complaint(TABLE, f'one cake for the introduction, then {CAKES_PER_EPISODE} for each episode, in their order', 'cakes'))

@@ -53,8 +53,8 @@ def needed_by(region: int) -> list[dict]:
 
 
 def is_first(row: dict) -> bool:
-    """Whether the bundle is made before the game opens for the first time: the start asks for it,
-    or it has no pictures to draw."""
+    """Whether the bundle is made before the game first opens: the start asks for it, or it has no
+    pictures."""
     return row.get('first', 'atlases' not in row)
 
 
@@ -63,7 +63,7 @@ def rows_of_bundles(only_first: bool) -> dict[str, dict]:
 
 
 def atlases_of(row: dict) -> list[str]:
-    """The atlases that the bundle names. If it brings cakes, also those of all episodes' cakes."""
+    """The atlases of a bundle. If it brings cakes, also those of all episodes."""
     import pictures  # noqa: F401, finds the art
     from atlases import CAKE_ATLASES
     return row.get('atlases', []) + (list(CAKE_ATLASES) if 'cakes' in row else [])
@@ -88,7 +88,7 @@ def pictures_of(atlas: str) -> dict[str, bytes]:
     made = json.loads((ATLASES / f'{atlas}.json').read_text())
     rigs = made.pop('rigs')
     files = {f'Pages/{page["file"]}': (ATLASES / page['file']).read_bytes() for page in made['pages'].values()}
-    # The engine recognises an atlas by its index, so the index must change with the pages.
+    # The engine knows an atlas by its index, which must therefore change with the pages.
     files[f'Atlases/{atlas}.json'] = json.dumps(made | dict(state=digest(*files.values()))).encode()
     return files | {f'Rigs/{name}.json': json.dumps(rig).encode() for name, rig in rigs.items()}
 
@@ -137,8 +137,7 @@ def hash_of(data: bytes) -> str:
 
 
 def write_portraits(target: Path) -> None:
-    """Writes the portraits of all members of the social network, under the paths where the network
-    would have them."""
+    """Writes the portraits of all members of the social network, under its own paths."""
     import pictures
     import members
     of = [member for row in read_table(NETWORK).values() for member in row]
@@ -183,7 +182,7 @@ def fill(target: Path, only_first: bool) -> None:
 
 
 def build(target: Path, only_first: bool) -> None:
-    """Replaces each file in one step, because a running game may be using the old ones."""
+    """Replaces each file in one step, because a game may be running on the old ones."""
     with tempfile.TemporaryDirectory(dir=target.parent) as folder:
         fill(Path(folder), only_first)
         replace_files(target, Path(folder))

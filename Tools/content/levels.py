@@ -45,7 +45,7 @@ def options() -> argparse.Namespace:
 
 
 def make(level: Level, order: argparse.Namespace) -> str:
-    """Returns the line to print for the level."""
+    """Returns the level's line."""
     if not level.faults and not order.files:
         measuring.update(level, quick=order.quick, again=order.again, keep_moves=order.keep_moves)
     if level.faults:

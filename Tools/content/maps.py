@@ -28,8 +28,8 @@ def picture(wanted: str, has_plan: bool) -> Path:
 
 
 def deeper() -> list[str]:
-    """Finds mistakes that show only in the whole, and characters without a way to their place. Only
-    a built game knows the ways."""
+    """Mistakes that no single line shows, and characters without a way to their place. Only a built
+    game knows the ways."""
     from map_tools import checks, homecoming, ways
     from map_tools.art import Pictures
     regions, art = village(), Pictures()

@@ -43,8 +43,8 @@ def alike(one: list[np.ndarray], other: list[np.ndarray]) -> float:
 
 
 def most_alike() -> dict[str, float]:
-    """The last column of the table of targets: names of a material's sounds, and how alike they may
-    be to those of other rows with a figure there."""
+    """The last column of the table of targets: how alike a material's sounds may be to those of
+    other rows with a figure there, by their names."""
     rows = re.findall(r'^\| `(.+?)` \|(?:[^|]+\|){4} (\d+) \|$', (sounds.SOURCES / 'STYLE.md').read_text(), re.M)
     return {names: float(most) for names, most in rows}
 

@@ -27,7 +27,7 @@ def read_table(file: Path) -> dict:
 
 
 def line_of(file: Path, *words: str) -> int:
-    """The line of the last of these texts in quotes. Each is searched for behind the one before."""
+    """The line of the last of these quoted texts, each searched for behind the one before."""
     text, at = file.read_text(), 0
     for word in words:
         at = max(text.find(f'"{word}"', at), at)
@@ -48,8 +48,7 @@ def unknown(kind: str, name: str, among: Iterable[str], beginning: str = 'there 
 
 
 def of_members(file: Path, row: dict, needed: Collection[str], others: Collection[str], *words: str) -> list[str]:
-    """Complaints about members that the row lacks, and about members that nobody reads. `words`
-    lead to its line."""
+    """Names missing members, and those that nobody reads. `words` lead to the row's line."""
     known, lacks, found = [*needed, *others], [member for member in needed if member not in row], []
     for member in [member for member in row if member not in known]:
         found.append(complaint(file, unknown('', member, known, 'nobody reads{} {}'), *words, member))

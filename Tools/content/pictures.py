@@ -72,8 +72,8 @@ def drawing_of(name: str) -> str:
 
 
 def with_pictures(text: str, density: float, texts: dict[str, str]) -> str:
-    """Replaces <image href="picture:NAME"> by finished pixels: drawn again inside another picture,
-    its filters take minutes."""
+    """Replaces <image href="picture:NAME"> by finished pixels: drawn again there, its filters take
+    minutes."""
     def embed(found: re.Match) -> str:
         name, before, width, height = found.groups()
         size = (max(1, round(float(side) * density)) for side in (width, height))
@@ -94,7 +94,7 @@ def sprite(name: str, picture, kind, file: Path) -> atlas.Sprite:
 
 
 def collect(kinds: dict) -> dict:
-    """All pictures of all atlases. Their names must be unique."""
+    """All pictures by atlas. Their names must be unique."""
     found, home = {}, {}
     for key, kind in kinds.items():
         found[key] = []
@@ -129,16 +129,16 @@ def pack_changed(packing: Packing) -> dict:
 
 
 def jobs_of(kinds: dict) -> list:
-    """The drawing jobs of these atlases: key, kind, name, picture, text, and the texts of all
-    pictures that it may show."""
+    """The drawing jobs of these atlases: key, kind, name, picture, text, and all texts that it may
+    show."""
     found = collect(kinds)
     texts = {name: text for pictures in found.values() for name, _, text in pictures}
     return [(key, kinds[key], *drawn, texts) for key, pictures in found.items() for drawn in pictures]
 
 
 def draw(jobs: list) -> list[tuple[str, atlas.Sprite]]:
-    """Draws pictures, and returns each one's atlas and sprite. Begins with the slowest, so that no
-    core waits for them at the end."""
+    """Returns each picture's atlas and sprite. Begins with the slowest, so that no core waits for
+    it at the end."""
     def draw_one(job):
         key, kind, name, picture, text, texts = job
         text = with_pictures(text, kind.density, texts)
@@ -180,7 +180,7 @@ def build(target: Path) -> None:
 
 
 def write_figures(target: Path, sprites: dict) -> None:
-    """Writes rigs and layouts, after a check that all their pictures exist."""
+    """Writes rigs and layouts, if all their pictures exist."""
     from atlases import ATLASES
     from layouts import LAYOUTS
     rigs = rigs_of(sorted({theme for kind in ATLASES.values() for theme in kind.themes}))

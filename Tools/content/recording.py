@@ -19,7 +19,7 @@ IN_THE_MIDDLE = 0.595  # volume of a sound with one channel on each speaker
 
 
 class Piece(NamedTuple):
-    """A part of a sound, from one line about it in `heard.txt` to the next."""
+    """A sound between two lines of `heard.txt`."""
     clip: str
     take: int
     start: float  # in the take

@@ -31,7 +31,7 @@ def is_day(text: str) -> bool:
 
 
 def mistakes_in(key: str, theme: dict) -> list[str]:
-    """Complaints about what the build needs of a theme and cannot find."""
+    """What the build needs of a theme and does not find."""
     from draw import FAMILY
     from sale_looks import LOOKS
     from sale_motifs import MOTIFS
@@ -57,7 +57,7 @@ def themes() -> tuple[dict[str, dict], list[str]]:
 
 
 def nest(changes: dict[str, dict]) -> dict:
-    """Turns changes of parts, by their paths, into a template."""
+    """A template with these changes of its parts, by their paths."""
     tree: dict = {}
     for path, change in changes.items():
         node = tree
@@ -94,8 +94,8 @@ def templates(key: str, theme: dict) -> dict[str, dict]:
 
 
 def pictures(themes: dict) -> list[dict]:
-    """The pictures of the bundles, by ids such as CHRISTMAS_SALE_199: the dearer the bundle, the
-    larger its pack of coins. A bundle without coins shows a present."""
+    """Pictures by content id, such as CHRISTMAS_SALE_199: the dearer the bundle, the larger its
+    pack of coins. One without coins is a present."""
     sold = {bundle.get('Id'): sum(bundle.get('PriceUsd', 0) >= price for price in PACKS) if 'HARD_CURRENCY' in bundle.get('Reward', {}) else 0
             for bundle in read_table(CATALOGUE)['bundles'] if 'IAPBUNDLE' in bundle.get('Tags', []) or 'Cost' in bundle}
     return [dict(ItemID=f'{key.upper()}_{id}', ItemSprite=f'sale_pack_{pack}_{theme["look"]}' if pack else 'PRESENT_SMALL')

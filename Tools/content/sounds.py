@@ -1,5 +1,5 @@
-"""Plays the scores and recipes of Content/Sounds into .ogg files, and checks them against the
-targets of STYLE.md there."""
+"""Plays the scores and recipes of Content/Sounds into .ogg files, and checks these against STYLE.md
+there."""
 import random
 import re
 import tempfile
@@ -103,7 +103,7 @@ def music(abc: Path, work: Path) -> np.ndarray:
 
 
 def shifted(event: bytes, shift: int) -> bytes:
-    """Shifts a note. If it leaves the scale, it moves to the nearest tone in it."""
+    """A shifted note outside the scale moves to the nearest tone in it."""
     if not shift or event[0] & 0xE0 != 0x80:
         return event
     pitch = event[1] + shift
@@ -122,8 +122,8 @@ def instrument(name: str, notes: list[str], shift: int, work: Path) -> Path:
 
 
 class Recipe:
-    """The layers of an effect. A line has the start in ms, dB, then an instrument with its notes or
-    sox effects. Mistakes are noted, each with its line."""
+    """A line has the start in ms, dB, then an instrument with its notes or sox effects. Mistakes
+    are noted, with their lines."""
 
     def __init__(self, source: Path):
         self.length, self.finish, self.layers, self.mistakes = 1., [], [], []
@@ -156,8 +156,8 @@ class Recipe:
 
 
 def effect(take: Take, work: Path) -> np.ndarray:
-    """Lays the layers of a recipe over each other. Later takes stray a little from what is written,
-    as if played by hand."""
+    """Lays a recipe's layers over each other. Later takes stray a little from it, as if played by
+    hand."""
     recipe, layers = Recipe(take.source), []
     hand = random.Random(f'{take.clip} {take.number}')
     for start, gain, source, rest in recipe.layers:

@@ -30,7 +30,7 @@ def text_of(script: Script) -> str:
 
 
 def lost(scenes: list[Scene]) -> list[str]:
-    """Finds characters who are sent where no way leads. Only a built game knows the ways."""
+    """Characters who are sent where no way leads. Only a built game knows that."""
     if not ways.program():
         print('The ways are not checked, for mapways has not been built: source Tools/setup.sh; build play mapways')
         return []

@@ -108,7 +108,7 @@ class Screenplays(unittest.TestCase):
         self.assertIn('SetVariable', way(self.scene('3')))
         self.assertNotIn('SetVariable', way(self.scene('3'), 'Later'))
         with self.assertRaisesRegex(ValueError, 'Test.story:3: it has fewer lines'):
-            self.scene('1')  # this quest opens two others
+            self.scene('1')  # it opens two quests
 
     def test_name_file_and_line_of_each_mistake(self):
         for line, problem in (('  RedPanda: Hi.', 'RedPanda is not there'), ('  Diz angry: Hi.', 'never angry'),

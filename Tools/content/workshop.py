@@ -45,10 +45,10 @@ def _all(pool: Executor, do: Callable, items: Iterable) -> list:
 
 
 def side_by_side(do: Callable, items: Iterable) -> list:
-    """Returns the results of `do`, which works in other programs and must not call this."""
+    """For work in other programs. `do` must not call this itself."""
     return _all(_threads, do, items)
 
 
 def in_processes(do: Callable, items: Iterable) -> list:
-    """Like `side_by_side`, for work in Python itself."""
+    """For work in Python itself."""
     return _all(_processes(), do, items)

@@ -23,8 +23,7 @@ ENVIRONMENT = os.environ | {"ALSOFT_DRIVERS": "null"}  # mixes sounds without a 
 
 
 def play(script, player, folder):
-    """Returns the lines that the script measures, each with the seconds since the program's
-    start."""
+    """The lines that the script measures, each with the seconds since the program's start."""
     start = time.monotonic()
     lines = []
     command = ["build/play/look", "--script", SCRIPTS / f"{script}.tour", "--player-folder", player, "--out", folder]

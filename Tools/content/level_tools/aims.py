@@ -10,14 +10,14 @@ FIRST_PLANNED = 21
 # The careful player's wins in percent, by grade.
 BANDS = {1: (85, 100), 2: (70, 85), 3: (50, 70), 4: (30, 50), 5: (15, 30)}
 WANTED_WINS = {1: 93, 2: 78, 3: 60, 4: 40, 5: 22}
-# The careful player's wins in the first hard levels fall gently: 70 at level 20, which keeps its
-# moves, and then these.
+# The first hard levels get harder gently: 70 % wins at level 20, which keeps its moves, and then
+# these.
 GENTLE_WINS = {28: 60, 36: 50}
 LEEWAY = 5
 MOVES = (15, 35)
 FIRST_THOUGHTFUL_GRADE = 3
-# A lost level can be continued with BOUGHT_MOVES. If the careful player loses LOST_OFTEN percent of
-# the plays, these moves should win WON_BY_BOUGHT percent of the lost ones.
+# If the careful player loses LOST_OFTEN percent, the moves that one can buy should win
+# WON_BY_BOUGHT percent of these plays.
 BOUGHT_MOVES, WON_BY_BOUGHT, LOST_OFTEN = 5, 33, 10
 FIRST_HARD_GRADE, MOST_AFTER_HARD, LEVELS_AFTER_HARD = 4, 2, 2
 STRETCH, MODES_OF_STRETCH = 12, 3
@@ -72,7 +72,7 @@ def _of_design(level: Level) -> Iterator[str]:
 
 
 def _moves_wanted(level: Level, figures: dict) -> str:
-    """The moves that a level needs, if its own are near the ends of what is allowed."""
+    """The moves that the level needs, if the limits allow no more or no fewer."""
     by_moves = figures.get('winsByMoves')
     if not by_moves or level.moves not in range(len(by_moves)) or MOVES[0] + 1 < level.moves < MOVES[1] - 1:
         return ''
@@ -116,7 +116,7 @@ def missed_by(level: Level, figures: dict | None) -> list[str]:
 
 
 def stretches_of_few_modes(levels: list[Level], chosen: list[Level]) -> list[range]:
-    """The stretches with too few modes, of those that end in a chosen level."""
+    """Only stretches that end in a chosen level."""
     modes = {level.id: level.mode for level in levels if level.record}
     stretches = [range(level.id - STRETCH + 1, level.id + 1) for level in chosen if level.id >= FIRST_PLANNED]
     return [ids for ids in stretches

@@ -6,7 +6,7 @@ from .level import Level
 
 PLAYS = 200
 QUICK_PLAYS, QUICK_CARELESS_PLAYS = 60, 20
-# The lost plays that are examined for what more moves would have won.
+# The number of lost plays that show what more moves would have won.
 LOSSES = 200
 
 
@@ -25,7 +25,7 @@ def _kept(level: Level) -> dict | None:
 
 
 def figures_of(level: Level) -> dict | None:
-    """The kept figures. None unless they are of the level as it is."""
+    """None unless the figures are of the level as it is."""
     kept = level.record and _kept(level)
     return kept if kept and kept['moves'] == level.moves else None
 
@@ -44,8 +44,7 @@ def _rounded(value):
 
 
 def _wants_moves(level: Level, again: bool) -> bool:
-    """Whether to choose the moves again. If a designer has changed only the moves, these stay until
-    something else changes."""
+    """Moves that a designer has changed stay until something else changes."""
     if not level.has_sketch or level.id < aims.FIRST_PLANNED:
         return False
     kept = _kept(level)
@@ -53,7 +52,7 @@ def _wants_moves(level: Level, again: bool) -> bool:
 
 
 def update(level: Level, *, quick: bool, again: bool, keep_moves: bool) -> None:
-    """Measures a level if needed. A play that breaks down is a fault of the level."""
+    """A play that breaks down is a fault of the level."""
     if not again and level.names_moves() and (figures_of(level) if quick else is_complete(level)):
         return
     chooses = not level.names_moves() or not keep_moves and _wants_moves(level, again)

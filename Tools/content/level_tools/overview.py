@@ -1,5 +1,5 @@
-"""Draws all levels in one picture: the wins of the measuring players, and the attempts and coins of
-a simulated life."""
+"""All levels in one picture: the wins of the measuring players, and the attempts and coins of a
+life."""
 import csv
 from pathlib import Path
 
@@ -14,7 +14,7 @@ INK, FAINT, CARELESS, ATTEMPTS, COINS = '#333333', '#dddddd', '#4a4a8a', '#8a6fb
 
 
 def _rows_of(figures: Path) -> list[dict[str, str]]:
-    """The rows of the table, with the cells by their columns' names."""
+    """Rows of cells, by their columns' names."""
     rows = [[cell.strip() for cell in line.split('|')[1:-1]] for line in figures.read_text().splitlines()
             if line.startswith('|')]
     return [dict(zip(rows[0], row)) for row in rows if row[0].isdigit()]

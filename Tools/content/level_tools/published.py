@@ -1,7 +1,7 @@
-"""Chooses the file of a level that players get: the last one that levels.py has passed.
+"""The file of a level that players get is the last one that levels.py has passed.
 
-The tables of versions name that file. If it has changed since then, the hosting site gets the copy
-in KEPT instead.
+The tables of versions name it. If it has changed since then, the hosting site gets the copy in
+KEPT.
 """
 import json
 import re
@@ -49,7 +49,7 @@ def _is(file: Path, version: str | None) -> bool:
 
 
 def keep_copies(*folders_of_levels: Path) -> None:
-    """Copies the files that have passed, because they may change later."""
+    """Copies files that have passed, because they may change later."""
     KEPT.mkdir(parents=True, exist_ok=True)
     for folder in folders_of_levels:
         for level_id, row in rows_of(folder).items():
@@ -59,7 +59,7 @@ def keep_copies(*folders_of_levels: Path) -> None:
 
 
 def settle(site: Path) -> None:
-    """Makes the folder's levels those of its table: deletes others, and puts back kept copies."""
+    """Deletes levels that the folder's table does not name so, and puts back kept copies."""
     versions = {level_id: version_in(row) for level_id, row in rows_of(site).items()}
     for file in site.glob('Level*.bytes'):
         name = re.fullmatch(r'Level([1-9]\d*)', file.stem)

@@ -36,7 +36,7 @@ def _misses(level: Level) -> list[str]:
 
 
 def line(level: Level) -> str:
-    """The level's line below HEAD."""
+    """Goes below HEAD."""
     cells = [str(cell).rjust(len(name)) for cell, name in zip(_cells(level), COLUMNS)]
     return '  '.join(cells + [f'MISSES {miss}' for miss in _misses(level)])
 
@@ -48,12 +48,12 @@ def _figures(levels: list[Level]) -> str:
 
 
 def _is_passed(level: Level) -> bool:
-    """A level that breaks down in play has no figures, and so does not pass."""
+    """A level that breaks down in play has no figures."""
     return not level.faults and bool(measuring.figures_of(level)) and level.is_file_made()
 
 
 def _row(level: Level, earlier: dict | None) -> dict | None:
-    """The level's row in the table of versions: if the file has not passed, the row from before."""
+    """If the file has not passed, the row of the last one that has."""
     version = version_of(level.file.read_bytes()) if level.file.exists() else None
     if _is_passed(level):
         return {'isHard': level.record['IH'], 'overallDifficulty': level.grade, 'variantHash': {'': version}}
@@ -62,7 +62,7 @@ def _row(level: Level, earlier: dict | None) -> dict | None:
 
 
 def _versions(levels: list[Level], folder: Path) -> str:
-    """A new level waits until the one before it is listed."""
+    """New levels wait for the one before them."""
     earlier, rows = published.rows_of(folder), {}
     for level in levels:
         row = _row(level, earlier.get(level.id))

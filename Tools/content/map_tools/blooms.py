@@ -1,4 +1,4 @@
-"""Chooses flowers to grow where a heap lay, from those around it: so they fit every region."""
+"""Flowers that grow where a heap lay, like those around it, so that they fit every region."""
 import math
 import random
 
@@ -7,8 +7,8 @@ from map_tools.notation import Point
 from map_tools.region import Region, Slot, Thing
 
 COUNT, KINDS = 7, 3
-FLAT = .45  # height of a circle on the ground, as a share of its width
-APART, FREE = .55, .6  # between two flowers, and around what may be left in the middle
+FLAT = .45  # flattens the ground
+APART, FREE = .55, .6  # between two flowers, and in the middle
 ATTEMPTS = 200
 
 
@@ -23,7 +23,7 @@ def is_road(at: Point, region: Region) -> bool:
 
 
 def of(region: Region, slot: Slot) -> list[Thing]:
-    """The flowers on the ground that the heap covered, at places of the map, far ones first."""
+    """On the ground that the heap covered, at places of the map, far ones first."""
     middle, outline = slot.places[0], slot.foot.outline
     if not outline:
         return []

@@ -22,7 +22,7 @@ def write(folder: Path, path: str, content) -> Path:
 
 
 def folder_of(target: Path, region: int) -> Path:
-    """Regions that do not come with the game have folders of their own, for their bundles."""
+    """Hosted regions have folders of their own, for their bundles."""
     return target / ('Content' if region in PACKAGED else f'Region{region}')
 
 

@@ -26,7 +26,7 @@ class Canvas:
         self.lay(self.drawn[name], round(x - dx * self.scale), round(y - dy * self.scale))
 
     def lay(self, picture: Image.Image, x: int = 0, y: int = 0) -> None:
-        """Lays a picture over what is drawn, and cuts it at the canvas's edges."""
+        """Lays a picture over the rest, cut at the edges."""
         seen = max(0, -x), max(0, -y), min(picture.width, self.image.width - x), min(picture.height, self.image.height - y)
         if seen[0] < seen[2] and seen[1] < seen[3]:
             self.image.alpha_composite(picture, (max(0, x), max(0, y)), seen)
@@ -50,7 +50,7 @@ class Canvas:
         self.lay(ground)
 
     def fade_sides(self, breadth: float) -> None:
-        """Fades out what is drawn so far, towards the left and right edges."""
+        """Fades out what is drawn so far, to the left and right."""
         across = np.arange(self.image.width) + .5
         light = np.minimum(np.minimum(across, across[::-1]) / (breadth * self.scale), 1)
         self.image.putalpha(Image.fromarray((np.asarray(self.image)[..., 3] * light).astype(np.uint8)))
@@ -61,7 +61,7 @@ class Canvas:
 
 
 def lay_band(canvas: Canvas, surface: Surface) -> None:
-    """Draws the surface's picture bent along its curve, with ends that fade out."""
+    """Bends the surface's picture along its curve, with ends that fade out."""
     points = curves.smooth(surface.points)
     if surface.kind == 'shore':
         points = curves.smooth_ring(surface.points)

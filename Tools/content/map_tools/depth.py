@@ -11,7 +11,7 @@ def height_at(front: tuple[Point, ...], x: float) -> float:
 
 
 def is_behind(a: tuple[Point, ...], b: tuple[Point, ...]) -> bool:
-    """Compares the fronts where both are, or their middles if they stand side by side."""
+    """Compares where both are, or by their middles if they stand side by side."""
     left, right = max(a[0].x, b[0].x), min(a[-1].x, b[-1].x)
     if left > right:
         return sum(p.y for p in a) / len(a) > sum(p.y for p in b) / len(b)
@@ -26,8 +26,7 @@ def order(standing: list[tuple[Foot, Point]]) -> list[int]:
     waiting = sorted(range(len(fronts)), key=lambda i: (not flat[i], -max(p.y for p in fronts[i])))
     found: list[int] = []
     while waiting:
-        # The farthest thing with nothing behind it. Three things may stand in a ring, each behind
-        # the next; then the farthest goes first.
+        # The farthest with nothing behind it. If three stand in a ring, the farthest of all.
         first = next((i for i in waiting if flat[i] or not any(
             j != i and overlap(fronts[i], fronts[j]) and is_behind(fronts[j], fronts[i]) for j in waiting)), waiting[0])
         waiting.remove(first)

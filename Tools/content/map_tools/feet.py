@@ -6,8 +6,8 @@ from typing import Callable
 
 from map_tools.notation import Line, Point
 
-FRONT, SIDE = Point(-.92, .2), Point(.5, .27)  # from a house's corner along its front and its side
-FLAT = .45  # height of a circle on the ground, as a share of its width
+FRONT, SIDE = Point(-.92, .2), Point(.5, .27)  # along a house's walls, from its corner
+FLAT = .45  # flattens a circle on the ground
 ROOM = .2  # half a character's width, which stays free beside all things
 
 
@@ -23,7 +23,7 @@ class Foot:
 
 
 def oval(across: float, deep: float) -> tuple[Point, ...]:
-    """The corners of an oval. Ways lead around each, so a trunk has only four."""
+    """Ways lead around each corner, so a trunk has only four."""
     corners = 4 if across < .8 else 8
     reach = 1.2 if corners == 4 else 1.05  # a little larger, so that no side cuts the oval
     turns = ((i + .5) * math.tau / corners for i in range(corners))

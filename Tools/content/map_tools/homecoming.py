@@ -32,7 +32,7 @@ def zooms() -> dict[str, float]:
 
 
 class Sight(NamedTuple):
-    """The part that no button covers, and the place of the greeting."""
+    """What no button covers, and where the greeting stands."""
     clear: Box
     words: Box
 
@@ -68,8 +68,7 @@ def is_whole(building: Box, sight: Sight) -> bool:
 
 
 def mistakes(regions: list[Region], art: Pictures) -> Iterator[str]:
-    """`regions` are those of one map. For each, only buildings up to that region count, because
-    haze hides the later ones."""
+    """`regions` are those of one map. Haze hides all later than the current one."""
     zoom, buildings = zooms(), []
     for region in regions:
         buildings += [room_of(slot, art) for slot in region.slots.values()

@@ -8,7 +8,7 @@ Matrix = tuple[float, float, float, float, float, float]  # as SVG writes it
 
 
 class Window(NamedTuple):
-    """The middle and the size of a window."""
+    """The window's middle and size."""
     x: float
     y: float
     width: float

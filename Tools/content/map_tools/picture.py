@@ -92,7 +92,6 @@ def plan(canvas: Canvas, region: Region) -> None:
 
 
 def names(regions: list[Region], things: list[Stand]) -> set[str]:
-    """The names of all pictures that are needed."""
     found = {picture for thing in things for picture in (thing.picture, *(part.picture for part in thing.parts))}
     found |= {ground.picture for region in regions for ground in (region.ground, *(s.ground for s in region.surfaces))}
     return found | {horizon.picture for region in regions for horizon in region.horizons} | {'smoke'}

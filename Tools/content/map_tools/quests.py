@@ -22,12 +22,12 @@ def choosing(slot: str) -> str:
 
 
 def content_id(quest: Quest) -> str:
-    """The id of the quest's icon, scene and texts."""
+    """For its icon, scene and texts."""
     return f'Quest_{quest.id}'
 
 
 def chest_id(chapter: int) -> str:
-    """The id of a chapter's chest. The game reads the chapter from its digits."""
+    """The game reads the chapter from the digits."""
     return f'CHAPTER_CHEST_{chapter}'
 
 
@@ -40,7 +40,7 @@ def icon(quest: Quest) -> str:
 
 
 def items(region: int) -> list[dict]:
-    """Tells the game where to find each quest's icon and scene."""
+    """Where the game finds icons and scenes."""
     return [dict(ItemID=content_id(quest), ItemSprite=icon(quest), Model=content_id(quest)) for quest in of(region)]
 
 

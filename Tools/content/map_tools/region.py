@@ -18,8 +18,8 @@ BLEND = 2.5  # units over which the grounds of neighbours blend
 
 @dataclass
 class Part:
-    """A moving or shining part of a thing. `at` counts from the thing's foot; `measure` is a size,
-    or the seconds of a turn."""
+    """A moving or shining part of a thing. `at` counts from its foot; `measure` is a size, or
+    seconds."""
     kind: str
     at: Point
     picture: str = ''
@@ -70,7 +70,7 @@ class Ground:
 
 
 class Table:
-    """The contents of Things.table."""
+    """Things.table."""
 
     def __init__(self, file: Path):
         self.things: dict[str, Looks] = {}
@@ -129,7 +129,7 @@ class Look(Looks):
 
     @property
     def is_gift(self) -> bool:
-        """Whether the look cannot be bought."""
+        """It cannot be bought."""
         return self.disabled and not self.price
 
 
@@ -146,7 +146,7 @@ class Slot:
 
     @property
     def is_for_friends(self) -> bool:
-        """Whether the player gets the slot for having many friends, and then chooses its look."""
+        """The player gets the slot for having many friends, and then chooses its look."""
         return self.name.startswith('V')
 
     @property

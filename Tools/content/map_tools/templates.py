@@ -36,7 +36,7 @@ def look_key(slot: Slot, look: Look) -> str:
 
 
 def background(map_id: int) -> str:
-    """The sector with a map's whole ground, which is also the sector of its first region."""
+    """The sector with a map's whole ground, which is also its first region's."""
     return 'MapScene_Sector_00' if map_id == 1 else f'MapScene_Sector_{3 * map_id - 2:02}'
 
 
@@ -45,7 +45,7 @@ def sector_name(region: Region) -> str:
 
 
 class Writer:
-    """Makes templates. A ground without a picture gets a plain colour."""
+    """A ground without a picture gets a plain colour."""
 
     def __init__(self, pictures: Pictures):
         self.pictures = pictures
@@ -106,7 +106,7 @@ class Writer:
         return node
 
     def thing(self, name: str, at: Point, looks: Looks) -> Node:
-        """A swaying picture is a child of its own, because a thing that moves is sorted again."""
+        """A swaying picture is a child, because a thing that moves is sorted again."""
         node = dict(name=name, position=place(at)) | self.depth(looks.foot)
         parts = [self.part(part) for part in looks.parts]
         if not looks.sways and not looks.taps:
@@ -140,8 +140,8 @@ class Writer:
     # Slots.
 
     def model(self, region: Region, slot: Slot, look: Look) -> Node:
-        """The model of a slot's look. Moving parts are children of the picture, and the picture is
-        a child of what moves on arrival."""
+        """Moving parts are children of the picture, and the picture is a child of what moves on
+        arrival."""
         picture = self.picture(look.picture, taps=True)
         picture['children'] = [self.part(part) for part in look.parts] + self.windows(look)
         foot = self.depth(look.foot or slot.foot)
@@ -160,17 +160,17 @@ class Writer:
         return node
 
     def windows(self, look: Look) -> list[Node]:
-        """The lights of the windows, which come on when the house has arrived."""
+        """They come on when the house has arrived."""
         return [dict(name='window', extends='MapWindow', active=False, position=place((window.x, window.y)),
                      scale=place((window.width * GLARE, window.height * GLARE))) for window in self.pictures.windows(look.picture)]
 
     def flowers(self, region: Region, slot: Slot) -> list[Node]:
-        """The flowers where a heap lay."""
+        """Where a heap lay."""
         return [dict(name='Flower', position=place(flower.at - slot.places[0])) | self.picture(flower.looks.picture)
                 for flower in blooms.of(region, slot)]
 
     def far_end(self, slot: Slot) -> Node:
-        """Sorts a flat thing by its far edge, so that characters on it are drawn in front."""
+        """A flat thing is sorted by its far edge: characters on it stand in front."""
         if not slot.foot.is_flat:
             return {}
         left, _, right, high = self.pictures.outline(slot.looks[-1].picture)
@@ -206,7 +206,7 @@ class Writer:
 
     @staticmethod
     def is_empty(slot: Slot, look: Look) -> bool:
-        """Whether the look stands for something that has yet to come."""
+        """It has yet to come."""
         return slot.begins_empty and not look.number
 
     # Sectors.

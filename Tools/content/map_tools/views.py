@@ -9,14 +9,14 @@ from map_tools.region import HIGH, LOW, WIDTH, Region
 
 SCALE = 48  # pixels for a world unit
 AROUND = 2  # units beside a far region, for trees that stand at its border
-TOP, FOOT = 12.3, -6.5  # the part that a keepsake shows
-FINISHED = ('END_OF_ZONE_SPRITE_{}', 'ZONE_PANO_{}')  # the names by which the game asks for it
+TOP, FOOT = 12.3, -6.5  # what a keepsake shows
+FINISHED = ('END_OF_ZONE_SPRITE_{}', 'ZONE_PANO_{}')  # names by which the game asks for it
 
 View = tuple[Path, float, float]  # a file with its width and height in units
 
 
 def painted(art: Pictures, regions: list[Region], is_finished: bool, paint_it) -> Path:
-    """Returns the painted view. Paints it only if something in it has changed."""
+    """Paints only if something in it has changed."""
     things = [stand for region in regions for stand in stands(art, region, is_finished)]
     drawings = [art.all[name].svg for name in sorted(names(regions, things)) if art.has(name)]
     state = repr((things, [region.surfaces for region in regions], SCALE, AROUND, TOP, FOOT))
@@ -45,7 +45,7 @@ def name_of(region: Region) -> str:
 
 
 def signals(region: Region) -> dict:
-    """The blinking lights of a region, which are seen from afar."""
+    """Blinking lights are seen from afar."""
     lights = [(slot.places[0] + part.at, part.measure) for slot in region.slots.values() for part in slot.looks[0].parts
               if part.kind == 'signal']
     return {f'Signal{i + 1}': dict(extends='MapSignal', position=[round(at.x, 3), round(at.y, 3)], scale=[size, size],
@@ -53,7 +53,7 @@ def signals(region: Region) -> dict:
 
 
 def sector(region: Region) -> dict:
-    """The template of a far region, tinted until the player reaches the region."""
+    """Tinted until the player reaches the region."""
     name, material = name_of(region), f'Region{region.id}'
     return dict(MapOverlayMaterialSet=dict(entries=[dict(regionId=region.id, material=material)]),
                 children=dict(Picture=dict(position=[region.left + WIDTH / 2, (LOW + HIGH) / 2], sprite=name,
@@ -61,7 +61,7 @@ def sector(region: Region) -> dict:
 
 
 def write(art: Pictures, regions: list[Region], content: Path) -> None:
-    """Writes the views as an atlas of their own, with a page for each picture."""
+    """An atlas of their own, with a page for each picture."""
     views = {(name_of(region),): far(art, region) for region in regions if region.place}
     for region in regions:
         wanted = tuple(name.format(region.id) for name in FINISHED)

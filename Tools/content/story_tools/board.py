@@ -25,8 +25,8 @@ def beside(at: Cell) -> list[Cell]:
 
 
 def does_hit(drawn: dict[Cell, str], booster: str, at: Cell) -> bool:
-    """Whether the booster hits a target if it is used there. COLOR_BREAKER hits the rock candy
-    beside pieces of its colour."""
+    """Whether the booster hits a target there. COLOR_BREAKER hits the rock candy beside its
+    colour's pieces."""
     if booster == 'COLOR_BREAKER':
         color = drawn[at]
         return len(color) == 1 and color in 'BRYOGP' and any(
@@ -59,7 +59,7 @@ class OnBoard(Pointing):
         self.piece_word(line, UseSlot=True)
 
     def portal_word(self, line: Line) -> None:
-        """Like `piece`, for a portal: the cell is its way in, and its way out is lifted, too."""
+        """Like `piece`, for a portal's way in, with its way out."""
         way_in, drawn = self.cell(line), board(self.level)
         name = drawn[way_in].partition('>')[2][:1]
         self.pieces(line, [way_in, next(at for at, cell in drawn.items() if f'<{name}' in cell)], UsePortal=True)
@@ -100,8 +100,7 @@ class OnBoard(Pointing):
         self.guide(line, ['$Cell'])
 
     def guide(self, line: Line, allowed: list, end: Action | None = None) -> State:
-        """Guides a tap. Finds the pieces first: a lesson without them stops before anything
-        darkens."""
+        """Finds the pieces first: a lesson without them stops before anything is dark."""
         self.add('find')
         self.actions = [action('AddSceneObjectListToScrim', scrimObjects='$Pieces'),
                         action('RestrictBoardInput', Coordinates=allowed, Restrict=True), action('DisableBoardHint', Disable=True),
@@ -117,8 +116,8 @@ class OnBoard(Pointing):
         return [action('ClearScrim'), action('RestrictBoardInput', Restrict=False), action('DisableBoardHint', Disable=False)]
 
     def booster_word(self, line: Line) -> None:
-        """`booster BOOSTER ROW,COLUMN "Text" "Text"`: lends a booster for this level, and guides
-        the player to pick it up and use it. If it is put down instead, the lesson begins again."""
+        """`booster BOOSTER ROW,COLUMN "Text" "Text"`: lends a booster for this level, to be picked
+        up and then used. After putting it down, the player is told again."""
         booster = line.next('a booster')
         at = self.cell(line)
         self.add('lend', [action('AddTemporaryBooster', booster=booster)])

@@ -43,8 +43,8 @@ def scenes(told: Stories) -> list[Scene]:
 
 
 def titles(told: Stories, region: int) -> tuple[dict[str, str], dict[str, str]]:
-    """The titles of chapters and quests, with the tasks in the quest list. Also returns the places
-    of their lines in the screenplays."""
+    """The titles of chapters and quests, with the tasks of quests, and the places of their
+    lines."""
     chapters = {f'Chapter_Start_{chapter.number}': chapter for chapter in told.chapters if chapter.region == region}
     found, places = {key: chapter.title for key, chapter in chapters.items()}, {key: chapter.line.place for key, chapter in chapters.items()}
     for quest in told.quests.values():
@@ -56,7 +56,7 @@ def titles(told: Stories, region: int) -> tuple[dict[str, str], dict[str, str]]:
 
 
 def lessons(told: Stories, *regions: int) -> list[dict]:
-    """Tells the game where to find the tutorials of these regions."""
+    """Where the game finds the tutorials of these regions."""
     return [dict(ItemID=name, Model=name) for name, tutorial in told.tutorials.items() if tutorial.region in regions]
 
 

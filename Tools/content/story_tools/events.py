@@ -20,7 +20,7 @@ class EventScene(Pointing):
         super().say(speech)
 
     def wait_word(self, line: Line) -> None:
-        """Opens the scene, so that the player cannot go on while something is only shown."""
+        """Also a mere wait belongs to the scene: the player cannot go on meanwhile."""
         self.open()
         super().wait_word(line)
 
@@ -34,5 +34,5 @@ class EventScene(Pointing):
         self.add('gone', [action('DestroyOwner')]).is_last = True
 
     def has_reported(self) -> bool:
-        """Whether the scene says when it is finished. What is queued behind it waits for that."""
+        """What is queued behind the scene waits for this report."""
         return any('FinishQuestSequence' in each for state in self.states for each in state.actions)

@@ -9,7 +9,7 @@ RADIUS = 1  # that the camera adds around each of its targets
 LEAP, GROUND = .6, .4  # room above what leaps up, and below it
 STRETCH = .12  # share of its height by which it then grows
 PERSON = .7, 1.6  # half the width, and the height, of a character
-CROWD = 3  # how far in front characters are taken in; others may stand at the edge
+CROWD = 3  # how far in front characters must be seen whole
 WIDER = .85  # share of the width that counts, because an upright picture has no bars at its sides
 SHEET = 1.2  # how far the camera moves down, because a sheet with the looks covers the lower part
 
@@ -49,5 +49,5 @@ def arrival(slot: Slot, looks: list[Look], people: list[Point]) -> list[Point]:
 
 
 def choice(slot: Slot) -> list[Point]:
-    """The shot of all looks that the player can choose from, above the sheet with the choice."""
+    """All looks that the player can choose from, above the sheet with the choice."""
     return [corner - (0, SHEET) for corner in arrival(slot, slot.looks[1:], [])]

@@ -22,7 +22,7 @@ class State:
     place: str  # of its line
     actions: list[Action]
     ways: dict[str, str] = field(default_factory=dict)
-    is_talk: bool = False  # whether skipping a line skips this state, too
+    is_talk: bool = False  # skipped with the line before it
     is_last: bool = False
 
 
@@ -89,7 +89,7 @@ class GraphMaker:
 
     def add(self, name: str, actions: list[Action] | None = None, ways: dict[str, str] | None = None,
             is_talk: bool = False) -> State:
-        """Adds a state. Without `actions`, it gets those of the line that is being read."""
+        """Without `actions`, the state gets those of the line that is being read."""
         if actions is None:
             actions, self.actions = self.actions, []
             ways, self.ways = self.ways, {}
@@ -124,7 +124,7 @@ class GraphMaker:
         return f'${name}'
 
     def text(self, text: str) -> str:
-        """Stores a text and returns its key."""
+        """Returns the text's key."""
         key = f'{self.name}_{len(self.texts) + 1}'
         self.texts[key] = text.replace(NAME, PLAYER_NAME)
         self.text_places[key] = self.place

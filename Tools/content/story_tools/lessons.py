@@ -8,8 +8,8 @@ HELD_AT = Point(0, .5)  # from a thing's foot
 
 
 class Lesson(OnBoard):
-    """A tutorial, which is recorded at its end. The label `cancel` ends it without a record, and so
-    does a wait for what has become impossible."""
+    """Recorded at its end. The label `cancel` ends it without that, and so does a wait for what has
+    become impossible."""
 
     def __init__(self, tutorial: Tutorial):
         super().__init__(tutorial.name, tutorial, tutorial.region)
@@ -39,7 +39,7 @@ class Lesson(OnBoard):
 
     def hold_word(self, line: Line) -> None:
         """`hold SLOT [X,Y] "Text"`: the player holds a finger on the slot until its looks open. No
-        tutorial may run then, so this one is recorded before."""
+        tutorial may run then, so it is recorded before."""
         slot = self.slot(line)
         held_at = line.point() if line.has(POINT) else HELD_AT
         self.add('record', [action('FinishFTUESequence', FtueName=self.name)])
@@ -50,8 +50,8 @@ class Lesson(OnBoard):
         self.actions.append(action('WaitForPopupEvent', eventType='OpenPopup', popupType='ItemSelectPopup'))
 
     def gift_word(self, line: Line) -> None:
-        """`gift ITEM NUMBER [TITLE]`: gives and records a gift in one step, also offline, and then
-        shows it. If the gift is refused, the tutorial is offered again another time."""
+        """`gift ITEM NUMBER [TITLE]`: gives and records a gift in one step, also offline, then
+        shows it. If refused, it is offered again another time."""
         item, count = line.next('an item'), int(line.number('how many'))
         self.add('gift', [action('ClaimRewardBundle', bundleName=gift_id(item, count), BundlePurchaseFailEvent='Refused', WorksOffline=True)],
                  dict(Refused='cancel'))

@@ -6,10 +6,10 @@ from typing import NamedTuple
 
 ROOT = Path(__file__).resolve().parents[3]
 SKETCHES = ROOT / 'Content/Sketches/Levels'
-# Kinds that are no pieces of their own, but stand in, around, under or beside one.
+# These are no pieces, but stand in, around, under or beside one.
 COVERS = dict(cage=r'\[.*\]\d', bonus=r'\[.*\][-|o*]', wrapper=r'/\d', fan=r'=>|<=', portal=r'>[a-z]', hidden=r'~',
               berry=r'\(berry\)')
-# The word that lifts such a kind in a lesson, because a piece alone would show nothing.
+# What a lesson lifts instead, because the piece alone would show nothing.
 LIFTED = dict(cage='cover', bonus='cover', wrapper='cover', fan='row', portal='portal', hidden='column')
 PIECE = re.compile(r'[\[(]*(([a-z]+)\d?|--|\|\||\*6?|@)')
 
@@ -22,15 +22,15 @@ class Meeting(NamedTuple):
 
 
 def kinds(cell: str) -> list[str]:
-    """The kinds in a cell, as the table of tokens calls them. A piece is also named with its
-    layers, because some look different with more."""
+    """By the names in the table of tokens. A piece is also named with its layers, because some look
+    different with more."""
     found = [kind for kind, pattern in COVERS.items() if re.search(pattern, cell)]
     piece = PIECE.match(re.sub(r'v\d?$|_$', '', cell))
     return found + ([name for name in dict.fromkeys((piece[2], piece[1])) if name] if piece else [])
 
 
 def rows(sketch: str) -> list[list[str]]:
-    """The rows of the first board, the lowest first."""
+    """Of the first board, the lowest row first."""
     return [line.split() for line in reversed(sketch.partition('\n\n')[2].split('\n\n')[0].splitlines())]
 
 
@@ -40,7 +40,7 @@ def board(level: int) -> dict[tuple[int, int], str]:
 
 
 def cells(level: int) -> list[tuple[int, int, str]]:
-    """The cells of a level, those in the board's middle first."""
+    """Cells in the board's middle come first."""
     drawn = board(level)
     row, column = (max(at) / 2 for at in zip(*drawn))
     return sorted(((*at, cell) for at, cell in drawn.items()), key=lambda at: (at[0] - row)**2 + (at[1] - column)**2)

@@ -1,4 +1,4 @@
-"""Notes which line of the screenplays each part of a made file comes from. Complaints name it."""
+"""Notes which line of the screenplays each part of a made file comes from, for complaints."""
 import json
 from pathlib import Path
 

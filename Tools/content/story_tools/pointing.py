@@ -21,7 +21,7 @@ class Pointing(Scene):
     # Things of the display, by their role.
 
     def find(self, line: Line) -> str:
-        """Returns the variable for the next thing on the line. It is found when the line begins."""
+        """The variable for the next thing on the line, which is found when the line begins."""
         name = line.next('what?')
         if name.startswith('$'):
             return self.variable(name[1:])
@@ -72,8 +72,7 @@ class Pointing(Scene):
                                    LandscapePosition=[*wide], createNewScrimLayer=not self.has_lifted(), **fields))
 
     def has_lifted(self) -> bool:
-        """Whether the line lifts something. The message must then bring no dark of its own, which
-        would cover it."""
+        """A message must bring no dark of its own, which would cover what the line has lifted."""
         return any(kind in each for each in self.actions for kind in LIFTS)
 
     def message_word(self, line: Line) -> None:

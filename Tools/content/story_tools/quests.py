@@ -33,8 +33,8 @@ class QuestScene(Pointing):
         self.add('gone', [action('DestroyOwner')]).is_last = True
 
     def news(self, speech: Speech) -> dict:
-        """The last lines announce the quests that open. One that also waits for others is announced
-        only if these are done."""
+        """The last lines announce the quests that open. For one that waits for others too, these
+        are checked."""
         later = self.announced.get(id(speech))
         if not later:
             return {}
@@ -84,8 +84,8 @@ class QuestScene(Pointing):
         self.actions.append(action('FinishQuestSequence', **look))
 
     def next_region(self, region: int) -> None:
-        """Opens the next region. If its files are late, that happens at the next start. Another map
-        waits for the voyage."""
+        """If the region's files are late, it opens at the next start. Another map waits for the
+        voyage."""
         following = self.stories.roots(region)
         if not following:
             return

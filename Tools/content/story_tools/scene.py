@@ -13,7 +13,7 @@ GLIDE, RUMBLE, POSE = .8, 1.2, 1  # seconds that a move of the camera, a tremble
 
 
 class Scene(GraphMaker):
-    """Handles the traps of scenes, so that no screenplay has to."""
+    """Knows the traps of scenes, so that no screenplay has to."""
 
     def __init__(self, name: str, script: Script, region: int):
         super().__init__(name, script)
@@ -24,14 +24,13 @@ class Scene(GraphMaker):
         self.shot: list[Point] = []  # what the scene's picture shows
         self.aside: list[Point] = []  # the same on its side while characters talk, if it differs
         self.glimpse: Point | None = None  # what the camera shows during the next line
-        self.is_away = False  # whether the camera may still show a glimpse
+        self.is_away = False  # the camera may still show it
         self.cast: dict[str, Point] = {}  # who is there, and where
-        self.places: dict[str, Point] = {}  # where all stand, also those who are yet to come
+        self.places: dict[str, Point] = {}  # also of those who are yet to come
         self.is_open = self.has_shot = self.has_panel = False
 
     def template(self) -> dict:
-        """The scene's template. It must be made without a place of its own, because its spots are
-        places of the map."""
+        """Made without a place of its own, because its spots are places of the map."""
         node = dict(Graph=dict(file=self.name), FsmAnalytics={},
                     children={name: dict(position=[*at]) for name, (at, _) in self.spots.items()})
         if setters := [dict(Setter='TransformSetter', Targets=[name], Data=dict(position=[*at])) | when
@@ -41,7 +40,7 @@ class Scene(GraphMaker):
         return node
 
     def spot(self, name: str, at: Point, aside: Point | None = None) -> str:
-        """Names an object at this place. On a screen on its side, it can be `aside`."""
+        """The name of an object there. On a screen on its side, it can be `aside`."""
         places = at, aside or at
         known = next((known for known, its in self.spots.items() if its == places), '')
         name = known or f'{name}_{len(self.spots) + 1}'
@@ -77,19 +76,18 @@ class Scene(GraphMaker):
         self.add('begin', [action('SetupQuestSequence', characterNames=names)])
 
     def hush(self, waits: bool = False) -> list[Action]:
-        """Hides the panel, so that no words stay while something else happens."""
+        """Hides the panel while something else happens."""
         has_panel, self.has_panel = self.has_panel, False
         return [action('HideDialogPanel', waitForPanel=waits)] if has_panel else []
 
     def clear(self, *before: Action) -> None:
-        """Waits until the panel is gone, for something that is to be seen alone."""
+        """Waits until the panel is gone, so that something is seen alone."""
         self.open()
         if actions := [*self.hush(waits=True), *before]:
             self.add('clear', actions)
 
     def close(self) -> None:
-        """Closes the panel, turns the camera back from a glance, and leaves the view to the
-        player."""
+        """Closes the panel, ends a glance, and gives the player the view back."""
         actions = [action('CloseDialogPanel', WaitForClose=self.has_panel)]
         if back := self.back():
             self.add('back', [*actions, *back, action('Wait', seconds=GLIDE)])
@@ -101,11 +99,11 @@ class Scene(GraphMaker):
         self.cast, self.places = {}, {}
 
     def scene_word(self, _: Line) -> None:
-        """Begins a new scene, which fetches its own people, wherever the last one has left them."""
+        """The next scene fetches its own people, wherever the last one has left them."""
         self.close()
 
     def curtain_word(self, _: Line) -> None:
-        """Ends the scene. The player is free again."""
+        """The player is free again."""
         self.close()
         self.actions.append(action('FinishQuestSequence'))
 
@@ -140,7 +138,7 @@ class Scene(GraphMaker):
                 for who in clause.left if who in portraits()]
 
     def place_of(self, who: str) -> Point:
-        """Where a character stands. All who come stand together."""
+        """All who come stand together."""
         if who not in self.places:
             people = list(dict.fromkeys([*self.cast, *self.expected(), who]))
             self.places = dict(zip(people, stage.group(self.middle, len(people), self.map))) | self.cast
@@ -200,15 +198,14 @@ class Scene(GraphMaker):
     # Places.
 
     def turn(self, places: list[Point], aside: list[Point] | None = None) -> Action:
-        """Turns the camera to these places, or to those `aside`, if any, on a screen on its
-        side."""
+        """A screen on its side shows the places `aside`, if any."""
         has_shot, self.has_shot = self.has_shot, True
         aside = aside or places
         targets = [self.spot('Shot', places[i % len(places)], aside[i % len(aside)]) for i in range(max(len(places), len(aside)))]
         return action('SwitchQuestCameraTargets' if has_shot else 'EnableQuestCamera', targets=targets)
 
     def take_in(self, shot: list[Point]) -> Action:
-        """Turns the camera to a shot, which stays for what is said next."""
+        """The shot stays for what is said next."""
         self.shot, self.aside, self.is_away = shot, [], False
         return self.turn(shot)
 
@@ -269,7 +266,7 @@ class Scene(GraphMaker):
         return slot, look
 
     def already_word(self, line: Line) -> None:
-        """`already SLOT LOOK`: the slot has this look without a change that anybody sees."""
+        """`already SLOT LOOK`: gives a look without showing the change."""
         slot, look = self.look_of(line)
         self.actions.append(action('RefreshProgressionQuestItem', questItem=slot.name, selectedItemConfig=look, playAnimation=False))
 

@@ -76,7 +76,7 @@ class Script:
 
 @dataclass
 class Chapter:
-    """A chapter. Its last quest gives the chest."""
+    """The last quest gives the chest."""
     line: Line
     number: int
     title: str
@@ -125,7 +125,7 @@ class Tutorial(Script):
 
     @property
     def moment(self) -> dict:
-        """The tutorial's row of the definitions, which leave out what is not set."""
+        """The tutorial's row of definitions, without what is not set."""
         row = dict(Trigger=self.trigger, LevelId=self.level, RegionId=self.region, Levels=self.levels, QuestIds=self.quests,
                    StillRunIfCompleted=self.runs_again)
         return {key: value for key, value in row.items() if value not in (-1, None, False)}
@@ -137,7 +137,7 @@ class Tutorial(Script):
 
 @dataclass
 class EventScript(Script):
-    """The scene with which a live event begins or ends, or that a sale brings."""
+    """A scene that begins or ends a live event, or that a sale brings."""
     name: str = ''
     region: int = -1
     told: list[str] = field(default_factory=list)  # the variables that the game sets
@@ -232,7 +232,7 @@ class Stories:
         quest.chapter.quests.append(quest)
 
     def _lesson_line(self, line: Line) -> None:
-        """Adds a lesson to the tutorial of the level in which the player meets that piece."""
+        """Belongs to the tutorial of the level in which the player meets the piece."""
         kind, text = line.next('a kind of piece'), line.next('what is said of it')
         if kind not in meetings():
             raise line.wrong(f'no level shows the piece {kind}')
@@ -241,8 +241,8 @@ class Stories:
             Line(line.place, [meeting.lifted, f'{meeting.row},{meeting.column}', text]))
 
     def _join_lessons(self) -> None:
-        """Joins the lessons of a level into one tutorial, because only the first of a moment ever
-        runs. They come before its taps, which may clear away what a lesson lifts."""
+        """A level has one tutorial, because only the first of a moment ever runs. Its lessons come
+        first, before a tap clears away what they lift."""
         for level, beats in sorted(self.lessons.items()):
             own = next((tutorial for tutorial in self.tutorials.values()
                         if tutorial.trigger == 'Board_Load' and str(level) in (tutorial.levels or [])), None)
@@ -283,8 +283,7 @@ class Stories:
         _ = quest.shown, quest.chosen
 
     def opened_by(self, quest: Quest) -> list[Quest]:
-        """The quests that open after this one. Of a task in several parts, only the first is
-        news."""
+        """Of a task in several parts, only the first is news."""
         return [later for later in self.quests.values()
                 if quest.id in later.after and (not later.parts or later.parts[0] == later.id)]
 

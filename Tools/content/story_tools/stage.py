@@ -6,7 +6,7 @@ from map_tools.art import Pictures
 from map_tools.notation import POINT, Line, Point
 from map_tools.region import LEFT, LOW, RIGHT, WIDTH, Region, is_inside, village
 
-APART, ROW = 1.25, .95  # distances of two who stand side by side, and of two rows
+APART, ROW = 1.25, .95  # of two side by side, and of two rows
 MOST_IN_A_ROW = 3
 GRID = .25  # of all spots
 NEAREST = sorted(((x, y) for x in range(-16, 17) for y in range(-16, 17)), key=lambda step: step[0]**2 + step[1]**2)
@@ -51,7 +51,7 @@ def is_free(at: Point, map_id: int) -> bool:
 
 @cache
 def covers(map_id: int) -> list[tuple[float, float, float, float]]:
-    """The areas in which things hide who stands behind them: left, foot, right, top."""
+    """Where things hide who stands behind them: left, foot, right, top."""
     art, found = Pictures(), []
     for region in village():
         standing = [(thing.looks.picture, thing.at) for thing in region.things]
@@ -106,8 +106,8 @@ def is_way(column: int, line: int, map_id: int) -> bool:
 
 
 def row(middle: Point, count: int) -> list[Point]:
-    """Places side by side, from left to right, before the mark. One or two leave the middle free;
-    many stand in two rows."""
+    """Side by side, from left to right, before the mark. One or two leave the middle free; many
+    stand in two rows."""
     middle += (-SIDE if count == 1 else 0, -BEFORE)
     behind = (count + 1) // 2 if count > MOST_IN_A_ROW else count
     width = 1.9 if count == 2 else APART

@@ -87,7 +87,7 @@ def live(seed, order):
 
 
 def sum_up(lives):
-    """Prints the troubles. Those that differ only in numbers are one."""
+    """Troubles that differ only in numbers are one."""
     places_by_fault = defaultdict(list)
     for seed, faults in lives:
         for fault in faults:
@@ -102,7 +102,7 @@ def sum_up(lives):
 
 
 def play_again(order):
-    """Plays in a copy of the folder, because the player goes on in it."""
+    """In a copy, because the player goes on in the folder."""
     seed = int(order.again.resolve().parent.name)
     folder = RESULTS / "again"
     shutil.rmtree(folder, ignore_errors=True)
