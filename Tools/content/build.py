@@ -89,8 +89,8 @@ def note(name: str, error: Exception) -> None:
 
 
 def mistakes() -> list[str]:
-    """Each once. Unexpected errors and mistakes in made files only count alone: they may follow
-    from others."""
+    """Each mistake once. Unexpected errors and mistakes in made files count only without others,
+    from which they may follow."""
     named = {place_of(complaint)[0] for complaint in complaints}
     found = {*complaints, *(text for file, text in unreadable.items() if file not in named)}
     written = {complaint for complaint in found if not complaint.startswith('build/')}

@@ -20,7 +20,7 @@ def digest(*parts: str | bytes) -> str:
 
 
 def digest_files(files) -> str:
-    """Of names and contents. The same in every work tree."""
+    """Of the files' names and contents. The same in every work tree."""
     return digest(*(part for file in sorted(files) for part in (str(file.relative_to(ROOT)), file.read_bytes())))
 
 

@@ -103,7 +103,7 @@ class Levels(unittest.TestCase):
         return {file.stem: json.loads(file.read_text())['LD']['M'] for file in site.glob('Level[0-9]*')}
 
     def save(self, level_id: int, mode: int = 1, moves: int = 15) -> None:
-        """As the level editor does, without a sketch."""
+        """Saves as the level editor does, without a sketch."""
         level = json.loads(self.file.read_text())
         level['LD'] |= {'LevelID': level_id, 'M': moves, 'GT': mode}
         level['LD']['LB'][0]['BP'][0][0]['C'] = level_id % 3 + 1

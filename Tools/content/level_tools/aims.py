@@ -72,7 +72,7 @@ def _of_design(level: Level) -> Iterator[str]:
 
 
 def _moves_wanted(level: Level, figures: dict) -> str:
-    """The moves that the level needs, if the limits allow no more or no fewer."""
+    """Names the moves that the level needs, if its own are at a limit."""
     by_moves = figures.get('winsByMoves')
     if not by_moves or level.moves not in range(len(by_moves)) or MOVES[0] + 1 < level.moves < MOVES[1] - 1:
         return ''

@@ -26,7 +26,7 @@ def _sheet_of(levels: list[Level], pictures: list[Path]) -> Image.Image:
 
 
 def _draw_sheet(levels: list[Level], into: Path) -> str:
-    """In one run of the game, whose faults it returns. Makes no sheet if a board is missing."""
+    """Returns the faults of the game's run. Makes no sheet if a board is missing."""
     file = into / f'Levels{levels[0].id}-{levels[-1].id}.png'
     file.unlink(missing_ok=True)
     with tempfile.TemporaryDirectory() as folder:

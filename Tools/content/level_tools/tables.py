@@ -36,7 +36,7 @@ def _misses(level: Level) -> list[str]:
 
 
 def line(level: Level) -> str:
-    """Goes below HEAD."""
+    """In the columns of HEAD."""
     cells = [str(cell).rjust(len(name)) for cell, name in zip(_cells(level), COLUMNS)]
     return '  '.join(cells + [f'MISSES {miss}' for miss in _misses(level)])
 

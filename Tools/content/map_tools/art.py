@@ -49,8 +49,8 @@ class Pictures:
         return (self.all[name].width, self.all[name].height) if self.has(name) else (TILE, TILE)
 
     def body(self, name: str) -> tuple[float, float, float, float]:
-        """The middle and size of the box that a finger hits, from the foot. Its edges are mostly
-        clear."""
+        """The middle and size of the box that a finger hits, from the foot. Leaves out the edges,
+        which are mostly clear."""
         if not self.has(name):
             return 0, .5, 1, 1
         drawing = self.all[name]
@@ -77,7 +77,7 @@ class Pictures:
                 for left, top, width, height in lights.windows(self.all[name].svg)]
 
     def drawn(self, names: set[str], scale: float) -> dict[str, Image.Image]:
-        """Draws those that exist, with `scale` pixels for a world unit."""
+        """Draws the pictures that exist, with `scale` pixels for a world unit."""
         texts = {name: drawing.svg for name, drawing in self.all.items()}
 
         def draw(name: str) -> Image.Image:

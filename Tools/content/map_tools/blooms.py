@@ -7,7 +7,7 @@ from map_tools.notation import Point
 from map_tools.region import Region, Slot, Thing
 
 COUNT, KINDS = 7, 3
-FLAT = .45  # flattens the ground
+FLAT = .45  # how flat the ground looks
 APART, FREE = .55, .6  # between two flowers, and in the middle
 ATTEMPTS = 200
 
@@ -23,7 +23,7 @@ def is_road(at: Point, region: Region) -> bool:
 
 
 def of(region: Region, slot: Slot) -> list[Thing]:
-    """On the ground that the heap covered, at places of the map, far ones first."""
+    """Flowers on the ground that the heap covered, at places of the map, far ones first."""
     middle, outline = slot.places[0], slot.foot.outline
     if not outline:
         return []

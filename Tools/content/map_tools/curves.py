@@ -50,5 +50,4 @@ def closed(line: list[Point], width: float, opening: tuple[Point, float] | None)
 
 
 def thinned(line: list[Point]) -> list[Point]:
-    """Every tenth point, and both ends."""
     return [*line[:-1:10], line[-1]]

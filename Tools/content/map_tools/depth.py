@@ -26,7 +26,8 @@ def order(standing: list[tuple[Foot, Point]]) -> list[int]:
     waiting = sorted(range(len(fronts)), key=lambda i: (not flat[i], -max(p.y for p in fronts[i])))
     found: list[int] = []
     while waiting:
-        # The farthest with nothing behind it. If three stand in a ring, the farthest of all.
+        # The farthest with nothing behind it. If three stand in a ring, each behind the next, the
+        # farthest of all.
         first = next((i for i in waiting if flat[i] or not any(
             j != i and overlap(fronts[i], fronts[j]) and is_behind(fronts[j], fronts[i]) for j in waiting)), waiting[0])
         waiting.remove(first)

@@ -7,7 +7,7 @@ from typing import Callable
 from map_tools.notation import Line, Point
 
 FRONT, SIDE = Point(-.92, .2), Point(.5, .27)  # along a house's walls, from its corner
-FLAT = .45  # flattens a circle on the ground
+FLAT = .45  # how flat a circle on the ground looks
 ROOM = .2  # half a character's width, which stays free beside all things
 
 

@@ -68,7 +68,7 @@ def is_whole(building: Box, sight: Sight) -> bool:
 
 
 def mistakes(regions: list[Region], art: Pictures) -> Iterator[str]:
-    """`regions` are those of one map. Haze hides all later than the current one."""
+    """`regions` are those of one map. Haze hides all after the current one."""
     zoom, buildings = zooms(), []
     for region in regions:
         buildings += [room_of(slot, art) for slot in region.slots.values()

@@ -12,7 +12,6 @@ from map_tools.region import BLEND, HIGH, LEFT, LOW, RIGHT, WIDTH, Part, Region
 
 
 class Stand(NamedTuple):
-    """One thing as it is drawn."""
     picture: str
     at: Point
     foot: Foot

@@ -6,7 +6,7 @@ LOOKS = 3  # that the player can choose from
 
 
 def records() -> dict[str, dict]:
-    """By the last completed quest. The player chooses all looks in turn."""
+    """Records by the last completed quest. The player chooses all looks in turn."""
     slots = {name for region in village() for name in region.slots}
     done, worn, owned, region, found = [], {}, {}, 0, {}
     for number, quest in enumerate(stories().quests.values()):

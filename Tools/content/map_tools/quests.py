@@ -22,7 +22,7 @@ def choosing(slot: str) -> str:
 
 
 def content_id(quest: Quest) -> str:
-    """For its icon, scene and texts."""
+    """Names the quest's icon, scene and texts."""
     return f'Quest_{quest.id}'
 
 

@@ -129,7 +129,7 @@ class Look(Looks):
 
     @property
     def is_gift(self) -> bool:
-        """It cannot be bought."""
+        """The look cannot be bought."""
         return self.disabled and not self.price
 
 

@@ -160,12 +160,12 @@ class Writer:
         return node
 
     def windows(self, look: Look) -> list[Node]:
-        """They come on when the house has arrived."""
+        """Lights, which come on when the house has arrived."""
         return [dict(name='window', extends='MapWindow', active=False, position=place((window.x, window.y)),
                      scale=place((window.width * GLARE, window.height * GLARE))) for window in self.pictures.windows(look.picture)]
 
     def flowers(self, region: Region, slot: Slot) -> list[Node]:
-        """Where a heap lay."""
+        """Flowers where a heap lay."""
         return [dict(name='Flower', position=place(flower.at - slot.places[0])) | self.picture(flower.looks.picture)
                 for flower in blooms.of(region, slot)]
 
@@ -206,7 +206,7 @@ class Writer:
 
     @staticmethod
     def is_empty(slot: Slot, look: Look) -> bool:
-        """It has yet to come."""
+        """Whether the look is of something that has yet to come."""
         return slot.begins_empty and not look.number
 
     # Sectors.

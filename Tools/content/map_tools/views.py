@@ -16,7 +16,7 @@ View = tuple[Path, float, float]  # a file with its width and height in units
 
 
 def painted(art: Pictures, regions: list[Region], is_finished: bool, paint_it) -> Path:
-    """Paints only if something in it has changed."""
+    """Paints the view only if something in it has changed."""
     things = [stand for region in regions for stand in stands(art, region, is_finished)]
     drawings = [art.all[name].svg for name in sorted(names(regions, things)) if art.has(name)]
     state = repr((things, [region.surfaces for region in regions], SCALE, AROUND, TOP, FOOT))
@@ -53,7 +53,7 @@ def signals(region: Region) -> dict:
 
 
 def sector(region: Region) -> dict:
-    """Tinted until the player reaches the region."""
+    """The view is tinted until the player reaches the region."""
     name, material = name_of(region), f'Region{region.id}'
     return dict(MapOverlayMaterialSet=dict(entries=[dict(regionId=region.id, material=material)]),
                 children=dict(Picture=dict(position=[region.left + WIDTH / 2, (LOW + HIGH) / 2], sprite=name,
@@ -61,7 +61,7 @@ def sector(region: Region) -> dict:
 
 
 def write(art: Pictures, regions: list[Region], content: Path) -> None:
-    """An atlas of their own, with a page for each picture."""
+    """Writes the views as an atlas, with a page for each picture."""
     views = {(name_of(region),): far(art, region) for region in regions if region.place}
     for region in regions:
         wanted = tuple(name.format(region.id) for name in FINISHED)

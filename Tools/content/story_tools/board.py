@@ -7,7 +7,7 @@ from story_tools.meetings import board
 from story_tools.pointing import Pointing
 
 MAKES = dict(rocket=range(5, 7), bomb=range(7, 9), wheel=range(9, 99))  # from groups of this size
-# The game's names for them.
+# The game's names of bonus pieces.
 BONUSES = dict(rocket=['HMatchFour', 'VMatchFour'], bomb=['MatchL'], wheel=['MatchFive'])
 TAPPED = ['Gem', *(kind for kinds in BONUSES.values() for kind in kinds)]
 # Whether a booster that is used on one cell hits another one.

@@ -34,5 +34,5 @@ class EventScene(Pointing):
         self.add('gone', [action('DestroyOwner')]).is_last = True
 
     def has_reported(self) -> bool:
-        """What is queued behind the scene waits for this report."""
+        """Whether the scene reports its end, for which all that is queued waits."""
         return any('FinishQuestSequence' in each for state in self.states for each in state.actions)

@@ -8,8 +8,8 @@ HELD_AT = Point(0, .5)  # from a thing's foot
 
 
 class Lesson(OnBoard):
-    """Recorded at its end. The label `cancel` ends it without that, and so does a wait for what has
-    become impossible."""
+    """A tutorial, which is recorded at its end. The label `cancel` ends it without that, and so
+    does a wait for what has become impossible."""
 
     def __init__(self, tutorial: Tutorial):
         super().__init__(tutorial.name, tutorial, tutorial.region)

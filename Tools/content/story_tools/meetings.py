@@ -22,8 +22,8 @@ class Meeting(NamedTuple):
 
 
 def kinds(cell: str) -> list[str]:
-    """By the names in the table of tokens. A piece is also named with its layers, because some look
-    different with more."""
+    """Kinds by their names in the table of tokens. A piece is also named with its layers, because
+    some look different with more."""
     found = [kind for kind, pattern in COVERS.items() if re.search(pattern, cell)]
     piece = PIECE.match(re.sub(r'v\d?$|_$', '', cell))
     return found + ([name for name in dict.fromkeys((piece[2], piece[1])) if name] if piece else [])

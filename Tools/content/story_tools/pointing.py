@@ -72,7 +72,8 @@ class Pointing(Scene):
                                    LandscapePosition=[*wide], createNewScrimLayer=not self.has_lifted(), **fields))
 
     def has_lifted(self) -> bool:
-        """A message must bring no dark of its own, which would cover what the line has lifted."""
+        """Whether the line lifts something. Its message must then bring no dark, which would cover
+        it."""
         return any(kind in each for each in self.actions for kind in LIFTS)
 
     def message_word(self, line: Line) -> None:

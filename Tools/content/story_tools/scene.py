@@ -24,13 +24,13 @@ class Scene(GraphMaker):
         self.shot: list[Point] = []  # what the scene's picture shows
         self.aside: list[Point] = []  # the same on its side while characters talk, if it differs
         self.glimpse: Point | None = None  # what the camera shows during the next line
-        self.is_away = False  # the camera may still show it
+        self.is_away = False  # the camera may still show a glimpse
         self.cast: dict[str, Point] = {}  # who is there, and where
-        self.places: dict[str, Point] = {}  # also of those who are yet to come
+        self.places: dict[str, Point] = {}  # places of all, even of those yet to come
         self.is_open = self.has_shot = self.has_panel = False
 
     def template(self) -> dict:
-        """Made without a place of its own, because its spots are places of the map."""
+        """The scene is made without a place of its own, because its spots are places of the map."""
         node = dict(Graph=dict(file=self.name), FsmAnalytics={},
                     children={name: dict(position=[*at]) for name, (at, _) in self.spots.items()})
         if setters := [dict(Setter='TransformSetter', Targets=[name], Data=dict(position=[*at])) | when
@@ -159,7 +159,8 @@ class Scene(GraphMaker):
             self.fetch(who, at, stage.facing(at, self.middle))
 
     def come_word(self, line: Line) -> None:
-        """The people walk to the place in view. At the end, all stand there, even without a way."""
+        """The people walk to the place in view. At the end, all stand there, even if one found no
+        way."""
         self.open()
         self.actions += self.hush()
         walkers = self.people(line)

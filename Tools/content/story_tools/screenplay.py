@@ -232,7 +232,7 @@ class Stories:
         quest.chapter.quests.append(quest)
 
     def _lesson_line(self, line: Line) -> None:
-        """Belongs to the tutorial of the level in which the player meets the piece."""
+        """A lesson belongs to the tutorial of the level in which the player meets the piece."""
         kind, text = line.next('a kind of piece'), line.next('what is said of it')
         if kind not in meetings():
             raise line.wrong(f'no level shows the piece {kind}')

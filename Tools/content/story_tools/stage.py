@@ -106,8 +106,8 @@ def is_way(column: int, line: int, map_id: int) -> bool:
 
 
 def row(middle: Point, count: int) -> list[Point]:
-    """Side by side, from left to right, before the mark. One or two leave the middle free; many
-    stand in two rows."""
+    """Places side by side, from left to right, before the mark. One or two leave the middle free;
+    many stand in two rows."""
     middle += (-SIDE if count == 1 else 0, -BEFORE)
     behind = (count + 1) // 2 if count > MOST_IN_A_ROW else count
     width = 1.9 if count == 2 else APART
