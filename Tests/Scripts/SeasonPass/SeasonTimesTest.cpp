@@ -1,4 +1,4 @@
-// What comes in a season with the clock.
+// What the clock brings in a season.
 
 #include "Engine/Data/Json.h"
 #include "Scripts/App/Startup/StartupEvents.h"
@@ -12,7 +12,7 @@ using testing::ElementsAre;
 
 class SeasonTimesTest : public SeasonPassTest {
  protected:
-  /// Hours from now.
+  /// `start` and `end` are hours from now.
   static DoubleBadgeEvent Window(const std::string& id, int start, int end) {
     return {id, Now() + start * Hour, Now() + end * Hour, 2};
   }

@@ -69,7 +69,7 @@ TEST_F(FirstTryTreasuresTest, OpensOneChestAfterAnotherAndRepeatsTheLast) {
   Win(4);
   EXPECT_EQ(Treasures().CollectedMedalsInCurrentPlay(), 1);
   Treasures().AdvanceToNextTier();
-  EXPECT_EQ(Data().badges, 1);  // what is left over counts for the next one
+  EXPECT_EQ(Data().badges, 1);  // medals left over count for the next chest
   Treasures().AdvanceToNextTier();
   EXPECT_EQ(Data().tierIndex, 1);
   for (int chest = 1; chest < 3; ++chest) {
@@ -80,7 +80,7 @@ TEST_F(FirstTryTreasuresTest, OpensOneChestAfterAnotherAndRepeatsTheLast) {
   EXPECT_TRUE(Treasures().HasPlayerCompletedEvent());
   Win(1);
   EXPECT_EQ(Data().badges, 0);
-  Treasures().ShowPopupImmediate();  // from the popup before a level, say
+  Treasures().ShowPopupImmediate();  // as from the popup before a level
   game.Step();
   EXPECT_FALSE(IsPopupOpen());
 }
@@ -122,7 +122,7 @@ TEST_F(FirstTryTreasuresTest, ThePopupPaysAFullChestOnceAndShowsALoss) {
   int paid = ThePlayer().HardCurrencyBalance() - coins;
   EXPECT_GT(paid, 0);
   UIManager::Instance()->CloseAllPopups();
-  ASSERT_TRUE(game.StepUntil(IsPopupOpen));  // with the next one
+  ASSERT_TRUE(game.StepUntil(IsPopupOpen));  // with the next chest
   UIManager::Instance()->CloseAllPopups();
 
   Win(2);
@@ -146,7 +146,7 @@ TEST_F(FirstTryTreasuresTest, AChestThatIsFullAtTheEndIsPaidOnce) {
     PlayerRecord().activeEvents.erase("Hunt");
     Begin(R"({ "Tiers": [{ "MedalsCount": 2, "RewardBundleId": "LEVEL_REWARD_BUNDLE" }] })");
     int coins = ThePlayer().HardCurrencyBalance();
-    GameManager::Instance()->Commands().FlushCommandQueue();  // he stays away from the map
+    GameManager::Instance()->Commands().FlushCommandQueue();  // the player stays away from the map
     Data().badges = 2;
     if (isGameClosed) Treasures().ResetCurrentEvent();
     Clock::Pass(TimeSpan::Days(3.1).TotalSeconds());
@@ -162,7 +162,7 @@ TEST_F(FirstTryTreasuresTest, AChestThatIsFullAtTheEndIsPaidOnce) {
   }
 }
 
-/// Neither chests nor medals: nothing that a player would have to wait for.
+/// Without chests and medals, there is nothing to wait for.
 TEST_F(FirstTryTreasuresTest, BearsPoorConfigurations) {
   Begin(R"({ "RepeatsCount": -1 })");
   EXPECT_TRUE(Treasures().HasPlayerCompletedEvent());

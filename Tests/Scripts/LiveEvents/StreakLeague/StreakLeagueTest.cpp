@@ -87,7 +87,7 @@ TEST_F(StreakLeagueTest, RanksThePlayerByTheBeansThatHeHandsIn) {
   WinWith(5);
   League().SubmitScore();
   EXPECT_EQ(Beans(), 0);
-  WinWith(7);  // the streak has begun anew
+  WinWith(7);  // a new streak
   EXPECT_EQ(Beans(), 7);
   EXPECT_EQ(League().GetSubmittedScore(), 5);
   ASSERT_TRUE(League().LocalUserData());
@@ -137,7 +137,7 @@ TEST_F(StreakLeagueTest, TakesTheBeansOfAGameThatWasClosedInALevel) {
   EXPECT_EQ(Beans(), 5);
 }
 
-/// A slow back end answers when the player has begun already.
+/// A slow back end replies after the level has begun.
 TEST_F(StreakLeagueTest, KeepsTheBeansWhenConfigurationsComeDuringALevel) {
   Enter();
   WinWith(5);
