@@ -162,7 +162,7 @@ TEST_F(FirstTryTreasuresTest, AChestThatIsFullAtTheEndIsPaidOnce) {
   }
 }
 
-/// Without chests and medals, there is nothing to wait for.
+/// Neither chests nor medals: nothing that a player would have to wait for.
 TEST_F(FirstTryTreasuresTest, BearsPoorConfigurations) {
   Begin(R"({ "RepeatsCount": -1 })");
   EXPECT_TRUE(Treasures().HasPlayerCompletedEvent());
