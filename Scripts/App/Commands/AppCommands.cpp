@@ -19,10 +19,6 @@ using CommandType = CommandQueue::CommandType;
 
 bool Always() { return true; }
 
-/// The start-up record of last time asks for them, and the new one again: perhaps while the player
-/// accepts them.
-bool AreTermsToAccept() { return !PlayerKeyValue::HasDataForKey(PlayerKeyValue::Key::TosAccepted); }
-
 bool MayAskBeforeSystem() {
   return Device::System().starts_with("iOS") &&
          !NotificationHelpers::NotificationsAllowedInSystem() &&
@@ -54,6 +50,21 @@ class OpenFreeLivesRefillCommand : public OpenPopupCommand {
             }) {}
   bool IsExpired() const override {
     return OpenPopupCommand::IsExpired() || !MetaGameModeUtils::CanRefillForFree();
+  }
+};
+
+/// The start-up data of last time asks for the terms, and the new data again, perhaps while the
+/// player accepts them.
+class OpenTermsCommand : public OpenPopupCommand {
+ public:
+  explicit OpenTermsCommand(const std::string& countryCode)
+      : OpenPopupCommand({"OpenToSPopupCommand", CommandType::STARTUP_MESSAGING, Always, true},
+                         Class::Of<TOSPopupController>(), [=](PopupController& popup) {
+                           static_cast<TOSPopupController&>(popup).Init(countryCode);
+                         }) {}
+  bool IsExpired() const override {
+    return OpenPopupCommand::IsExpired() ||
+           PlayerKeyValue::HasDataForKey(PlayerKeyValue::Key::TosAccepted);
   }
 };
 
@@ -114,9 +125,7 @@ Owner<AbstractCommand> OpenTextCRM() {
 }
 
 Owner<AbstractCommand> OpenToS(const std::string& countryCode) {
-  return MakeOpenPopupCommand<TOSPopupController>(
-      {"OpenToSPopupCommand", CommandType::STARTUP_MESSAGING, AreTermsToAccept, true},
-      [=](TOSPopupController& popup) { popup.Init(countryCode); });
+  return Make<OpenTermsCommand>(countryCode);
 }
 
 }  // namespace AppCommands
