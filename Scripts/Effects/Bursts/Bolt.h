@@ -9,7 +9,7 @@ class Bolt : public Component {
          YellowColor)
 
  public:
-  /// Once for each time that it leaves the pool.
+  /// Only the first call counts until the bolt leaves its pool again.
   void Shoot(const Vector3& origin, const Vector3& target, BoardPieceColor color);
 
  protected:
