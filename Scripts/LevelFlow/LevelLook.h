@@ -10,10 +10,10 @@
 /// league's look on a plain panel.
 ENUM(LevelLook, Plain, Hard, Cupcake, CupcakeTrim)
 
-/// Of the popups that open during and after a level.
+/// The look of the popups that open during and after a level.
 LevelLook LookOfLevel(int levelId, MetaGameMode mode);
 
-/// Gives the look to a popup that was made in the plain one, with all that is on it now.
+/// Changes a popup, with all that is on it now, from the plain look to this one.
 void DressIn(LevelLook look, const Ref<SceneObject>& popup);
-/// The picture that stands in this look for a plain one.
+/// The picture that replaces a plain one in this look.
 std::string SpriteIn(LevelLook look, const std::string& plainSprite);

@@ -2,7 +2,7 @@
 
 #include <string>
 
-// What the popups before and after a level say of it.
+// Texts about a level for the popups before and after it.
 
-/// "Level 24", or that it is a hard one.
+/// "Level 24", or the title of a hard level.
 std::string LevelTitle(int levelId);

@@ -32,7 +32,7 @@ class PreFailLostItemComponent : public ComponentController {
   Task<> ShowFiveStages();
 
   Ref<Image> _image_Event;
-  Ref<SceneObject> _image_X;  // over what is lost
+  Ref<SceneObject> _image_X;  // shown over a lost item
   Ref<Text> _verdict;
   std::map<PreFailManager::ObjectiveType, Asset<Sprite>> _sprites_Event;
   std::vector<Asset<Sprite>> _sprites_HotCake, _sprites_Bonanza;  // by the streak's tier

@@ -9,7 +9,7 @@ class Animator;
 class ItemDisplayAddon;
 class ToolTipAddon;
 
-/// The rungs of the ladder before one of its levels, and the prize at their end.
+/// Shows the rungs of the ladder before one of its levels, and the prize at their end.
 class LadderProgress : public Component {
   FIELDS(Component, _steps, _stepTemplate, _tooltip, _items)
   METHODS(OnLadderBonusTip)
@@ -25,16 +25,16 @@ class LadderProgress : public Component {
   Ref<ItemDisplayAddon> _items;
 };
 
-/// The same for the ladder of ten layers: a bar with presents, which are ticked off.
+/// Shows the ladder of ten layers: a bar with presents, which are ticked off.
 class TenLayerProgress : public Component {
   FIELDS(Component, _fill, _presents, _progressAnimator, _tooltip, _items)
   METHODS(OnTenLayerLadderBonusTip)
 
  public:
   void Show();
-  /// Ticks off, once, a present that the player has won since he last looked.
+  /// Ticks off a present that was won since this was last called.
   void CelebrateNewMilestone();
-  /// The first is 1.
+  /// `milestoneNumber` counts from 1.
   void OnTenLayerLadderBonusTip(int milestoneNumber);
 
  private:

@@ -7,23 +7,24 @@
 
 struct BoosterEvent;
 
-/// The slots from which the player chooses his boosters for a level, under a line that asks him to.
+/// The slots from which the player chooses boosters for a level, under a line of text.
 class PrelevelBoosterRow : public Component {
   FIELDS(Component, _container, _boosterText)
 
  public:
   using SlotCallback = std::function<void(Ref<PrelevelBoosterComponent>)>;
 
-  /// Done when the slots stand; slots that cannot be made leave the row empty.
+  /// Ends when the slots are made. The row ends early if a slot cannot be made.
   Task<> Fill(std::vector<BoosterType> offered, int levelId, MetaGameMode mode,
               BoosterType preSelected);
-  /// Waits until the slots stand. None, after a warning, for a kind that the row does not show.
+  /// Waits until the slots are made. The callback gets none, after a warning, if no slot has this
+  /// kind.
   void FindSlot(BoosterType type, SlotCallback callback);
   void EnableInteraction(bool enable);
   /// In the order of the slots.
   std::vector<BoosterType> SelectedBoosters() const;
-  /// Selects one for good, by chance, and one that is not selected yet if it can. `INVALID` when
-  /// all slots are locked.
+  /// Selects a random booster for good, if possible one that is not selected yet. `INVALID` if all
+  /// slots are locked.
   BoosterType GrantRandomBooster();
 
  private:
