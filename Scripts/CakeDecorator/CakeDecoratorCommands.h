@@ -2,10 +2,10 @@
 
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 
-// What the decorator queues until the player is free on the map. Each has a class of its own, for
-// the queue finds commands by it.
+// Commands that wait until the player is free on the map. Each has its own class, by which the
+// queue finds it.
 
-/// It tells at which level the event opens.
+/// Says at which level the event opens.
 class OpenCakeDecoratorPopupControllerCommand : public OpenPopupCommand {
  public:
   OpenCakeDecoratorPopupControllerCommand(bool showRulesPopup, bool reminder);
@@ -16,7 +16,7 @@ class OpenCakeDecoratorRulesPopupControllerCommand : public OpenPopupCommand {
   explicit OpenCakeDecoratorRulesPopupControllerCommand(std::function<void()> onComplete = {});
 };
 
-/// Goes after all else that the decorator has queued.
+/// Runs after the decorator's other commands.
 class OpenCakeDecoratorTrackerPopupControllerCommand : public OpenPopupCommand {
  public:
   OpenCakeDecoratorTrackerPopupControllerCommand();

@@ -12,7 +12,7 @@ class CakeDecoratorEpisodeEndPopupController : public PopupController {
  public:
   void Init() override;
   void OnContinue();
-  /// Something has taken its place: it comes again.
+  /// Called if something else replaces the popup. Queues it again.
   void OnCancel() override;
 
  protected:
