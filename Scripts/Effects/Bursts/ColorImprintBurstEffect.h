@@ -11,7 +11,7 @@ class ColorImprintBurstEffect : public Component {
 
  public:
   void Init(BoardPieceColor color) { SetColor(color); }
-  /// Colours other than the six regular ones become red.
+  /// Red stands in for all but the six regular colours.
   void SetColor(BoardPieceColor color);
 
  private:

@@ -29,7 +29,7 @@ class ColorVariants : public Component {
   FIELDS(Component, _startColors, _colorsOverLifetime, _pictures, _trailColors, _spriteColors)
 
  public:
-  /// Ignores colours other than the six regular ones.
+  /// Ignores all but the six regular colours.
   void SetColor(BoardPieceColor color);
 
  private:

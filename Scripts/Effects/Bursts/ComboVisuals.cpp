@@ -36,8 +36,7 @@ void ComboPair::Show(const std::vector<std::string>& contentIds, const std::stri
   Play(state);
 }
 
-// Shows every rocket as a horizontal one. The picture begins as it stood in its cell, and swings
-// into the rotation of the pair.
+// Shows every rocket as a horizontal one. It begins as it stood in its cell, and swings into place.
 void ComboPair::ShowPartner(SpriteRenderer& renderer, const std::string& contentId) const {
   bool isUprightRocket = contentId == "V_MATCH_FOUR_PIECE";
   renderer.SetSprite(ContentSprite(isUprightRocket ? "H_MATCH_FOUR_PIECE" : contentId));

@@ -14,7 +14,7 @@ class ComboPair : public Component {
 
  public:
   void Show(const std::vector<std::string>& contentIds, const std::string& state);
-  /// Enters the state at once. A trigger would leave the two in the wrong cells for a frame.
+  /// At once: a trigger would show the two in the wrong cells for a frame.
   void Play(const std::string& state);
 
  private:

@@ -6,7 +6,7 @@
 
 #include "Engine/Drawing/Particles.h"
 
-/// Hides the less important parts of an effect when many effects run at once.
+/// Hides some parts of an effect when many effects run at once.
 class PfxLOD : public Component {
   FIELDS(Component, _reducibles)
 

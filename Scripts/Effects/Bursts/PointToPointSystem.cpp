@@ -57,8 +57,8 @@ void PointToPointSystem::PerformArcEffect(BoardPieceColor color,
 }
 
 Task<> PointToPointSystem::DoBolt(BoardPieceColor color, Vector3 origin, std::vector<Shot> shots) {
-  // Times count from the first shot, because each single wait is rounded up to a frame. The board
-  // does not wait for the bolts.
+  // Times count from the first shot, because each wait is rounded up to a frame, and the board does
+  // not wait for the bolts.
   double due = Clock::Now();
   for (const auto& [bolt, target] : shots) {
     co_await Delay(due - Clock::Now());

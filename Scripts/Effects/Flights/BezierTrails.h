@@ -10,7 +10,7 @@
 
 class SpriteRenderer;
 
-/// The flight that all these trails share. It begins at the object's position.
+/// The base of these trails. The flight begins at the object's position.
 class BezierBaseTrail : public Component {
   FIELDS(Component, _head, _fadeTime)
 
@@ -28,7 +28,7 @@ class BezierBaseTrail : public Component {
   void OnReachDestination();
 
   Ref<SceneObject> _head;  // hidden on arrival
-  float _fadeTime = 0;     // how long band and sparks stay after that
+  float _fadeTime = 0;     // how long band and sparks stay then
 };
 
 /// Flies in a bow from a colour bonus to a piece.

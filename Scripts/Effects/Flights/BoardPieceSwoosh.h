@@ -21,7 +21,7 @@ class BoardPieceSwoosh : public Component {
     std::function<void(BoardPieceSwoosh&)> onSwooshStart, onSwooshEnd;
   };
 
-  /// Shows the picture of this content id, or keeps the present one if the id is empty.
+  /// Shows the picture of `objectId`, or keeps the present one if that is empty.
   void Init(const std::string& objectId, Flight flight);
   void Init(const BoardPieceInfo& pieceInfo, Flight flight);
   const Ref<SceneObject>& Picture() const;

@@ -14,7 +14,7 @@ struct CollectBezierPath {
 
   BezierPath GetPath(const Vector3& origin, const Vector3& destination) const;
 
-  /// The id of a piece or an objective, or "DEFAULT"; with "_LS" at its end for landscape screens.
+  /// The id of a piece or an objective, or "DEFAULT". Ends in "_LS" for landscape screens.
   std::string Name;
   PathType Type = PathType::NoScale;
   std::vector<Vector3> ControlPoints;  ///< offsets; those left out are zero

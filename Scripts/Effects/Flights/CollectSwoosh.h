@@ -21,7 +21,7 @@ class CollectSwoosh : public Component {
   /// Flies from where the event happened. Lands at once if there is no path.
   void Init(const BoardHUDUpdateEvent& evt, BoardPieceColor color, const FlightTarget& destination,
             std::function<void()> onLanded);
-  /// The path of the piece, else of its objective, else the default. Null if there is none.
+  /// The path for the piece, else for its objective, else the default. Null if there is none.
   const CollectBezierPath* FindPath(const std::string& objectID, const std::string& objective,
                                     bool isLandscape) const;
 

@@ -21,7 +21,7 @@ constexpr AudioIdentifier Voices[] = {COLLECTIBLE_COLLECT_1, COLLECTIBLE_COLLECT
                                       COLLECTIBLE_COLLECT_3, COLLECTIBLE_COLLECT_4};
 /// Only in a group of this size, figures stand one behind the other.
 constexpr int GroupInDepth = 4;
-/// Later figures stand farther away, and so are drawn behind.
+/// Later figures stand farther back.
 constexpr float DepthOfADancer = 0.01f;
 
 }  // namespace
@@ -46,7 +46,7 @@ void CollectibleEffect::Init(int index, int total, const FlightTarget& destinati
   _tweenTrail->Init(destination, spot, dance, total, total == GroupInDepth ? index : 1);
 }
 
-// Chooses by the clock, so that figures that start in the same second get the same dance.
+// Figures that start in the same second choose the same dance.
 const CollectibleEffect::CollectibleAnimationsGroup* CollectibleEffect::TimedGroup(
     int total) const {
   std::vector<const CollectibleAnimationsGroup*> fitting;

@@ -11,8 +11,8 @@ class Animator;
 class CollectibleTrail;
 class Figure;
 
-/// A collected figure. It flies to the middle of the board, dances there with those collected at
-/// the same time, and flies on into its counter.
+/// A collected figure. It flies to the middle of the board, dances there with the others, and flies
+/// on into its counter.
 class CollectibleEffect : public Component {
  public:
   /// One dance of a group: an animation and a spot for each dancer.

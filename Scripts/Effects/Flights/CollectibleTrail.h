@@ -6,7 +6,7 @@
 #include "Engine/Scene/SceneObject.h"
 #include "Scripts/Effects/Flights/FlightTarget.h"
 
-/// Carries a collected figure to its spot in the dance, where it is larger, and later into its
+/// Carries a collected figure to its spot in the dance, where it is larger, and then into its
 /// counter. Runs on real time.
 class CollectibleTrail : public Component {
   FIELDS(Component, _scaleUpDuration, _scaleDownDuration, _targetDownScale, _targetUpScales,
@@ -17,7 +17,6 @@ class CollectibleTrail : public Component {
   void Init(const FlightTarget& destination, const Vector3& center,
             std::function<void()> onCollectibleCentered, int total, int index);
   void StartSecondPath(std::function<void()> onComplete);
-  /// The scale of the figures in a group of this size.
   float CenterScaleSetting(int total) const;
 
  protected:

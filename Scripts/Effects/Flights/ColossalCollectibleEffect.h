@@ -10,7 +10,7 @@ class Figure;
 class ParticlesEmissionEnabler;
 
 /// A colossal collectible shoots up out of the board, flies across it and into its counter. The
-/// figure's animations contain the movement; this class only places them.
+/// figure's animations contain the movement; this only places them.
 class ColossalCollectibleEffect : public Component {
   FIELDS(Component, _figure, _emitters, _twoMenXOffset, _fourMenYOffset)
 

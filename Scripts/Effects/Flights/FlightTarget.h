@@ -9,11 +9,11 @@ class FlightTarget {
   explicit FlightTarget(Ref<SceneObject> counter);
 
   Vector3 Position() const;
-  /// Moves `flyer` along a path to the target's present position. If the target moves, the path
-  /// bends towards it.
+  /// Moves `flyer` along a path to the target's present position. The path bends if the target
+  /// moves.
   Motion Approach(const Ref<SceneObject>& flyer, BezierPath path, float seconds) const;
 
  private:
-  Vector3 _point;  // or where the counter was, if it is gone
+  Vector3 _point;  // or the counter's place, if it is gone
   Ref<SceneObject> _counter;
 };

@@ -8,8 +8,7 @@
 
 class RendererGroup;
 
-/// A seeker on its way to an objective. It bounces, rises over the board and comes down on its
-/// target.
+/// A seeker on its way to an objective. It bounces, rises over the board and comes down.
 class TurtleTrail : public Component {
  public:
   struct BounceOptions {

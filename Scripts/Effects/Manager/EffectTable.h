@@ -12,10 +12,10 @@ struct AddressableObject;
 /// One named effect. A name with "$COLOR$" stands for six effects, one for each colour.
 struct EffectRow {
   std::string name;
-  std::string look;                                  ///< its template, if that has another name
+  std::string look;                                  ///< its template, if named differently
   BoardPieceColor color = BoardPieceColor::NoColor;  ///< unless the caller asks for another one
   AudioIdentifier sound = AudioIdentifier::INVALID_AUDIO_ID;
-  float lifetime = 0;  ///< 0 if the caller or the piece returns it to its pool
+  float lifetime = 0;  ///< 0 if its user returns it to the pool
   float delay = 0;     ///< added to the caller's delay
   int ready = 0;       ///< how many are made before the first level
   RECORD(name, Naming(look, "Templates"), color, sound, lifetime, delay, ready)

@@ -29,7 +29,7 @@ struct CameraShakeParams {
   float magnitude = 0.13f;  ///< in cells
   float roughness = 1;      ///< how fast it trembles
   float fadeIn = 0.02f, fadeOut = 0.35f;
-  float duration = 0.1f;  ///< until it begins to fade out
+  float duration = 0.1f;  ///< until it fades out
   RECORD(magnitude, roughness, fadeIn, fadeOut, duration)
 };
 
@@ -41,8 +41,8 @@ struct EffectOptions {
   float destroyDelay = -1;  ///< for an effect whose row has no lifetime
 };
 
-/// Shows everything that happens on the board. The functions return at once; delays are in seconds
-/// of game time. Completions are always called, even if there is nothing to show.
+/// Shows what happens on the board. Functions return at once; delays are in seconds of game time.
+/// Completions are always called, even if there is nothing to show.
 class VFXManager : public SceneSingleton<VFXManager> {
   FIELDS(SceneSingleton<VFXManager>, _animationsClips, _cameraShakeParams)
 
@@ -51,17 +51,17 @@ class VFXManager : public SceneSingleton<VFXManager> {
   using Done = std::function<void()>;
   using Color = BoardPieceColor;
   using Positions = std::vector<Vector3>;
-  /// When each destination is reached, and last, when the whole effect ends.
+  /// When each destination is reached, and last, when the effect ends.
   using Durations = std::vector<float>;
 
-  /// Silent effects show and play nothing, and draw no random numbers unless their comment says so.
-  /// They still return their durations, call their completions in time, and change the board.
+  /// Silent effects show and play nothing, and draw random numbers only where a comment says so.
+  /// They still return durations, call completions in time, and change the board.
   static bool IsSilent();
   static void SetSilent(bool silent);
 
   // The basis of all other functions.
-  /// Shows an effect of the `EffectTable` now, with its sound. None if effects are silent or the
-  /// pools have no such object.
+  /// Shows an effect of the `EffectTable` now, with its sound. None if silent, or if the pools lack
+  /// it.
   static Ref<PooledItem> Spawn(const std::string& name, const Vector3& position,
                                const EffectOptions& options = {});
   template <class T>
@@ -70,12 +70,12 @@ class VFXManager : public SceneSingleton<VFXManager> {
     Ref<PooledItem> item = Spawn(name, position, options);
     return item ? item->Get<T>() : nullptr;
   }
-  /// Shows an effect on a piece. It goes back to its pool with the piece's other effects.
+  /// Shows an effect on a piece, which goes back to its pool with the piece's effects.
   static Ref<PooledItem> Attach(const Piece& piece, const std::string& name,
                                 Color color = Color::NoColor);
   /// Calls at once if there is no delay.
   void DelayCall(Done call, float delay);
-  /// Drops the call if the piece goes back to its pool before.
+  /// Drops the call if the piece goes back to its pool first.
   void DelayCall(const Piece& piece, Done call, float delay);
   void PlaySound(AudioIdentifier sound, float delay = 0);
   /// Without `forcePlay`, a running clip goes on instead.
@@ -84,22 +84,22 @@ class VFXManager : public SceneSingleton<VFXManager> {
   static void IncreaseSortingOrder(const Ref<SceneObject>& object, int by);
   static void DecreaseSortingOrder(const Ref<SceneObject>& object, int by);
   const std::vector<Asset<Clip>>& GetAllAnimationClips() const { return _animationsClips; }
-  /// Drops all delayed calls, routines and hints. Called when a level is over.
+  /// At the end of a level, drops all delayed calls, routines and hints.
   void CleanUp();
   /// Called by the pool when it has taken the object back.
   void RemoveEffect(const PooledItem& effect) { _activeEffects.erase(&effect); }
 
-  /// Shows any effect after a delay. When many of these run at once, new ones show less detail.
+  /// Shows any effect. When many of these run at once, new ones show less detail.
   void StartBoardPieceBreakingEffect(const std::string& effectName, const Vector3& position,
                                      float delay, const Quaternion& rotation = {},
                                      float destroyDelay = -1,
                                      const Ref<SceneObject>& parent = nullptr,
                                      Color color = Color::NoColor);
-  /// Lets the caller place the effect, which always shows its full detail.
+  /// Lets the caller place the effect, which always shows all its detail.
   void StartBoardPieceBreakingEffect(const std::string& effectName, float delay,
                                      std::function<void(Ref<SceneObject>)> onEffectStart,
                                      float destroyDelay = -1, Color color = Color::NoColor);
-  /// `variantIdx` counts the pictures of the effect's `TextureSheetVariantSwapper` from 1.
+  /// `variantIdx` counts the pictures of the `TextureSheetVariantSwapper` from 1.
   void StartVariantBreakingEffect(const std::string& effectName, int variantIdx,
                                   const Vector3& position, float delay,
                                   const Quaternion& rotation = {}, float destroyDelay = -1);
@@ -111,8 +111,7 @@ class VFXManager : public SceneSingleton<VFXManager> {
   void ActivateMatchSix(Piece piece, float delay);
   /// A colour bonus gets ready to fire.
   void MatchFiveOrSixInitiation(Piece obj, Color color, bool isGolden, bool isSecondTime);
-  /// Takes one colour off a piece that has two. Returns the seconds that this takes after the
-  /// delay.
+  /// Takes one colour off a piece that has two. Returns the seconds that this takes after `delay`.
   float TurnColorOff(Ref<SpriteRenderer> renderer, Ref<Animator> animator,
                      const std::string& trigger, float delay, Color color = Color::NoColor);
   void StartPieceBreakingEffect(const Vector3& position, Color color, float delay,
@@ -185,7 +184,7 @@ class VFXManager : public SceneSingleton<VFXManager> {
                                  const Quaternion& rotation = {});
   void InitBombBombEffect(const Vector3& position, const std::vector<std::string>& contentIds,
                           const std::string& trigger, float duration);
-  /// The rocket or bomb of a combo jumps into the colour bonus.
+  /// The combo's rocket or bomb jumps into the colour bonus.
   void MergeIntoColorBonus(const std::string& contentId, const Vector3& start,
                            const Vector3& destination);
   void FiveAndFive(const Vector3& originPosition, const Vector3& secondPosition, bool isHorizontal,
@@ -203,18 +202,18 @@ class VFXManager : public SceneSingleton<VFXManager> {
   void InitTreasureChestBreakEffect(const Vector3& position, float delay);
 
   // Boosters.
-  /// Shows the effect of a breaker. At its end, or at once if it cannot be shown, calls
-  /// `onComplete` and raises `BOOSTER_EFFECT_COMPLETED`. `onEvent` is called at its blow. Does
-  /// nothing for boosters that are not breakers.
+  /// Shows a breaker's effect; does nothing for other boosters. At its end, or at once if it cannot
+  /// be shown, calls `onComplete` and raises `BOOSTER_EFFECT_COMPLETED`. `onEvent` is called at its
+  /// blow.
   Ref<BoosterEffect> InitBoosterEffect(BoosterType type, const Vector3& position,
                                        Done onComplete = {}, Done onEvent = {},
                                        const Ref<SceneObject>& parent = nullptr);
 
   // Sweets.
-  /// Returns the seconds until the lighthouse is gone. Draws one number from the persistent stream,
-  /// also when silent.
+  /// Returns the seconds until the lighthouse is gone, drawn from the persistent stream also when
+  /// silent.
   float InitLighthousesBurst(float delay, const Ref<Animator>& animator);
-  /// The counter of moves is refreshed when the flight has landed.
+  /// Refreshes the counter of moves when the flight has landed.
   void InitPlusMovesEffect(float delay, const Vector3& startPosition, int count);
   /// The macaron of this layer tumbles from its cart.
   void InitSuitcaseDropAnimation(const Vector3& position, int layer, float delay);

@@ -19,7 +19,7 @@ using namespace Constants;
 
 namespace {
 
-/// The layer of two bombs, which have a blast of their own.
+/// Two bombs have a blast of their own.
 constexpr int TwoBombsLayer = 5;
 
 /// A rocket's effect is drawn pointing left.
@@ -34,7 +34,7 @@ float TurnOf(Direction direction) {
   return 0;
 }
 
-/// Appends the end of the effect, `wait` after the last arrival.
+/// Appends the end, `wait` after the last arrival.
 VFXManager::Durations WithEnd(VFXManager::Durations arrivals, float wait) {
   arrivals.push_back((arrivals.empty() ? 0 : std::ranges::max(arrivals)) + wait);
   return arrivals;
@@ -130,7 +130,7 @@ VFXManager::Durations VFXManager::LaunchM5Trails(Piece launchObj, const Position
 
   DelayCall(
       launchObj, [=, this] { MatchFiveOrSixInitiation(launchObj, color, false, false); }, delay);
-  // The sound starts `delay` after the trails, so the delay counts twice.
+  // The sound starts `delay` after the trails.
   PlaySound(AudioIdentifier::MATCH_5_LINES, delay + MatchFiveTrailLaunchDelay + delay);
   M5Explosion(launchObj, color, delay + durations.back());
   PlaySound(AudioIdentifier::LID_POP, delay + durations.back());

@@ -13,7 +13,7 @@
 
 namespace {
 
-/// Leaves the visual where it is if the booster has no button.
+/// Without a button, the visual stays where it is.
 void FlyFromButton(const Ref<SceneObject>& visual, BoosterType type, float lift) {
   Ref<BoardHUD> display = BoardManager::Instance()->BoardHUD();
   Ref<BoosterButtonComponent> button = display ? display->GetBoosterButtonComponent(type) : nullptr;

@@ -1,5 +1,5 @@
-// Flights to the head-up display and across the board. If a flight cannot be shown, its completion
-// is still called.
+// Flights to the head-up display and across the board. Completions are called even without a
+// flight.
 
 #include <algorithm>
 

@@ -1,5 +1,5 @@
 // Flights of whole pieces: into a new bonus, in a shuffle, onto a cell. The board waits by the
-// clock alone, so the times are the same when effects are silent.
+// clock alone, and so just as long when effects are silent.
 
 #include <algorithm>
 
@@ -64,7 +64,7 @@ Motion ShowFlight(const Piece& piece, const PieceFlight& flight) {
   return motion;
 }
 
-/// Lets the piece grow from small to its full size. The clip ends when the piece lands.
+/// Lets the piece grow to its full size until it lands.
 void PopOut(const Piece& piece, float seconds) {
   auto body = piece->Object()->GetBelow<ClipAnimation>();
   if (VFXManager::IsSilent() || !body || seconds <= 0) return;
@@ -97,14 +97,14 @@ void BlowTo(const Piece& piece, const Ref<Slot>& slot, float delay) {
       .OnStart([=] { piece->UpdateSpriteSortingOrder(slot->Info.Row); });
 }
 
-/// Moves the piece to the centre, after a step back as if to take a run-up.
+/// Moves the piece a step back, as if to take a run-up, and then to the centre.
 void Gather(const Piece& piece, const Vector3& center) {
   Ref<SceneObject> object = piece->Object();
   piece->AnimationStop();
   bool isLit = ScrimController::Exists() &&
                ScrimController::Instance()->IsSceneObjectInActiveScrimLayer(object);
   if (!isLit) Lift(piece, PieceHeight::AmongPieces);
-  // Starts from the cell, so that a falling piece makes way for those that follow it.
+  // Starts from the cell, so that a falling piece makes way for the next.
   Vector3 cell = BoardManager::Instance()->GetBoardPosition(piece->Info.Row, piece->Info.Column);
   Vector3 back = cell + (cell - center).Normalized() * GatherStepBack;
   Motions::MoveTo(object, back, Constants::BonusCreationTweenOutDuration).Ease(Easing::OutSine);

@@ -4,8 +4,7 @@
 
 class RendererGroup;
 
-/// Lets a whole piece pulse or fade. Restores it when it is hidden, so that it leaves its pool
-/// opaque.
+/// Lets a whole piece pulse or fade. A piece that is hidden becomes opaque again, for its next use.
 class PieceFader : public Component {
   FIELDS(Component)
 

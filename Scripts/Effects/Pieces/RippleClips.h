@@ -2,7 +2,6 @@
 
 #include <string>
 
-/// The name of the clip that pushes a piece away from a blast. `rows` and `columns` lead from the
-/// blast to the piece. The push is hardest `centerLayer` steps away. Clips are made when first
-/// needed.
+/// The name of the clip that pushes a piece away from a blast, `rows` and `columns` from it. The
+/// push is hardest at `centerLayer` steps. Clips are made when first needed.
 std::string RippleClip(int rows, int columns, int centerLayer);

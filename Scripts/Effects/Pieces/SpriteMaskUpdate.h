@@ -8,7 +8,7 @@
 
 class SpriteMask;
 
-/// Asks to show an object outside its masks too, or to mask it again.
+/// Asks to switch an object's masks off or on.
 struct SpriteMaskUpdateEvent : GameEvent {
   enum class Type { Mask, Unmask };
   Type EventType = Type::Mask;

@@ -21,7 +21,7 @@ class FloatingScore : public Component {
  private:
   Task<> Display(std::string text, int level, float delay);
 
-  Ref<Text> _scoreText;                     // for use in the interface
+  Ref<Text> _scoreText;                     // for the interface
   Ref<Text> _worldText, _worldTextOverlay;  // used without `_scoreText`
   Ref<Animator> _animator;
   float _clipLength = 0;

@@ -15,8 +15,8 @@ struct Sprite;
 
 ENUM(GameFeedbackTextOptions, Invalid_Feedback_Item, MatchFeedback_Collectible = 70)
 
-/// Pooled feedback over the board. It takes its pictures from the pools, plays one state of its
-/// animator, and gives everything back.
+/// Pooled feedback over the board. Takes its pictures from the pools, plays one animator state, and
+/// gives them back.
 class GameBoardAnimator : public Component {
  public:
   struct RendererInfo {
@@ -42,11 +42,11 @@ class GameBoardAnimator : public Component {
   FIELDS(Component, _textInfo)
 
  public:
-  /// A `customSprite` replaces the first picture of each renderer, and with `shadow` also the
-  /// second. `onComplete` is called even if the option cannot be shown.
+  /// A `customSprite` replaces the first picture of each renderer, with `shadow` also the second.
+  /// `onComplete` is called even if the option cannot be shown.
   void Init(GameFeedbackTextOptions option, const Asset<Sprite>& customSprite,
             std::function<void()> onComplete, bool shadow);
-  /// Starts those renderers that are trails.
+  /// Starts the renderers that are trails.
   void InitCollectibleTrail(const Vector3& startPosition, const Vector3& destination,
                             const Vector3& center, const std::function<void()>& onTweenEnds);
   void DestroyObject();

@@ -9,7 +9,7 @@ class Image;
 
 /// Regions that use the background of another one.
 struct GameBoardBackgroundOverride {
-  Vector2 regionRange;  ///< the first and the last of them
+  Vector2 regionRange;  ///< the first and the last
   int overrideRegion = 0;
   RECORD(regionRange, overrideRegion)
 };
@@ -22,7 +22,7 @@ class GameBoardBackground : public Component {
   static constexpr const char* DEFAULT_BACKGROUND_ID = "BOARD_BACKGROUND_1";
 
   void SetGameboardBackground();
-  /// The first override that covers the region counts.
+  /// The first override for the region counts.
   std::string BackgroundOf(int regionId) const;
 
  protected:

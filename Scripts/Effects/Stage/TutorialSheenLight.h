@@ -5,7 +5,7 @@
 
 struct LevelEvent;
 
-/// A tutorial's hint for a player who hesitates. Lifts the pieces that can now be matched for an
+/// A tutorial's hint for a player who hesitates: lifts the pieces that can now be matched for an
 /// objective above the scrim, and sweeps a light over them. Tutorials find it by its name.
 class TutorialSheenLight : public Component {
   FIELDS(Component, _waitTime, _duration, _light)

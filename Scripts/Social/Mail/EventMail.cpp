@@ -38,7 +38,7 @@ bool IsNearEndOfContent() {
 void ApplyCupcakeLeaguePayload(const InGameMessage& mail) {
   Value payload = mail.Payload;
   std::string eventId = payload[MailPayload::EventId].ToText();
-  // not paid: the bundle only names what the end of the league shows
+  // The bundle is not paid: it only names what the end of the league shows.
   std::string bundle = payload[MailPayload::BundleId].ToText();
   payload.Entries().Remove(MailPayload::BundleId);
   PlayerEventData* data = DataOfJoined(eventId);
