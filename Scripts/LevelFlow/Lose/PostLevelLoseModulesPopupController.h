@@ -2,12 +2,12 @@
 
 #include "Scripts/LevelFlow/Win/PostLevelWinPopupControllerV2.h"
 
-/// Shows what a loss costs in the live events, in modules, before the level can be tried again.
+/// Modules that show what a loss costs in the live events, before the level can be tried again.
 class PostLevelLoseModulesPopupController : public PostLevelWinPopupControllerV2 {
   FIELDS(PostLevelWinPopupControllerV2)
 
  public:
-  /// The callback is called when the last module has ended and the popup has closed.
+  /// Calls back when the last module has ended and the popup has closed.
   void Init(std::function<void()> onComplete);
 
  protected:

@@ -15,7 +15,7 @@ class ContinueOfferView : public Component {
   void ShowMoves(int moves);
   void ShowBonus(int moves, const RewardMap& boosters);
   void ShowDeal(const OutOfCoinsSpecialDealConfig& deal);
-  /// The world position of the number of moves.
+  /// A world position.
   Vector3 MovesPosition() const;
 
  private:

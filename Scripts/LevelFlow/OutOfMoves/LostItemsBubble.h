@@ -3,12 +3,12 @@
 #include "Engine/Interface/Text.h"
 #include "Scripts/LevelFlow/OutOfMoves/PreFailManager.h"
 
-/// Diz's thought when the player wants to give up: what that would cost.
+/// Diz's thought when the player wants to give up: what that would lose.
 class LostItemsBubble : public Component {
   FIELDS(Component, _room, _thinker, _seats, _bubbleLayouts, _bubbleTails, _life)
 
  public:
-  /// Call it once, with at least one item, the most important one first. Shows those that fit.
+  /// Call it once, with at least one item, the most important first. Shows those that fit.
   void Show(std::vector<PreFailManager::LostItem> lostItems);
 
  private:

@@ -13,7 +13,7 @@ struct ContinueStep {
   RECORD(Moves, Rockets, LavaCakes, Sprinkles)
 };
 
-/// A better offer for players who are short of coins; the remote value "outOfCoinsSpecialDeal".
+/// A better offer for players with few coins; the remote value "outOfCoinsSpecialDeal".
 struct OutOfCoinsSpecialDealConfig {
   int BonusMoves = 0;
   std::map<BoosterType, int> BonusBoosters;
@@ -22,12 +22,11 @@ struct OutOfCoinsSpecialDealConfig {
   RECORD(BonusMoves, BonusBoosters, OutOfMovesSurfacePoint, HardCurrencyBalanceThreshold)
 };
 
-/// What is offered when the moves run out for the `count`th time (from 1) in one attempt.
+/// What is offered when the moves run out for the `count`th time in one attempt, from 1.
 namespace OfferRules {
 
-/// Every step after the fifth is like the fifth. A built-in step replaces a missing one.
+/// The fifth step is the last. A built-in step replaces a missing one.
 ContinueStep StepOf(const std::vector<ContinueStep>& configured, int count);
-/// The rockets, bombs and colour bonuses that the step has.
 RewardMap BoostersOf(const ContinueStep& step);
 /// Whether the deal replaces a continue that costs coins.
 bool IsDealDue(const OutOfCoinsSpecialDealConfig& deal, int count, int coins, int baseCost);

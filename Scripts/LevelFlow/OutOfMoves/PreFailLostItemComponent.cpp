@@ -13,7 +13,7 @@ namespace {
 
 using LossKind = PreFailManager::ObjectiveType;
 
-/// What happens to each kind of item. What the next try can bring as well is only not won.
+/// What the next try can bring as well is not lost, only not won.
 constexpr struct {
   LossKind type;
   const char* key;

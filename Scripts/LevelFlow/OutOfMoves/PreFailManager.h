@@ -11,7 +11,7 @@
 
 struct StoreItem;
 
-/// Tells what the player is offered when the moves run out, and what giving up loses.
+/// What the player is offered when the moves run out, and what giving up loses.
 class PreFailManager : public SingletonObject<PreFailManager> {
  public:
   INNER_ENUM(ObjectiveType, Unknown, Level, Streak, Guild, Collection, FirstAttempt, BakingPass,
@@ -44,23 +44,23 @@ class PreFailManager : public SingletonObject<PreFailManager> {
   const Config& PreFailConfig() const { return _config; }
   void UpdateConfig(Config config);
 
-  // The present offer of the running level.
+  // The running level's present offer.
   int Moves() const { return CurrentStep().Moves; }
   RewardMap BoosterRewards() const { return OfferRules::BoostersOf(CurrentStep()); }
   /// The board places the boosters when it is at rest.
   void RewardBoosters() const;
   bool HoldsFreeContinue() const;
-  /// Null if the player holds a free continue, or if the catalogue lacks the bundle.
+  /// Null if the player holds a free continue, or the catalogue lacks the bundle.
   const StoreItem* GetPlayOnStoreItem() const;
   /// The price of the first paid continue.
   int GetPlayOnBaseCost() const;
-  /// The deal that replaces a paid continue now. None if no deal is due.
+  /// The deal that now replaces a paid continue, if any.
   std::optional<OutOfCoinsSpecialDealConfig> SpecialDeal() const;
 
   // What giving up loses.
-  /// In the level's order, with 0 for objectives that are met.
+  /// In the level's order, with 0 for met objectives.
   std::vector<LostItem> GetLevelObjectivesLost() const;
-  /// In the configured order. Kinds that have no place in it come last.
+  /// In the configured order, then those without a place in it.
   std::vector<LostItem> GetEventObjectivesLost() const;
   /// Whether quitting needs a warning.
   bool ShouldShow() const { return !GetEventObjectivesLost().empty(); }

@@ -26,8 +26,7 @@
 
 namespace {
 
-/// The season pass, if its premium track was bought during this offer. The purchase then also pays
-/// for the continue.
+/// The season pass, if its premium track was bought during this offer, which that also pays for.
 Ref<SeasonPassEventManager> PassJustBought() {
   Ref<SeasonPassEventManager> pass = PlayerEventManager::Get<SeasonPassEventManager>();
   bool pays = pass && pass->CurrentEvent() && !pass->CurrentEvent()->IsExpired() &&
@@ -35,7 +34,7 @@ Ref<SeasonPassEventManager> PassJustBought() {
   return pays ? pass : nullptr;
 }
 
-/// Waits a frame, until an advertisement has given the sound back.
+/// A frame later, when an advertisement has given the sound back.
 Task<> PlayContinueSounds() {
   co_await NextFrame();
   AudioManager::Instance()->PlaySound(AudioIdentifier::BUY_MOVES);
@@ -129,7 +128,7 @@ void PreFailPopupController::OnMovesPurchased(bool wasFree, int moves, const Vec
   });
 }
 
-/// For a purchase with coins, `EconomyManager` has already shown why it failed.
+/// `EconomyManager` has already shown why a purchase with coins failed.
 void PreFailPopupController::OnTransactionError() {
   SetInteractablesEnabled(true);
   if (_freeContinue) ShowMessage({.MsgKey = "UI_Purchase_Error", .TitleKey = "Error"});
@@ -197,8 +196,7 @@ void PreFailPopupController::OnContinue() {
   Close();
 }
 
-/// Restores the board's time scale first, because `callback` may leave the level and set another
-/// one.
+/// Restores the board's time scale first, because `callback` may leave the level and set another.
 void PreFailPopupController::Close(std::function<void()> callback) {
   Clock::SetScale(_timeScale);
   _adOffer->SlideIn();

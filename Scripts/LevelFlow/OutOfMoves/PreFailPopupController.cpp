@@ -65,13 +65,13 @@ void PreFailPopupController::OnDeactivated() {
   ShowToolBar(true);
 }
 
-/// On portrait screens, the button for viewing the board is where the boosters are.
+/// On portrait screens, the button for viewing the board takes the place of the boosters.
 void PreFailPopupController::ShowToolBar(bool show) {
   Ref<BoardHUD> hud = BoardManager::Exists() ? BoardManager::Instance()->BoardHUD() : nullptr;
   if (hud) hud->ShowToolBar(show);
 }
 
-/// Includes hidden controls, which may be shown later.
+/// Includes controls that are still hidden.
 std::vector<Ref<Control>> PreFailPopupController::GetPopupInteractableElements() {
   return Object()->GetAllBelow<Control>(true);
 }
@@ -104,7 +104,7 @@ void PreFailPopupController::HoldBackCosts() {
   if (!_useFTUE) unasked->HoldBack(_playOnButton->Object());
 }
 
-/// The back key gives up, too, so it is also held back.
+/// The back key gives up, so it is held back, too.
 void PreFailPopupController::HandleBackSoftButton() {
   if (!Get<SelfOpened>()) PopupController::HandleBackSoftButton();
 }
@@ -234,8 +234,7 @@ void PreFailPopupController::ShowBalance(int coins) {
   for (const Ref<Text>& text : _currencyBalanceTexts) text->SetText(ToText(coins));
 }
 
-/// Only fades the root. If it were deactivated, the advertisement's panel would forget its
-/// position.
+/// Only fades: if deactivated, the advertisement's panel would forget its position.
 void PreFailPopupController::ShowRoot(bool show) {
   _root->SetTakesTouches(show);
   Motions::StopAllOf(_root->Object());

@@ -16,8 +16,8 @@ class Particles;
 class Text;
 struct AdsManagerUpdateEvent;
 
-/// Opens when the moves have run out. The player buys more, watches an advertisement for them, or
-/// gives up. Also warns a player who wants to quit of what that would lose in the events.
+/// When the moves have run out, the player buys more, watches an advertisement for them, or gives
+/// up. Also warns a player who wants to quit of what that would lose in the events.
 class PreFailPopupController : public PopupController, public StorePopupEventHandler {
   FIELDS(PopupController, _root, _header, _goalLayoutOutOfCoins, _offer, _bubble, _adOffer,
          _currencyAmountText, _currencyBalanceTexts, _playOnButton, _playOnSheen, _playOnFree,
@@ -28,8 +28,7 @@ class PreFailPopupController : public PopupController, public StorePopupEventHan
  public:
   // What the popup shows (PreFailPopupController.cpp)
 
-  /// `didQuit` is true if the player wants to quit. `onFinishQuitting` is then called instead of
-  /// the loss.
+  /// If the player wants to quit (`didQuit`), `onFinishQuitting` is called instead of the loss.
   void Init(std::function<void()> onFinishQuitting, bool didQuit);
   void OnTapToViewBoard();
   void StateBehaviorOnEnter(const std::string& stringValue, Animator& animator) override;
@@ -54,7 +53,7 @@ class PreFailPopupController : public PopupController, public StorePopupEventHan
   /// Gives up at once.
   void OnCancel() override { HandleFinalizeGiveUp(); }
   void OnQuitFromPause();
-  /// Goes back to the level that the player was about to quit.
+  /// Back to the level that the player wanted to quit.
   void OnContinue();
 
  protected:
@@ -111,7 +110,7 @@ class PreFailPopupController : public PopupController, public StorePopupEventHan
   std::optional<StoreItem> _buyableItem;  // none if the continue is free or unavailable
   std::optional<OutOfCoinsSpecialDealConfig> _deal;
   bool _freeContinue = false;
-  bool _boostersOffered = false;  // the bundle has rewards, so no advertisement is offered
+  bool _boostersOffered = false;  // the bundle has rewards, so there is no advertisement
   bool _hasAdReward = false;
   bool _useFTUE = false;
   int _tutorialRun = 1;

@@ -10,7 +10,7 @@ struct BoardHUDSkeletonEvent;
 /// The banner is gone, and play can begin.
 struct GameModeBannerFinishedEvent : GameEvent {};
 
-/// Slides over a new level and says of which kind it is.
+/// Slides over a new level and names its kind.
 class GameModeBannerPopupController : public PopupController {
   FIELDS(PopupController, _text, _icon, _sliderAnimation)
   METHODS(OnSkip)

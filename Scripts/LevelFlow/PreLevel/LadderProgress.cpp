@@ -18,7 +18,7 @@ Ref<TenLayerLadderEventManager> TenLayerLadder() {
   return PlayerEventManager::Get<TenLayerLadderEventManager>();
 }
 
-/// Where the bar ends for so many won layers, from 0 to 1.
+/// How much of the bar is filled, from 0 to 1.
 float ShareOfBar(int layersWon, const TenLayerLadderEventConfig& event) {
   return static_cast<float>(layersWon + 1) / static_cast<float>(event.LevelIds.size() + 1);
 }

@@ -9,7 +9,7 @@ class Animator;
 class ItemDisplayAddon;
 class ToolTipAddon;
 
-/// Shows the rungs of the ladder before one of its levels, and the prize at their end.
+/// The rungs of the ladder before one of its levels, and the prize at their end.
 class LadderProgress : public Component {
   FIELDS(Component, _steps, _stepTemplate, _tooltip, _items)
   METHODS(OnLadderBonusTip)
@@ -25,14 +25,14 @@ class LadderProgress : public Component {
   Ref<ItemDisplayAddon> _items;
 };
 
-/// Shows the ladder of ten layers: a bar with presents, which are ticked off.
+/// Progress on the ladder of ten layers: a bar with presents, which are ticked off.
 class TenLayerProgress : public Component {
   FIELDS(Component, _fill, _presents, _progressAnimator, _tooltip, _items)
   METHODS(OnTenLayerLadderBonusTip)
 
  public:
   void Show();
-  /// Ticks off a present that was won since this was last called.
+  /// Ticks off a present that was won since the last call.
   void CelebrateNewMilestone();
   /// `milestoneNumber` counts from 1.
   void OnTenLayerLadderBonusTip(int milestoneNumber);

@@ -47,7 +47,7 @@ void LevelStartPopup::OnInfoPressed() {
 }
 
 void LevelStartPopup::OfferLives() {
-  // There the player can sign in to another account, which is at another level.
+  // There the player can sign in to an account that is at another level.
   Events::AddListener(this, &LevelStartPopup::OnPlayerIdentityChanged);
   ShowPopup<LifeRefillPopupController>(MetaGameModeUtils::CanRefillForFree());
 }

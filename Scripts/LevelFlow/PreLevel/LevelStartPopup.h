@@ -11,8 +11,8 @@ struct AuthEvent;
 struct LevelHeading;
 struct LevelProfile;
 
-/// Base of the popups that start a level for a life, with boosters of the player's choice: the one
-/// before the level, and the one after a loss.
+/// Base of the popups that start a level for a life, with boosters of the player's choice: before
+/// the level, and after a loss.
 class LevelStartPopup : public PopupController {
   FIELDS(PopupController, _header, _gameModeText, _playButton, _closeButton, _infoButton,
          _hardEmblem, _hardCurrencyText, _boosters)
@@ -29,7 +29,7 @@ class LevelStartPopup : public PopupController {
 
   /// Shows the level's title and kind in its look. Ends when the booster slots are made.
   Task<> ShowLevel(LevelHeading heading, BoosterType preSelected);
-  /// Opens the popup of lives above this one.
+  /// This popup stays open below that of the lives.
   void OfferLives();
   PrelevelBoosterRow& Boosters() const { return *_boosters; }
 

@@ -286,7 +286,7 @@ void PreLevelPopupController::ConfirmLossOfAdBooster(std::function<void()> onClo
       });
 }
 
-/// The command that tells the player why waits in the queue. Starts it, because no level follows.
+/// Starts the queued command that tells the player why, because no level follows.
 void PreLevelPopupController::OnMetaGameModeUpdated(const MetaGameModeUpdatedEvent& event) {
   if (event.New == _metaGameMode) return;
   ClosePopup([] {

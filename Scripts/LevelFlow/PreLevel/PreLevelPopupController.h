@@ -13,7 +13,7 @@ struct MetaGameModeUpdatedEvent;
 struct PopupOptions;
 
 /// Shows the next level's goals and lets the player choose boosters. The play button spends a life
-/// and starts the level. Also opens over the title screen, which it restores when it closes.
+/// and starts the level. Over the title screen, closing the popup restores that.
 class PreLevelPopupController : public LevelStartPopup, public InfoEventHandler {
   FIELDS(LevelStartPopup, _goals, _messageRoot, _eventWidgets, _ladder, _tenLayers, _adOffer)
   METHODS(OnPlay, OnProgressEventInfoPressed, OnHotStreakEventInfoPressed, OnGuildEventInfoPressed,
@@ -38,7 +38,7 @@ class PreLevelPopupController : public LevelStartPopup, public InfoEventHandler 
 
   void OnPlay();
   void OnCancel() override { CancelWithCallback({}); }
-  /// Asks first if this loses a free booster. The callback is called when the popup has closed.
+  /// Asks first if this loses a free booster. Calls back when the popup has closed.
   void CancelWithCallback(std::function<void()> callback);
 
   void OnProgressEventInfoPressed() override;

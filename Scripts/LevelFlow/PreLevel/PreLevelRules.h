@@ -6,8 +6,6 @@
 #include "Scripts/App/Core/BoosterType.h"
 #include "Scripts/LevelFlow/LevelLook.h"
 
-// What the popups that start a level say and offer.
-
 /// What decides how a level is announced.
 struct LevelFacts {
   int levelId = 0;
@@ -32,7 +30,7 @@ struct LevelHeading {
 
 LevelHeading HeadingBeforeLevel(const LevelFacts& level);
 LevelHeading HeadingAfterLoss(const LevelFacts& level);
-/// The look of booster slots that are not selected.
+/// The look of unselected booster slots.
 LevelLook LookOfBoosterSlots(const LevelFacts& level);
 
 struct BoosterSlot {
@@ -42,5 +40,5 @@ struct BoosterSlot {
   friend bool operator==(const BoosterSlot&, const BoosterSlot&) = default;
 };
 
-/// Always returns all slots, the weakest booster first.
+/// All slots, the weakest booster first.
 std::vector<BoosterSlot> BoosterSlotsOf(std::vector<BoosterType> offered, int levelId);

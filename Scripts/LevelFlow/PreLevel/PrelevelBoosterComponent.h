@@ -15,8 +15,8 @@ struct PreLevelBoosterToolTipEvent : GameEvent {
   int UnlocksAtLevel = 0;
 };
 
-/// The slot of a booster that the player may take into a level. Shows their stock of it, an offer
-/// to buy some, or how long it is still free. Locked if it has no booster.
+/// A booster that the player may take into a level, with their stock, an offer to buy some, or the
+/// time for which it is free. A slot without a booster is locked.
 class PrelevelBoosterComponent : public ComponentController {
   FIELDS(ComponentController, _button, _backing, _boosterImage, _lock, _unlockText, _plus, _count,
          _countText, _checkmark, _unlimited, _unlimitedTimerText, _unlimitedTooltip)
@@ -28,7 +28,7 @@ class PrelevelBoosterComponent : public ComponentController {
   void UpdateButton(bool selected);
   /// A locked slot stays disabled.
   void EnableInteraction(bool enable);
-  /// Changes to the unlimited kind while the time of that runs, and to the plain one otherwise.
+  /// Changes to the unlimited kind while its time runs, else to the plain one.
   void RefreshBoosterType();
 
   BoosterType Type() const { return _boosterType; }

@@ -7,24 +7,22 @@
 
 struct BoosterEvent;
 
-/// The slots from which the player chooses boosters for a level, under a line of text.
+/// The slots from which the player chooses boosters for a level.
 class PrelevelBoosterRow : public Component {
   FIELDS(Component, _container, _boosterText)
 
  public:
   using SlotCallback = std::function<void(Ref<PrelevelBoosterComponent>)>;
 
-  /// Ends when the slots are made. The row ends early if a slot cannot be made.
+  /// Ends when the slots are made. A slot that cannot be made ends the row.
   Task<> Fill(std::vector<BoosterType> offered, int levelId, MetaGameMode mode,
               BoosterType preSelected);
-  /// Waits until the slots are made. The callback gets none, after a warning, if no slot has this
-  /// kind.
+  /// Calls back when the slots are made; with none, after a warning, if none has this kind.
   void FindSlot(BoosterType type, SlotCallback callback);
   void EnableInteraction(bool enable);
   /// In the order of the slots.
   std::vector<BoosterType> SelectedBoosters() const;
-  /// Selects a random booster for good, if possible one that is not selected yet. `INVALID` if all
-  /// slots are locked.
+  /// Selects a random booster for good, preferably an unselected one. `INVALID` if all are locked.
   BoosterType GrantRandomBooster();
 
  private:

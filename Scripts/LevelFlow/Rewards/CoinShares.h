@@ -2,7 +2,7 @@
 
 #include <vector>
 
-/// What each of `coins` flying coins is worth: equal shares, and for the last one also the rest.
+/// What each flying coin is worth: equal shares, the last one with the rest.
 std::vector<int> CoinShares(int total, int coins);
 /// One coin for each unit, up to eight coins.
 std::vector<int> CoinShares(int total);

@@ -3,18 +3,16 @@
 #include "Engine/Tasks/Task.h"
 #include "Scripts/UI/Tweens/TweenController.h"
 
-/// Functions for all flights of rewards.
 namespace Flying {
 
-/// Plays the item's first state, and ends when it has arrived. An item that is missing, cannot move
-/// or is destroyed on the way counts as arrived.
+/// Plays the item's first state, and ends when it has arrived. A missing, immovable or destroyed
+/// item counts as arrived.
 Task<> Arrival(Ref<Tween::TweenController> item);
-/// Moves the path's last point to this world position.
+/// `place` is a world position.
 void EndPathAt(const TweenPath& path, const Vector3& place);
-/// Shows the object above the darkness until it is destroyed or returned to its pool.
+/// Above the darkness, until the object is destroyed or returned to its pool.
 void Lift(const Ref<SceneObject>& object, bool newScrimLayer = false);
-/// Opens the head-up display of the map or of an event's scene. Ends when it is open or cannot
-/// open.
+/// Opens the head-up display of the map or of an event's scene. Ends when it is open or cannot be.
 Task<> OpenDisplay();
 
 }  // namespace Flying
@@ -29,5 +27,5 @@ class LandingPlace : public Component {
 
  private:
   int _flights = 0;
-  bool _isLiftedForFlights = false;  // a part that others have lifted stays up
+  bool _isLiftedForFlights = false;  // what others have lifted stays up
 };

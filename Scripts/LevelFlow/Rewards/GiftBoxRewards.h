@@ -7,10 +7,10 @@
 #include "Scripts/App/Core/RewardMap.h"
 
 /// Throws the items of a reward out of their box, and later sends them to the head-up display. All
-/// objects that it makes lie on its stage, so they are destroyed with its popup.
+/// its objects lie on its stage, and so are destroyed with the popup.
 class GiftBoxRewards : public Component {
  public:
-  /// Where the items of one reward land, from 0 to 1 across and up the stage.
+  /// Where items land, from 0 to 1 across and up the stage.
   struct TweenTarget {
     std::vector<Vector2> Targets;
     float Scale = 1;

@@ -17,13 +17,13 @@ struct FlightOrder {
 };
 
 /// One reward on its way to the head-up display. A flight ends once, also if it is hidden or
-/// destroyed on the way. Then its object is destroyed, and nothing stays lifted or waiting.
+/// destroyed on the way. Then its object is destroyed, and nothing stays lifted.
 class HudFlight : public Component {
   FIELDS(Component)
 
  public:
-  /// Starts the kind of flight that suits the item from a world position. None if its template is
-  /// missing. The flight may have ended already.
+  /// Starts the item's kind of flight from a world position. None if its template is missing. The
+  /// flight may have ended already.
   static Ref<HudFlight> Launch(const FlightOrder& order, const Ref<SceneObject>& parent,
                                const Vector3& place);
   void End();
@@ -32,7 +32,7 @@ class HudFlight : public Component {
 
  protected:
   virtual void Fly(const FlightOrder& order) = 0;
-  /// Sets the display to its state after the flight.
+  /// Sets the display to its final state.
   virtual void Settle() {}
   /// Keeps the target above the darkness until the flight ends.
   void LiftTarget(const Ref<SceneObject>& target);

@@ -35,7 +35,7 @@ RewardMap AllAfter(int count, const RewardMap& items) {
   return rest;
 }
 
-/// Shows what one box has no room for in another.
+/// Shows what has no room in one box in another.
 void ShowNext(const RewardMap& items) {
   UnseenPrizes::Note(items, "");
   UnseenPrizes::ShowOnMap(items, "");

@@ -43,7 +43,7 @@ class ProgressionBonusPopup : public PopupController {
 
  protected:
   virtual void SetTitleTexts(const RewardOccasion& occasion);
-  /// Keeps the template's picture if another one is not on the device.
+  /// Keeps a picture if its replacement is not on the device.
   void ShowBox(const RewardBoxArt& art, const Ref<Image>& openLid = nullptr);
   void OnDestroyed() override;
 
@@ -62,7 +62,7 @@ class ProgressionBonusPopup : public PopupController {
   bool _readyToContinue = false;
 };
 
-/// The reward popup with a chest, whose lid has another picture when it is open.
+/// With a chest, whose lid has another picture when open.
 class ProgressionBonusPopup_TreasureChest : public ProgressionBonusPopup {
   FIELDS(ProgressionBonusPopup, _presentBoxLidOpen)
 

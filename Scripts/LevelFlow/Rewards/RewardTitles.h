@@ -18,7 +18,7 @@ struct RewardOccasion {
   std::string customSecondLine;       ///< a key of the texts
 };
 
-/// The keys of the words of which the reward popup's titles are made.
+/// Keys of the words in the reward popup's titles.
 struct RewardTitles {
   /// `current` is the present title, which some occasions keep.
   std::string Of(const RewardOccasion& occasion, int itemCount, const std::string& current) const;

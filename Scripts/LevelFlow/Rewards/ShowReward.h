@@ -3,8 +3,8 @@
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
-/// Shows a paid reward at once, in the reward popup or one derived from it. If the popup cannot
-/// open, the presentation's callback is still called.
+/// Shows a paid reward at once, in the reward popup or a derived one. The presentation's callback
+/// is called even if the popup cannot open.
 template <class Popup = ProgressionBonusPopup>
 void ShowReward(const RewardMap& reward, const RewardPresentation& presentation,
                 PopupOptions options = {}) {

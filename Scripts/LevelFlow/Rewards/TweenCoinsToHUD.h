@@ -13,7 +13,7 @@ class TweenCoinsToHUD : public HudFlight {
 
  public:
   void TweenCoins(int quantity, int numberOfTweens, float scale, bool skipUpdatingHUD);
-  /// Flies one coin for each unit to the counter that replaces the top bar while it is hidden.
+  /// Flies one coin for each unit to the counter that replaces a hidden top bar.
   void TweenToCoinsOnlyCounter(int quantity);
   /// Counts at once what has not landed.
   void CancelTween() { End(); }

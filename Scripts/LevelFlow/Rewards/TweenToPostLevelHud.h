@@ -11,20 +11,20 @@
 class PostLevelWinRewardComponent;
 class Template;
 
-/// Flies the amount of a counter on the win popup into the head-up counter above it. However a
-/// flight ends (landed, stopped, skipped, paused, hidden), the head-up counter gets its final value
-/// and the completion is called once.
+/// Flies what a counter of the win popup shows into the head-up counter above it. However a flight
+/// ends (landed, stopped, skipped, paused, hidden), the head-up counter gets its final value, and
+/// the completion is called once.
 class TweenToPostLevelHud : public Component {
   FIELDS(Component, _tweenTemplate, _targetTransform)
 
  public:
-  /// The three values belong to the module that contains this component.
+  /// The three values belong to the module above this component.
   void Init(const Ref<PostLevelWinRewardComponent>& component, Notify<int>& target,
             Notify<bool>& isSkipping, Notify<bool>& isPaused);
   /// Stops a flight that is under way first.
   void TweenToHud(std::function<void()> onTweenCompleted);
   void StopTweening();
-  /// Sets both counters back to their values at `Init`.
+  /// Sets both counters as they were at `Init`.
   void ResetAll();
 
  protected:
@@ -32,8 +32,8 @@ class TweenToPostLevelHud : public Component {
   virtual Task<> FlyItems() = 0;
   /// What the head-up counter gains.
   virtual int Gain() const;
-  /// Flies one item along the counter's path with this state of its template. Ends when the item
-  /// has landed.
+  /// Flies one item along the counter's path, with this state of its template. Ends when it has
+  /// landed.
   Task<> FlyItem(std::string state);
   void AddToHud(int amount) { _targetValueSetter->SetValue(_targetValueSetter->Value() + amount); }
   PostLevelWinRewardComponent& Counter() const { return *_component; }

@@ -8,16 +8,16 @@
 struct StoreItem;
 
 /// Prizes that are paid but not yet shown. The player's record keeps them, because the game may end
-/// before their scenes. Those that are left are shown on the map in the next session. The reward
-/// popup removes what it has shown. An occasion is the key of the text with which its title begins.
+/// before their scenes; the next session shows them on the map. The reward popup removes what it
+/// has shown. An occasion is the key of the text with which its title begins.
 namespace UnseenPrizes {
 
-/// Gives the player a free bundle, and shows it on the map unless a scene does so first. Returns
-/// null and gives nothing if the catalogue lacks the bundle. The caller saves.
+/// Gives the player a free bundle, and shows it on the map unless a scene does so first. Null, and
+/// nothing given, if the catalogue lacks it. The caller saves.
 const StoreItem* Give(const std::string& bundleId, const std::string& occasion);
 
-/// Notes a prize whose scene is about to come. Call it together with the payment, so that one save
-/// holds both.
+/// Notes a prize whose scene is about to come. Call it with the payment, so that one save holds
+/// both.
 void Note(const RewardMap& prize, const std::string& occasion);
 /// Shows a noted prize when the player is free.
 void ShowOnMap(const RewardMap& prize, const std::string& occasion);

@@ -13,8 +13,8 @@ struct LevelSuccessDataSyncCompleteEvent;
 struct AuthEvent;
 struct ResetPlayerEvent;
 
-/// The amounts that belong to the last won level, and what its celebration may offer. The level
-/// itself pays its reward; this class pays only the second one, for an advertisement.
+/// The amounts of the last won level, and what its celebration may offer. The level pays its
+/// reward; this class only pays the second one, for an advertisement.
 class PostLevelWinManager : public SingletonObject<PostLevelWinManager> {
  public:
   /// The remote value "post_level_win_v2".
@@ -38,7 +38,7 @@ class PostLevelWinManager : public SingletonObject<PostLevelWinManager> {
 
   PostLevelWinManager();
 
-  /// `explodeBoardPieces` clears the board; `skipAction` makes the level handle the win at once.
+  /// `explodeBoardPieces` clears the board; `skipAction` handles the win at once.
   void InitializePostLevelWin(int movesRemaining, int levelId,
                               std::function<void()> explodeBoardPieces,
                               std::function<void()> skipAction);
@@ -52,7 +52,7 @@ class PostLevelWinManager : public SingletonObject<PostLevelWinManager> {
   bool IsInterstitialAdReady() const;
   bool IsPiggyActive() const;
 
-  /// Pays the level's bundle and the bonus again, once for each win.
+  /// Pays the level's bundle and the bonus again, once a win.
   void RewardedAdsV2();
   void PostLevelWinAnalytics(WinModule mod, WinAction act) const;
 
@@ -61,7 +61,7 @@ class PostLevelWinManager : public SingletonObject<PostLevelWinManager> {
   int CurrencyBonusAmount = 0;             ///< for the moves that were left
   int CurrencyAdRewardAmount = 0;          ///< 0 until the advertisement has paid
   int AlternativeCurrencyTotalAmount = 0;  ///< the cake decorator's
-  bool AlternativeCurrencyAdded = false;   ///< whether the cake decorator has credited it
+  bool AlternativeCurrencyAdded = false;   ///< whether that is credited
   bool Is2xAdReady = false;
   int PiggyTransitionToFullLevel = 0;  ///< the level whose win filled the piggy bank
   std::optional<PiggyInfo> PiggyBankInfo;

@@ -58,7 +58,7 @@ bool PostLevelWinModule_Reward::CanRunModule() const {
   return !MetaGameModeUtils::IsLadderEventOnScene();
 }
 
-/// In the kitchen, the event is active even if there is nothing left to earn sugar for.
+/// In the kitchen, the event is active even if there is no more sugar to earn.
 bool PostLevelWinModule_Reward::ShowAlternativeCurrency() {
   return MetaGameModeUtils::ShouldCakeDecoratorEventBeActive() && !Cakes().EventCompleted();
 }
@@ -125,7 +125,7 @@ void PostLevelWinModule_Reward::InitTweeners() {
   _rewardComponentsInitialized = true;
 }
 
-// While the module is shown. The player already has all that it shows.
+// While the module is shown. The player already has all of it.
 
 void PostLevelWinModule_Reward::Run() {
   ShowBalancesBeforeFlights();

@@ -12,8 +12,8 @@ class TweenPath;
 class TweenToPostLevelHud;
 struct AdsManagerUpdateEvent;
 
-/// Shows the rewards of a win and lets them fly into the module's own head-up counters. Meanwhile
-/// offers the next level, and the coins a second time for an advertisement.
+/// Shows the rewards of a win and lets them fly into its own head-up counters. Meanwhile offers the
+/// next level, and the coins a second time for an advertisement.
 class PostLevelWinModule_Reward : public PostLevelWinModule {
   FIELDS(PostLevelWinModule, _rewardHolder, _coinCounterText, _starCounterText,
          _altCurrencyCounterText, _coinTweener, _starTweener, _altCurrencyTweener, _playButton,

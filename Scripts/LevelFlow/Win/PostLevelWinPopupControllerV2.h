@@ -11,7 +11,7 @@ class Template;
 class Text;
 
 /// The frame of a win's celebration: runs its modules one after another, lets a tap or the back key
-/// skip the running one, and closes after the last. Then the player leaves the level.
+/// skip the running one, and leaves the level after the last.
 class PostLevelWinPopupControllerV2 : public PopupController {
   FIELDS(PopupController, _moduleTemplates, _tapToContinue)
   METHODS(TapSkipCurrentModule)

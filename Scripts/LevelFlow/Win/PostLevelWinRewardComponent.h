@@ -12,13 +12,13 @@ class Image;
 class Text;
 class TweenPath;
 
-/// One reward of a win with its amount, until it flies into its head-up counter.
+/// One reward of a win, until it flies into its head-up counter.
 class PostLevelWinRewardComponent : public ComponentController {
   FIELDS(ComponentController, _icon, _score, TweenPath, TweenPathEnd, _scoreUpdatePfx, _onEnablePfx,
          _canvas)
 
  public:
-  /// If `canTween` is false, the whole component fades instead of flying.
+  /// What cannot fly fades as a whole.
   void Init(int score, const std::string& iconId, bool canTween, bool setNativeSize);
   Notify<int>& ScoreComponent() { return scoreComponent; }
   void SetScore(int score, bool shineScore);

@@ -16,12 +16,12 @@ struct Coins {
 
 /// `reward` is 0 if the catalogue lacks the bundle.
 Coins CoinsOf(const StoreItem* bundle, int movesRemaining);
-/// The mode in which the last level was played. The win may have changed the present mode.
+/// The mode of the last played level. The win may have changed the present one.
 MetaGameMode ModeOfLevel();
 bool IsWonInLeague();
 /// Empty if the mode pays nothing for the level.
 std::string RewardBundleId(MetaGameMode mode, int levelId);
-/// The trophies that the running league gives for the level.
+/// The league's trophies for the level.
 int LeaguePoints(int levelId);
 /// Whether a tutorial, an event, the team or a sale has something to show on the map.
 bool IsAwaitedOnMap();
