@@ -27,7 +27,7 @@ std::string KnownBundle(const std::string& bundleId) {
   return LastResortBundleId;
 }
 
-/// The numbers in a text like "1:0:4". Empty if any part is not a number.
+/// The numbers in a text like "1:0:4". Empty if there is anything else in it.
 std::vector<int> NumbersIn(const std::string& key) {
   std::vector<int> numbers;
   for (auto part : std::views::split(key, ':')) {
@@ -73,7 +73,7 @@ void CakeDecoratorEventManager::ApplyNextLayerDecoration(int choiceIndex, int de
   }
   Data().SetCakeDecoratorChoice(_chosenPattern);
   AdvanceToNextLayer(_chosenPattern);
-  // Comes before the save, because the callback takes the prize of a finished cake.
+  // Before the save, because the callback takes the prize of a finished cake.
   EndDecoration(true);
   RaiseEventUpdate();
   DataSync();
@@ -167,7 +167,7 @@ void CakeDecoratorEventManager::AddCakePatternChoicesToInventory() {
   Data().OldChoicesAddedToInventory = areAllRead;
 }
 
-// Another pattern for a finished layer. Free on the current cake, and if the player owns it.
+// Another pattern for a finished layer. Free on the current cake, and if owned.
 
 void CakeDecoratorEventManager::Redecorate() {
   std::string item = GetPatternChoiceInventoryName(_chosenPattern);

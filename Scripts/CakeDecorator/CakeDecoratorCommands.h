@@ -2,8 +2,7 @@
 
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 
-// Commands that wait until the player is free on the map. Each has its own class, by which the
-// queue finds it.
+// Commands that wait until the player is free on the map. The queue finds them by their class.
 
 /// Says at which level the event opens.
 class OpenCakeDecoratorPopupControllerCommand : public OpenPopupCommand {

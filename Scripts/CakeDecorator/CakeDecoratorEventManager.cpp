@@ -41,7 +41,7 @@ void Queue(Exclusivity exclusivity, Args&&... args) {
                                                  exclusivity);
 }
 
-/// Whether the makers have switched the tutorial on, and it is new to this player.
+/// Whether the makers have switched the tutorial on, and the player does not know it.
 bool IsToBeTaught(const std::string& name) {
   return FTUEManager::Exists() && FTUEManager::Instance()->GetFtueTriggerData(name) &&
          !FTUEManager::Instance()->IsFtueRunning(name) && !IsFtueCompleted(name);
@@ -165,7 +165,7 @@ void CakeDecoratorEventManager::Reset() {
   Data().EpisodeIndex = Data().DessertIndex = Data().LayerIndex = 0;
 }
 
-/// Leaves players alone who are further already.
+/// Does nothing for a player who is further already.
 void CakeDecoratorEventManager::LeaveIntroduction() {
   if (EpisodeIndex() > 0) return;
   Reset();
@@ -233,7 +233,7 @@ void CakeDecoratorEventManager::OnEventComplete() {
   RaiseEventUpdate();
 }
 
-/// The board saves the record after this event, so one save holds both sugar and progress.
+/// The board saves the record after this event: one save holds sugar and progress.
 void CakeDecoratorEventManager::OnEventLevelComplete(int levelId) {
   TryShowReminderPopup();
   TryTriggerFtue(levelId + 1);
@@ -248,7 +248,7 @@ void CakeDecoratorEventManager::OnEventLevelComplete(int levelId) {
     _justCollectedAltCurrency = earned;
     Data().Currency += earned;
     PostLevelWinManager::Instance().AlternativeCurrencyAdded = true;
-    // The amount can be lower if it was set before the win opened the event.
+    // The amount was lower if the win has only now opened the event.
     PostLevelWinManager::Instance().AlternativeCurrencyTotalAmount = earned;
     AnalyticsManager::RecordAltCurrencyReceived(earned);
   }
@@ -291,7 +291,7 @@ void CakeDecoratorEventManager::ScheduleEpisodeEndPopup() {
   Queue<OpenCakeDecoratorEpisodeEndPopupControllerCommand>(Exclusivity::KeepNewOnly);
 }
 
-/// Queues nothing if the popup of an episode's end is queued, because that leads on to this one.
+/// Not if the popup of an episode's end is queued, which leads on to this one.
 void CakeDecoratorEventManager::TryScheduleEventCompletePopup() {
   using EpisodeEnd = OpenCakeDecoratorEpisodeEndPopupControllerCommand;
   if (EventCompleted() && AltCurrencyCount() > 0 &&

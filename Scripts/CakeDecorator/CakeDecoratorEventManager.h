@@ -31,7 +31,7 @@ struct AuthEvent;
 struct ResetPlayerEvent;
 
 /// The event in which won levels pay sugar, and sugar decorates cakes, layer by layer. It never
-/// ends, and has its own scene, the kitchen. `GameManager` owns this manager.
+/// ends, and has its own scene, the kitchen. `GameManager` owns the manager.
 class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler {
  public:
   using Action = std::function<void()>;
@@ -86,7 +86,7 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
   bool CurrentEpisodeIsUnlocked() const;
   /// No episode ends by time.
   bool CurrentEpisodeIsExpired() const { return false; }
-  /// The cake to show: the current one, or the last finished one if there is none.
+  /// The cake to show: the current one, or else the last finished one.
   DessertReference LastValidDessert() const;
   int LastValidEpisodeIndex() const;
   int LastValidDessertIndex() const;
@@ -96,12 +96,12 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
   int CurrentDessertLayersCount() const;
   int GetCompletedLayersForDessert(int dessertIndex, int episodeIndex) const;
   int CountCompletedCakes() const;
-  /// Whether a regular cake is finished, so that the kitchen has something to show.
+  /// Whether a regular cake is finished, to be seen in the kitchen.
   bool HasKitchen() const;
   /// See `DessertReference::IndexForAssets`. Episode -1 is the last valid one.
   int GetDessertIndexForAssets(int dessertIndex, int episodeIndex = -1) const;
   int DessertIndexForAssets() const;
-  /// See `DessertReference::IndexForTexts`. The cake is one of the last valid episode.
+  /// See `DessertReference::IndexForTexts`. For the last valid episode.
   int GetDessertIndexGlobal(int dessertIndex) const;
 
   /// -1 if unknown.
@@ -123,7 +123,7 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
 
   int PotentialCountOfCurrencyToEarnForLevel(int levelId) const;
   int PotentialCountOfCurrencyToEarnForNextLevel() const;
-  /// The price of the current cake's first `countLayers` layers, with or without finished ones.
+  /// The price of the current cake's first `countLayers` layers.
   int CountOfCurrencyEnoughToCompleteFtue2(int countLayers, bool excludeCompletedLayers) const;
   /// What giving up the running level would lose.
   RewardMap GetItemsLost() const;
@@ -135,8 +135,8 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
 
   // Decorating.
 
-  /// Pays for the current layer and decorates it. With `redecorating`, changes a finished layer,
-  /// which may open the store first. The callback gets whether the layer has the pattern.
+  /// Pays for the current layer and decorates it, or with `redecorating` changes a finished one.
+  /// This may open the store first. The callback gets whether the layer has the pattern.
   void ApplyNextLayerDecoration(int choiceIndex, int decoratedLayerIndex,
                                 const DessertReference& cake, std::function<void(bool)> callback,
                                 bool redecorating);
@@ -145,7 +145,7 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
   static std::string GetPatternChoiceInventoryName(const CakePatternChoice& choice);
   static std::string GetPatternChoiceBundleName(const CakePatternChoice& choice);
 
-  // Prizes. Each is paid once. The caller shows what is returned, which may be empty.
+  // Prizes, each paid once. The caller shows what is returned, which may be empty.
 
   /// Empty for a cake without a prize.
   std::string SafeBundleId(int episodeIndex, int dessertIndex) const;
@@ -155,22 +155,21 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
   /// Trades all sugar that is left.
   RewardMap ConvertAltCurrency();
   const DessertReference& CurrentlyCompletedDessert() const { return _currentlyCompletedDessert; }
-  /// The finished cake of the current episode that the tracker has yet to show, or -1.
+  /// The finished cake that the tracker has yet to show, or -1.
   int JustCompletedDessertIndex() const { return _justCompletedDessertIndex; }
   void SetJustCompletedDessertIndex(int dessertIndex);
 
   // The introduction.
 
-  /// Opens the introduction's cake. Calls back when it is finished and the map is shown again.
+  /// Opens the introduction's cake. Calls back when it is finished and the map is shown.
   void TriggerFTUECake(Action onFinished);
   static void FTUECakeFinished();
-  /// Sets the player back to the introduction's cake.
+  /// Back to the introduction's cake.
   void Reset();
-  /// Moves a player on from the introduction's cake if the event is open.
+  /// Skips the introduction's cake if the event is already open.
   void EnsureNotFTUECake();
 
-  // Queues what is shown when the player is free. Functions with "Try" first check whether it is
-  // due.
+  // Queues what is shown when the player is free. "Try" means: if it is due.
 
   void TryShowReminderPopup();
   void ScheduleInfoPopup();
@@ -186,18 +185,18 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
   void DataSync() const;
 
   // Downloaded pictures and models. Callbacks may be empty, and are called even if loading fails.
-  // Episode -1 is the last valid one, but for the tracker's icons the player's.
+  // Episode -1 is the last valid one; for the tracker's icons, the player's.
 
   bool HasAssetBundle() const { return _cakeAssetBundle != nullptr; }
-  /// Whether the bundle needs no download, for which the player would have to wait.
+  /// Whether the bundle is there without a download, which would make the player wait.
   bool IsAssetBundleAtHand() const;
   void LoadAssetBundle(Action callback, int episodeIndex = -1);
   void LoadTrackerIcons(Action callback, int episodeIndex = -1);
   void LoadSelectionIcons(Action callback, int episodeIndex = -1);
   void LoadIcons(Action callback, int episodeIndex = -1, bool loadAllEpisodes = false);
-  /// The callback gets the model of a layer, or none if the bundle lacks it.
+  /// The callback gets a layer's model, or none if the bundle lacks it.
   void GetCakeProp(const std::string& propName, std::function<void(Asset<Template>)> callback);
-  // Loaded icons. Null, after a log line, if they are not loaded. Episode -1 is the player's.
+  // Loaded icons. Null, after a log line, for others. Episode -1 is the player's.
   const CakeDecoratorAssetsConfig* GetSelectionIconAssets(int episodeIndex = -1) const;
   const CakeDecoratorIconsConfig* GetTrackerIconAssets(int episodeIndex = -1) const;
 

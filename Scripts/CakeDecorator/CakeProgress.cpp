@@ -1,4 +1,4 @@
-// The player's progress in decorating cakes, and what follows from it.
+// The player's progress, and what follows from it.
 
 #include <algorithm>
 
@@ -83,7 +83,7 @@ bool CakeDecoratorEventManager::IsCakePreviewActive() const {
   return HasPlayer() && ThePlayer().HighestCompletedLevelId() < UnlockLevelId();
 }
 
-// Cakes. If the current episode cannot be played, the last finished cake takes its place.
+// Cakes. If the current episode cannot be played, the last finished cake replaces it.
 
 int CakeDecoratorEventManager::LastValidEpisodeIndex() const {
   return CurrentEpisodeIsUnlocked() ? EpisodeIndex() : EpisodeIndex() - 1;

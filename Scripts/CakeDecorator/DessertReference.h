@@ -7,8 +7,7 @@ struct CakePatternChoice {
   int EpisodeIndex = 0, DessertIndex = 0, LayerIndex = 0, ChoiceIndex = 0;
 };
 
-/// Names a cake by its episode and its place there. Other lists of cakes count differently: the
-/// functions here return the numbers for them.
+/// Names a cake by its episode and its place there. The functions return its number in other lists.
 struct DessertReference {
   /// No cake.
   DessertReference() = default;
@@ -21,13 +20,13 @@ struct DessertReference {
   bool RewardAvailable = false;  ///< its prize has not been paid yet
 
   bool IsNone() const { return EpisodeIndex < 0 || DessertIndex < 0; }
-  /// The number among the cakes of the regular episodes, as on the collection's buttons. -1 for no
-  /// cake.
+  /// Among the cakes of the regular episodes, as on the collection's buttons. -1 for no cake.
   int EpisodeAgnosticDessertIndex() const;
-  /// The number in the keys of names. The introduction's cake shares it with the first regular one.
+  /// The number in the keys of names, which the introduction's cake shares with the first regular
+  /// one.
   int IndexForTexts() const;
-  /// The number among all cakes, the introduction's included. For layers, backgrounds and the names
-  /// of patterns.
+  /// Among all cakes, the introduction's included. For layers, backgrounds and the names of
+  /// patterns.
   int IndexForAssets(const CakeDecoratorEventConfig* config) const;
 
   bool operator==(const DessertReference&) const = default;

@@ -15,7 +15,7 @@ class CakeDecoratorNavigationMenu : public Component {
   FIELDS(Component, _navigationButtonTemplate, navBtnScrollRect)
 
  public:
-  /// Makes new buttons for the player's present progress.
+  /// Makes new buttons, for the player's present progress.
   void Init();
   /// Returns whether the scene can show this cake.
   std::function<bool(const DessertReference&)> OnClick;

@@ -25,7 +25,7 @@ void CakeDecoratorDataManager::TryLoadEpisode(int episodeIndex) {
   });
 }
 
-// Reading one after another. At a gap in the table or an unreadable file, this ends without raising
+// One after another. A gap in the table or an unreadable file ends this without
 // `CakeDecoratorEpisodeDataLoadingFinishedEvent`: a player in that episode has not finished all.
 
 void CakeDecoratorDataManager::CheckEpisodeAvailability(int episodeId) {

@@ -17,7 +17,7 @@ struct CakeDecoratorEpisodeDataLoadingFinishedEvent : GameEvent {};
 /// Reads the episodes one after another, up to the first that is disabled or needs a newer game.
 class CakeDecoratorDataManager : public VersionableDataManager<CakeDecoratorEpisodeConfig> {
  public:
-  /// Calls back at the end, whether or not all could be read.
+  /// Calls back at the end, also after an error.
   void LoadEpisodes(std::function<void()> onEnd);
   /// Reads a single episode.
   void TryLoadEpisode(int episodeIndex);

@@ -21,8 +21,7 @@ struct CakeDecoratorAssetsConfig {
   std::vector<CakeSetup> _cakes;
   RECORD(_cakes)
 
-  /// Logs an error and returns none if the icon is missing. `cakeIndex` counts from 1 in regular
-  /// episodes.
+  /// Logs an error and returns none if it is missing. `cakeIndex` begins at 1 in regular episodes.
   Asset<Sprite> GetSelectionIcon(int cakeIndex, int layerIndex, int choiceIndex) const;
 };
 

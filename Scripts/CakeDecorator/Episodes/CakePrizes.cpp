@@ -1,5 +1,5 @@
-// The content build makes bundles of the cakes' prizes. This check reports a mistyped prize where
-// it is written.
+// The content build makes bundles of the cakes' prizes. This reports a mistyped one where it is
+// written.
 
 #include "Engine/Content/ContentCheck.h"
 

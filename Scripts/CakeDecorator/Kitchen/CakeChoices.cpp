@@ -29,7 +29,7 @@ void CakeChoices::SetInteractable(bool interactable) {
     icon->Object()->GetAbove<Button>()->SetHeld(!interactable);
 }
 
-/// Hosted icons come with the cakes' bundle. If that is missing, this was already logged.
+/// Hosted icons come with the cakes' bundle, whose absence is already logged.
 const CakeDecoratorAssetsConfig* CakeChoices::IconsOf(int episodeIndex) const {
   if (episodeIndex == 0) return _assets.Get().get();
   return Cakes().IsAssetBundleAtHand() ? Cakes().GetSelectionIconAssets(episodeIndex) : nullptr;

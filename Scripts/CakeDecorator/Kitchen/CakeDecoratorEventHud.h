@@ -21,7 +21,7 @@ struct PlayerInventoryUpdatedEvent;
 
 /// The head-up display of the kitchen. The player pays for a layer, tries its patterns and accepts
 /// one, until the cake is finished; or looks at finished cakes. The animator says what is shown in
-/// each state. The display is kept while the map is shown, and starts over each time it opens.
+/// each state. Stays loaded while the map is shown, and starts over each time it opens.
 class CakeDecoratorEventHud : public BaseEventHUD {
   FIELDS(BaseEventHUD, _topLeftHUDGroup, _topRightHUDGroup, _topLeftHUDGroupForStore,
          _hardCurrencyAmount, _playButton, _playBtn, _exitBtn, _topHUDAnimator, _bottomHUDAnimator,

@@ -8,12 +8,11 @@ class CakeWindow : public Component {
   FIELDS(Component)
 
  public:
-  /// The window in shares of the screen. The whole screen if no display is shown.
+  /// In shares of the screen. All of it if no display is shown.
   static Rect OnScreen();
 };
 
-/// On the kitchen's virtual camera: keeps the whole cake in the `CakeWindow` on screens of any
-/// shape.
+/// Keeps the whole cake in the `CakeWindow`, whatever the screen's shape. For the virtual camera.
 class CakeFraming : public Component {
   FIELDS(Component, _middle, _foot, _minimumSize, _halfWidth, _floor, _ceiling)
 

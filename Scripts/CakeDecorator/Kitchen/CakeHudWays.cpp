@@ -43,7 +43,7 @@ bool CakeDecoratorEventHud::OnNavMenuClick(const DessertReference& cake) {
   return preview.Handled;
 }
 
-/// Keeps the cake that is shown. The layers of a finished cake can be redecorated.
+/// Keeps the shown cake. If it is finished, its layers can be redecorated.
 void CakeDecoratorEventHud::LeaveCollection() {
   _collectionMode = false;
   Cakes().CakeCollectionMode = false;
@@ -66,7 +66,7 @@ void CakeDecoratorEventHud::ExitScene(std::function<void()> onExitComplete,
                                                      transitionType);
 }
 
-/// Waits for the map. The kitchen may be closed by then.
+/// The kitchen may be closed by then.
 Task<> CakeDecoratorEventHud::LeaveOnceLoaded(std::function<void()> onExitComplete,
                                               TransitionType type) {
   co_await Until([] {

@@ -5,8 +5,8 @@
 #include "Engine/Content/Template.h"
 #include "Scripts/UI/Tweens/TweenController.h"
 
-/// Sugar cubes that fly from the player's counter to the price of a layer. They are only for show:
-/// the sugar is paid when a pattern is accepted.
+/// Sugar cubes that fly from the player's counter to the price of a layer. Only for show: the sugar
+/// is paid when a pattern is accepted.
 class CakePayment : public Component {
   FIELDS(Component, _cubeTemplate, _cubePath, _cubeStartTransform, _cubeEndTransform,
          _cubeMultiDelay, _buttonTweenController, _tweenOnePortionCount, _tweenCurrencyTarget)

@@ -10,7 +10,7 @@ class TitleBackground;
 struct Sprite;
 
 /// Takes a picture of the kitchen without the display, saves it for the player, and lets it fly
-/// into an album. Belongs on the display's own object.
+/// into an album. Must be on the display's object.
 class CakePicture : public Component {
   FIELDS(Component, _screenshotTween, _screenshotImage, _screenshotTarget, _screenshotTargetScale,
          _screenshotLogo)
@@ -20,7 +20,7 @@ class CakePicture : public Component {
 
  private:
   void RunScreenshotAnimation(std::shared_ptr<const Sprite> picture);
-  /// Shows or hides everything on the display but the picture and the logo.
+  /// All of the display but the picture and the logo.
   void ShowDisplay(bool shown);
 
   Ref<SceneObject> _screenshotTween;  // flies

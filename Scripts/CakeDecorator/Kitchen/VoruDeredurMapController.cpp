@@ -26,7 +26,7 @@ T OrFirst(const std::vector<T>& list, int index) {
   return list[index >= 0 && index < std::ssize(list) && list[index] ? index : 0];
 }
 
-/// Draws a layer in front of those below, with its glow behind it and its sheen before it.
+/// In front of the layers below, between its own glow and sheen.
 void Raise(const SceneObject& slot, int layerIndex) {
   constexpr int OrdersOfLayer = 3;
   for (const Ref<RendererGroup>& group : slot.GetAllBelow<RendererGroup>(true))
@@ -179,8 +179,8 @@ void VoruDeredurMapController::OnChoiceAccept(const CakeDecoratorChoiceAccept& e
   if (!event.Redecorating) ReplayAppearance(event.LayerIndex);
 }
 
-/// The player has already seen the layer with its pattern, so it does not drop in. It hops,
-/// together with those above it.
+/// The player has already seen the layer's pattern, so it does not drop in. It hops, with those
+/// above it.
 void VoruDeredurMapController::ReplayAppearance(int layerIndex) {
   if (!LayerAt(layerIndex)) {
     _waitingAppearances.insert(layerIndex);

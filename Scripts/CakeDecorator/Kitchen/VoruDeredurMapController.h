@@ -16,8 +16,8 @@ class VirtualCamera;
 struct AnimatorData;
 
 /// The Alpaca's kitchen. Builds a cake from the slots of its layers, and shows what the display
-/// asks for. Lists of effects are in the order of one episode's cakes, all others in the order of
-/// `DessertReference::IndexForAssets`.
+/// asks for. Lists are in the order of `DessertReference::IndexForAssets`; those of effects, in the
+/// order of an episode.
 class VoruDeredurMapController : public Component {
   FIELDS(Component, _eventProps, _fallbackPropGroup, _fallbackHeight, _propGroupParent,
          _backgroundSprites, _cakeFinishedEffects, _cakeAmbientEffects,

@@ -12,7 +12,7 @@ class CakeDecoratorEpisodeEndPopupController : public PopupController {
  public:
   void Init() override;
   void OnContinue();
-  /// Called if something else replaces the popup. Queues it again.
+  /// Something else replaces the popup: queues it again.
   void OnCancel() override;
 
  protected:

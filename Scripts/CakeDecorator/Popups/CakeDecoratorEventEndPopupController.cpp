@@ -44,7 +44,7 @@ void CakeDecoratorEventEndPopupController::HandleBackSoftButton() {
   if (IsInteractable()) OnContinue();
 }
 
-/// Nothing is lost if the popup closes before this: it opens again at the next start.
+/// Nothing is lost if the popup closes before: it opens again at the next start.
 void CakeDecoratorEventEndPopupController::Convert() {
   if (IsClosing()) return;
   ClosePopup();

@@ -17,11 +17,11 @@ class CakeDecoratorToolTipAddon : public CommonAddonController {
   /// Without a bundle there are no items; without a cake the text stays as it is.
   void Init(const std::string& rewardBundleId, const DessertReference& cake);
 
-  // Both functions show a bubble of this template beside an element. A touch closes it.
+  // Both show a bubble of this template beside an element. A touch closes it.
 
   static void ShowPrizeOf(const DessertReference& cake, const Asset<Template>& tooltip,
                           const Ref<Rectangle>& anchor, bool below = false);
-  /// Shows the prize of the current episode.
+  /// The current episode's prize.
   static void ShowFinalPrize(const Asset<Template>& tooltip, const Ref<Rectangle>& anchor);
 
  private:

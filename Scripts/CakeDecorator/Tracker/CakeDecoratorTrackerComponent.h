@@ -7,8 +7,8 @@
 
 class Image;
 
-/// The cakes of the current episode side by side, and the player's progress. This is the number of
-/// the current cake plus the share of its layers that is finished, such as 2.6.
+/// The cakes of the current episode side by side, and the player's progress: the number of the
+/// current cake plus the finished share of its layers, such as 2.6.
 class CakeDecoratorTrackerComponent : public Component {
   FIELDS(Component, _unlockedIcons, _lockedIcons, _dots, _checkMarks, _fill, _segmentedVersion)
 

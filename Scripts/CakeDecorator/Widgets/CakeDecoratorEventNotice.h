@@ -9,8 +9,8 @@ struct CakeDecoratorEventUpdate;
 struct CakeDecoratorJustCompletedDessertIndexValueChanged;
 struct TallyCollection;
 
-/// The decorator's notice on the map: the current cake with the player's sugar, or the way back to
-/// finished cakes. Counts up what the last level paid.
+/// The notice on the map: the current cake with the player's sugar, or the way back to finished
+/// cakes. Counts up what the last level paid.
 class CakeDecoratorEventNotice : public TimerNotice {
   FIELDS(TimerNotice, _timeLeftQualification, _tallyEventCollection, _infoBar,
          _alternativeCurrencyPanel, _icon)
