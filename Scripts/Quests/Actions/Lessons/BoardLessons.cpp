@@ -242,8 +242,8 @@ REGISTER(IdleCollectible)
 
 // Waiting.
 
-/// Whether no popup is open but what a lesson says. A lesson would cover it, and the board takes no
-/// tap meanwhile.
+/// Whether no popup is open except a lesson's own words. The lesson's next step would cover any
+/// other, and the board takes no taps while one is open.
 bool IsHUDClear() { return !UIManager::Exists() || UIManager::Instance()->IsHUDClear(); }
 
 class WaitForClearHUD : public GraphAction {
