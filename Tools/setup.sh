@@ -120,7 +120,7 @@ build_content() {
 }
 
 if ! type dpkg-query apt-get &>/dev/null; then
-  echo 'This needs Debian 12 or 13, whose packages it installs' >&2
+  echo 'Brindlewick needs Debian 12 or 13: it is built with their packages' >&2
   return 1
 fi
 missing=$(find_missing "${to_compile[@]}")
