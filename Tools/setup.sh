@@ -116,6 +116,7 @@ build() {
 build_content() {
   mkdir -p build/content
   finish_installing
+  flock -n build/content true || echo 'Waiting for an earlier start, which still makes pictures and sounds'
   follow 'Making pictures and sounds' flock build/content /usr/bin/python3 Tools/content/build.py "$@"
 }
 
