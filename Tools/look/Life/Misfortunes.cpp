@@ -72,6 +72,7 @@ constexpr std::string_view Reports[] = {
     "error: Unavailable",
     "Game is offline",
     "There is no connection",
+    "Failed to refresh auth token",
     // It has yet to hear how far he has come.
     "teamEventClaimTask failed: FailedPrecondition",
     "ClaimTeamEventTask error: FailedPrecondition",
