@@ -2,6 +2,7 @@
 
 #include "Engine/Interface/Text.h"
 #include "Scripts/SeasonPass/ShownSeason.h"
+#include "Scripts/UI/Framework/HidesMapDisplay.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
 class CustomTimer;
@@ -15,7 +16,7 @@ struct SeasonPassPrizeClaimStart;
 
 /// The season pass: the running season, or the last one while prizes of it wait. After won levels
 /// it replays what they have brought: badges, levels, and the prizes that these open.
-class SeasonPassMainPopupController : public PopupController {
+class SeasonPassMainPopupController : public PopupController, public HidesMapDisplay {
   FIELDS(PopupController, _titleHeader, _timer, _progressNextLevel, _purchaseButton,
          _levelsPanelLandscape, _levelsPanelPortrait, _inputBlocker)
   METHODS(OnPurchaseClick, OnInfoClick, OnDoubleBadgeEventButtonPress)
@@ -30,6 +31,7 @@ class SeasonPassMainPopupController : public PopupController {
   void Init(int newProgressTier);
   void Init() override { Init(-1); }
   void OnCancel() override;
+  bool IsHidingMapDisplay() const override { return _coversMap; }
   /// For the scene of the chase prize.
   void CloseAndReopenCachedLater() { ClosePopup(); }
 
