@@ -42,8 +42,8 @@ class SeasonPassMainPopupController : public PopupController, public HidesMapDis
   Ref<SeasonPassLevelsPanel> ActiveLevelsPanel() const;
   const Ref<SeasonPassProgressMeter>& ProgressMeter() const { return _progressNextLevel; }
   bool IsClaimingPrize() const { return _isClaimingPrize; }
-  /// What won levels have brought has been shown; a farewell shows nothing of it.
-  bool HasReplayed() const { return _hasReplayed || _season.IsFarewell(); }
+  /// Whether it still shows what won levels have brought.
+  bool IsReplaying() const { return _replay.IsRunning(); }
 
  protected:
   void OnActivated() override;
@@ -79,6 +79,7 @@ class SeasonPassMainPopupController : public PopupController, public HidesMapDis
 
   ShownSeason _season;
   int _newProgressTier = -1;
-  bool _isClaimingPrize = false, _hasReplayed = false;
+  Task<> _replay;
+  bool _isClaimingPrize = false;
   int _levelInSightAtClaim = 0;
 };
