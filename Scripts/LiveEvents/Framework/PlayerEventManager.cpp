@@ -172,10 +172,12 @@ void PlayerEventManager::SetEventOverrides(const std::string& eventKey,
 }
 
 void PlayerEventManager::ParseEventConfigs(const Value& data) {
+  auto overrides = _overrides;
+  if (!_isOutdated) _overrides.clear();  // or else they are for the list that may follow too
   for (const Member& member : s_members) {
     try {
       member.manager->SetEventConfigs(
-          data.Entries(), _overrides[StringExtensions::ToLower(member.manager->ConfigKey())]);
+          data.Entries(), overrides[StringExtensions::ToLower(member.manager->ConfigKey())]);
     } catch (const std::exception& error) {
       DebugLog::LogError(
           Format("{0} SetEventConfigs error: {1}", ReadableName(member.type.name()), error.what()));

@@ -60,8 +60,7 @@ class PlayerEventManager : public SceneSingleton<PlayerEventManager> {
 
   /// Takes the configurations of all families, or keeps them until the catalogue is there.
   void OnEventConfigFetched(const Value& fetchedData);
-  /// Adds changes to single configurations of a family, as JSON. They serve all intakes until the
-  /// remote values are read again. An empty text removes them.
+  /// Changes to single configurations of a family, as JSON; they serve the next intake only.
   void SetEventOverrides(const std::string& eventKey, const std::string& overrides);
 
   /// Queues a family's scene of this kind; none, and logged, when there is none.

@@ -41,14 +41,16 @@ class PlayerEventManagerTest : public PlayerTest {
   }
 };
 
-TEST_F(PlayerEventManagerTest, OverridesServeEachIntakeUntilTheyAreTakenBack) {
+TEST_F(PlayerEventManagerTest, OverridesServeOneIntake) {
   const Value events = ValueMap{{"progressEventConfig", Value::List{Event("A"), Event("B")}}};
   Hub().SetEventOverrides("progresseventconfig", R"([{"id": "A", "EventVariant": 1}])");
   Hub().SetEventOverrides("progresseventconfig", R"([{"id": "A", "UnlockLevelId": 0}])");
-  for (int intake = 0; intake < 3; ++intake) {
-    Hub().OnEventConfigFetched(events);
-    EXPECT_EQ(PlayerEventManager::Get<ProgressEventManager>()->CurrentEvent()->EventVariant, 1);
-  }
+  Hub().OnEventConfigFetched(events);
+  EXPECT_EQ(PlayerEventManager::Get<ProgressEventManager>()->CurrentEvent()->EventVariant, 1);
+  Hub().OnEventConfigFetched(events);
+  EXPECT_EQ(PlayerEventManager::Get<ProgressEventManager>()->CurrentEvent()->EventVariant, 0);
+
+  Hub().SetEventOverrides("progresseventconfig", R"([{"id": "A", "EventVariant": 1}])");
   Hub().SetEventOverrides("progresseventconfig", "");
   Hub().OnEventConfigFetched(events);
   EXPECT_EQ(PlayerEventManager::Get<ProgressEventManager>()->CurrentEvent()->EventVariant, 0);
