@@ -28,9 +28,9 @@ bool IsMainPopupOpen() {
          UIManager::Instance()->IsPopupActive<SeasonPassMainPopupController>();
 }
 
-/// Over a slow line, the store may not have told its price yet.
+/// The store may not have told the pass's price yet.
 bool CanOfferPass() {
-  const StoreItem* pass = SeasonPass() ? SeasonPass()->GetStoreItem() : nullptr;
+  const StoreItem* pass = SeasonPass()->GetStoreItem();
   return pass && EconomyManager::Instance().IapBundleExists(pass->Id) &&
          OpenPopupCommand::IsMapFree();
 }
@@ -115,11 +115,9 @@ void SeasonPassCommands::QueueBoughtTrack() {
 }
 
 Owner<AbstractCommand> SeasonPassCommands::OpenSeasonPassFomoPopupController(int triggerType) {
-  return MakeOpenPopupCommand<SeasonPassFomoPopupController>(
-      {.name = "OpenSeasonPassFomoPopupController",
-       .type = CommandType::SERVER_DRIVEN_ACTION,
-       .canExecute = &CanOfferPass,
-       .waitsForPlayer = true},
+  return Make<SeasonPopupCommand<SeasonPassFomoPopupController>>(
+      "OpenSeasonPassFomoPopupController", CommandType::SERVER_DRIVEN_ACTION,
+      [=] { return !SeasonPass() || SeasonPass()->DueReminder() != triggerType; }, &CanOfferPass,
       [=](SeasonPassFomoPopupController& popup) { popup.Init(triggerType); });
 }
 

@@ -104,6 +104,11 @@ class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
   /// The first that is not over.
   std::optional<DoubleBadgeEvent> NextDoubleBadgeEvent() const;
   void RefreshDoubleBadgeEvent();
+  /// The reminder of the premium pass that the player should see now: 1 for that of a level, 2 for
+  /// the last chance, 0 for none.
+  int DueReminder() const;
+  /// Notes that the player has seen this reminder. Until then, each start asks for it again.
+  void CountReminder(int reminder);
   /// In place of those of the season, even if empty.
   std::optional<std::vector<DoubleBadgeEvent>> DoubleleBadgeEventOverrides;
   /// Once in a season.

@@ -24,11 +24,16 @@ namespace {
 
 constexpr double CheckEvery = 0.5;  // seconds
 
-constexpr int LevelReminder = 1, LastChanceReminder = 2;
+constexpr int NoReminder = 0, LevelReminder = 1, LastChanceReminder = 2;
 
-void Remind(int triggerType) {
-  SeasonPassCommands::Queue(SeasonPassCommands::OpenSeasonPassFomoPopupController(triggerType),
-                            Exclusivity::None);
+/// The first level that the player has reached and not been reminded of; none if there is none.
+std::optional<int> LevelToRemindOf(const SeasonPassEventConfig& season,
+                                   const PlayerEventData& data) {
+  for (int level : season.FomoTriggers.Levels) {
+    bool isReminded = data.triggeredIndexes && std::ranges::count(*data.triggeredIndexes, level);
+    if (data.currentLevelIndex >= level && !isReminded) return level;
+  }
+  return std::nullopt;
 }
 
 }  // namespace
@@ -37,8 +42,7 @@ void Remind(int triggerType) {
 
 std::optional<SeasonPassEventConfig::DoubleBadgeEvent> SeasonPassEventManager::FindDoubleBadgeEvent(
     const std::function<bool(const DoubleBadgeEvent&)>& matches) const {
-  bool isSeasonOn = CurrentEvent() && CurrentEvent()->IsRunning();
-  if (!DoubleleBadgeEventOverrides && !isSeasonOn) return std::nullopt;
+  if (!DoubleleBadgeEventOverrides && !IsEventActive()) return std::nullopt;
   const auto& times = DoubleleBadgeEventOverrides ? *DoubleleBadgeEventOverrides
                                                   : CurrentEvent()->DoubleBadgeEvents;
   auto found = std::ranges::find_if(times, matches);
@@ -94,23 +98,32 @@ void SeasonPassEventManager::OnDoubleBadgeEnd(const DoubleBadgeEvent& time) {
 
 void SeasonPassEventManager::OnPressPlay(const PressPlayEvent&) {
   SeasonOutfit::AskAgain();
+  if (int reminder = DueReminder())
+    SeasonPassCommands::Queue(SeasonPassCommands::OpenSeasonPassFomoPopupController(reminder),
+                              Exclusivity::None);
+}
+
+int SeasonPassEventManager::DueReminder() const {
+  const PlayerEventData* data = CurrentEventData();
+  if (!data || data->hasQualified || !CurrentEvent()->IsRunning() || IsFeatureDisabled())
+    return NoReminder;
+  bool wasReminded = data->triggeredIndexes && !data->triggeredIndexes->empty();
+  std::int64_t lastChance =
+      CurrentEvent()->EndTimeUtc - CurrentEvent()->FomoTriggers.TimeUntilEndMs;
+  if (!data->endOfSeasonFOMO && wasReminded && PlayerClockManager::CurrentEpoch() > lastChance)
+    return LastChanceReminder;
+  return LevelToRemindOf(*CurrentEvent(), *data) ? LevelReminder : NoReminder;
+}
+
+void SeasonPassEventManager::CountReminder(int reminder) {
   PlayerEventData* data = MutableCurrentEventData();
-  if (!data || data->hasQualified) return;
-  if (!data->triggeredIndexes) data->triggeredIndexes.emplace();
-  std::vector<int>& reminded = *data->triggeredIndexes;
-  const auto& triggers = CurrentEvent()->FomoTriggers;
-  std::int64_t lastChance = CurrentEvent()->EndTimeUtc - triggers.TimeUntilEndMs;
-  if (!data->endOfSeasonFOMO && !reminded.empty() &&
-      PlayerClockManager::CurrentEpoch() > lastChance) {
+  if (!data) return;
+  if (reminder == LastChanceReminder) {
     data->endOfSeasonFOMO = true;
-    return Remind(LastChanceReminder);
+  } else if (std::optional<int> level = LevelToRemindOf(*CurrentEvent(), *data)) {
+    if (!data->triggeredIndexes) data->triggeredIndexes.emplace();
+    data->triggeredIndexes->push_back(*level);
   }
-  auto due = std::ranges::find_if(triggers.Levels, [&](int level) {
-    return data->currentLevelIndex >= level && std::ranges::count(reminded, level) == 0;
-  });
-  if (due == triggers.Levels.end()) return;
-  reminded.push_back(*due);
-  Remind(LevelReminder);
 }
 
 // Scenes and tutorials.

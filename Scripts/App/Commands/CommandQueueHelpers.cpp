@@ -67,8 +67,10 @@ void CommandQueueHelpers::CallOnMap(std::function<void()> call) {
 
 void CommandQueueHelpers::RunIfIdle() {
   GameManager& game = *GameManager::Instance();
-  bool isIdle = game.IsStartUpCompleted() && !game.Commands().IsExecuting();
-  if (isIdle && !MapController::IsPlayerAway()) game.Commands().ExecuteCommand();
+  // A restart would close at once what the player then counts as having seen.
+  bool isOnMap =
+      game.IsStartUpCompleted() && !game.IsRestarting() && !MapController::IsPlayerAway();
+  if (isOnMap && !game.Commands().IsExecuting()) game.Commands().ExecuteCommand();
 }
 
 void CommandQueueHelpers::CompleteAfterPopup(const Ref<AbstractCommand>& command) {

@@ -40,7 +40,9 @@ Task<> RemoveCharacters() {
 }
 
 Task<> FlushCommands() {
-  GameManager::Instance()->Commands().FlushCommandQueue();
+  CommandQueue& commands = GameManager::Instance()->Commands();
+  commands.FlushCommandQueue();
+  commands.ResetCommandsExecutedThisMapLoad();
   co_return;
 }
 

@@ -6,7 +6,6 @@
 struct CollectEvent;
 struct LevelEvent;
 struct LevelSuccessDataSyncCompleteEvent;
-struct NetworkStatusChangedEvent;
 
 /// The collection league, which the player knows as the bake-off. Each event names one piece: who
 /// has collected some of it in won levels is ranked by how many he collects from then on. The score
@@ -33,6 +32,8 @@ class SinglePlayerLeagueEventManager
  protected:
   void OnEventLevelComplete(int levelId, int movesRemaining) override;
   void OnEventActive() override;
+  void OnInvited() override;
+  void FinishedLoadingData(bool success) override;
   void OnEventComplete() override;
   Owner<AbstractCommand> MakeRewardCommand(const RewardMap& rewards,
                                            const LeagueResult& result) override;
@@ -43,11 +44,6 @@ class SinglePlayerLeagueEventManager
   void OnLevelEvent(const LevelEvent& event);
   void OnCollectEvent(const CollectEvent& event);
   void OnLevelSynced(const LevelSuccessDataSyncCompleteEvent& event);
-  void OnNetworkStatusChanged(const NetworkStatusChangedEvent& event);
-  /// The back end ranks the player by his record, so that goes first.
-  void SendScore();
-  /// What the back end has to do next, now that it has the player's record.
-  void FinishedLoadingData();
   void Enter(const std::string& partitionId);
 
   int _collectedPieces =

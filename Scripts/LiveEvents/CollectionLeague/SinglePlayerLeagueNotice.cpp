@@ -32,7 +32,9 @@ void SinglePlayerLeagueNotice::OnActivated() {
 Ref<EventFamily> SinglePlayerLeagueNotice::Family() const { return League(); }
 
 void SinglePlayerLeagueNotice::OnEventUpdate(const SinglePlayerLeagueEventUpdate&) {
-  if (IsNoticeValid()) StartTimer();
+  if (!IsNoticeValid()) return;
+  StartTimer();
+  ShowQualified(League()->IsQualifiedForEvent());  // the next event may have begun
 }
 
 void SinglePlayerLeagueNotice::OnQualified(const SinglePlayerLeagueQualificationEvent&) {

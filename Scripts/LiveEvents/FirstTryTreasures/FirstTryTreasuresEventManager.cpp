@@ -11,6 +11,7 @@
 #include "Scripts/Data/Economy/StoreItem.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/UnseenPrizes.h"
+#include "Scripts/LiveEvents/Framework/EventGreetings.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/JoinedEvent.h"
 
@@ -195,12 +196,7 @@ RewardMap FirstTryTreasuresEventManager::GetItemsLost() const {
 
 void FirstTryTreasuresEventManager::OnEventActive() {
   BaseEventManager::OnEventActive();
-  if (!_isOffered) ShowPopupWithCommand();
-}
-
-void FirstTryTreasuresEventManager::ResetCurrentEvent() {
-  _isOffered = false;
-  BaseEventManager::ResetCurrentEvent();
+  if (EventGreetings::IsDue(BaseCurrentEvent()->Id)) ShowPopupWithCommand();
 }
 
 RewardMap FirstTryTreasuresEventManager::ApplyRewardsForCurrentTier() {

@@ -54,7 +54,6 @@ class FirstTryTreasuresEventManager : public BaseEventManager<FirstTryTreasuresE
 
   /// Not while a full chest waits to be opened.
   bool IsEventExpired(const std::string& eventId) const override;
-  void ResetCurrentEvent() override;
   RewardMap GetItemsLost() const override;
   std::shared_ptr<BaseEventCardData> GetCardInfo() const override;
 
@@ -80,5 +79,4 @@ class FirstTryTreasuresEventManager : public BaseEventManager<FirstTryTreasuresE
 
   int _collectedMedalsInCurrentPlay = 0;
   bool _schedulePopupWithCommand = false;  // when the player leaves the level
-  bool _isOffered = false;  // the popup has opened since the start, or since the event before
 };

@@ -31,15 +31,10 @@ void FirstTryTreasuresEventManager::ShowPopupWithCommand() {
   Ref<GameManager> root = GameManager::Instance();
   root->Commands().AddCommand(
       Make<OpenEventPopupCommand>(
-          OpenPopupCommand::Kind{.name = "OpenFirstTryTreasuresIntroPopupCommand",
-                                 .type = CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY,
-                                 .waitsForPlayer = true},
+          OpenPopupCommand::Kind{"OpenFirstTryTreasuresIntroPopupCommand",
+                                 CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY},
           CommandQueue::EventSequenceType::FirstTryTreasures,
-          Class::Of<FirstTryTreasuresIntroPopupController>(),
-          [self = Ref(this)](PopupController& popup) {
-            if (self) self->_isOffered = true;
-            popup.Init();
-          }),
+          Class::Of<FirstTryTreasuresIntroPopupController>()),
       root->IsStartUpCompleted(), CommandQueue::ExclusivityType::KeepNewOnly);
 }
 

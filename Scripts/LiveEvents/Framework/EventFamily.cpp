@@ -250,7 +250,8 @@ void EventFamily::ResetCurrentEvent() {
 
 void EventFamily::OnEventActive() {
   _isEventActive = true;
-  PlayerEventData::GetEventData(_currentEvent->Id, true);
+  // By a clock that stood ahead, the event may have been over.
+  PlayerEventData::GetEventData(_currentEvent->Id, true).unneededSinceMs = 0;
   ResetEventTimer();
   if (_currentEvent->IsRunning()) StartEventTimer(&EventFamily::EventExpiredTimer, _currentEvent);
   MetaGameModeUtils::RefreshMetaGameMode();

@@ -20,6 +20,7 @@
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
 #include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventManager.h"
 #include "Scripts/LiveEvents/Framework/EventEnds.h"
+#include "Scripts/LiveEvents/Framework/EventGreetings.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
 #include "Scripts/LiveEvents/Progress/ProgressEventManager.h"
@@ -88,6 +89,8 @@ Task<> ForgetUnneededAfterAnswer(Value data) {
   ForgetUnneeded(data);
 }
 
+void OnRecordTakenOver(const RecordTakenOverEvent&) { EventGreetings::StartAnew(); }
+
 }  // namespace
 
 void PlayerEventManager::OnCreated() {
@@ -105,6 +108,7 @@ void PlayerEventManager::OnCreated() {
   Add<FirstTryTreasuresEventManager>({.panel = 3});
   Add<InfiniteStreakLeagueEventManager>();
   Events::AddListener(this, &PlayerEventManager::OnRestart);
+  Events::AddListener(&OnRecordTakenOver);
   ExperimentManager::Instance().SubscribeToFamily(
       this, "eventOverride_",
       [this](const RemoteValue& value) { SetEventOverrides(value.Name, value.Text); },
@@ -133,6 +137,7 @@ std::vector<Ref<EventFamily>> PlayerEventManager::All(int FamilyPlaces::* order)
 }
 
 void PlayerEventManager::OnRestart(const ApplicationRestartEvent&) {
+  EventGreetings::StartAnew();
   for (const Ref<SceneObject>& playing : Object()->Children()) playing->Destroy();
 }
 

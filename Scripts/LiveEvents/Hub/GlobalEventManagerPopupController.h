@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Scripts/LiveEvents/Hub/GlobalEventManager.h"
+#include "Scripts/UI/Framework/HidesMapDisplay.h"
 #include "Scripts/UI/Framework/PopupController.h"
 #include "Scripts/UI/Lists/ListRows.h"
 
@@ -9,7 +10,7 @@ class TabAddon;
 class Text;
 
 /// The events hub: a card for each running event, on two tabs.
-class GlobalEventManagerPopupController : public PopupController {
+class GlobalEventManagerPopupController : public PopupController, public HidesMapDisplay {
   FIELDS(PopupController, _content, _eventTab, _powerUpTab, _noEventsText, _noEventsMessage, _title)
   METHODS(OnEventManagerButtonPressed, OnPowerUpButtonPressed)
 
@@ -20,6 +21,7 @@ class GlobalEventManagerPopupController : public PopupController {
   // The button of the tab that is open closes the hub.
   void OnEventManagerButtonPressed() { Press(Type::EventManager); }
   void OnPowerUpButtonPressed() { Press(Type::PowerUps); }
+  bool IsHidingMapDisplay() const override { return _hidesMapDisplay; }
 
  protected:
   void TransitionOut(PopupAnimationState state) override;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Data/Json.h"
+#include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
@@ -53,6 +54,7 @@ CommonLeaderboard::CommonLeaderboard(const EventFamilyTraits& family, const Leag
   Events::AddListener(this, &CommonLeaderboard::OnAuthEvent);
   Events::AddListener(this, &CommonLeaderboard::OnPlayerReset);
   Events::AddListener(this, &CommonLeaderboard::OnRecordReplaced);
+  Events::AddListener(this, &CommonLeaderboard::OnNetworkStatusChanged);
 }
 
 void CommonLeaderboard::OnAuthEvent(const AuthEvent& event) {
@@ -160,6 +162,20 @@ int CommonLeaderboard::GetLocalPlayerRank() const {
   return own ? own->Rank : 0;
 }
 
+void CommonLeaderboard::SendScore() {
+  PlayerTransactionManager::AfterDataSync([self = Ref<CommonLeaderboard>(this)] {
+    if (!self || !PlayerPersistenceManager::IsPlayerLoaded()) return;
+    ThePlayer().DataSync([self](bool success) {
+      if (self) self->FinishedLoadingData(success);
+    });
+  });
+}
+
+/// What the player has won offline counts now.
+void CommonLeaderboard::OnNetworkStatusChanged(const NetworkStatusChangedEvent& event) {
+  if (!event.IsOffline && IsShown() && IsQualifiedForEvent()) SendScore();
+}
+
 void CommonLeaderboard::EnterPartition(
     std::function<void(const std::string& partitionId)> onEntered) {
   PlayerTransactionManager::GeneratePartitionId(
@@ -247,8 +263,10 @@ void CommonLeaderboard::TryLoadCachedLeaderboard(const std::function<void()>& ca
   if (callback) callback();
 }
 
+/// A popup that is closed before the leaderboard comes leaves an empty copy, which is no
+/// leaderboard.
 void CommonLeaderboard::UpdateCachedLeaderboard(bool overwriteExisting) {
-  if (!overwriteExisting && PlayerKeyValue::HasDataForKey(_league.lastSeenLeaderboard)) return;
+  if (!overwriteExisting && ReadCopy(_league.lastSeenLeaderboard)) return;
   PlayerKeyValue::SetStringValue(_league.lastSeenLeaderboard,
                                  WriteJson(_leagueData ? ToValue(*_leagueData) : Value()));
   PlayerKeyValue::Save();

@@ -14,6 +14,7 @@
 
 class Class;
 struct AuthEvent;
+struct NetworkStatusChangedEvent;
 struct PlayerEventData;
 struct RecordTakenOverEvent;
 struct ResetPlayerEvent;
@@ -110,6 +111,12 @@ class CommonLeaderboard : public EventFamily {
   void OnEventComplete() override;
   void OnEventExpired() override;
 
+  /// The invitation is in the queue, or the player has qualified before it could come.
+  virtual void OnInvited() {}
+  /// Sends the player's record, by which the back end ranks the player.
+  void SendScore();
+  /// Asks what follows now that the back end has the record: for a partition, or the leaderboard.
+  virtual void FinishedLoadingData(bool success) = 0;
   /// Asks the back end to put the player into a partition; not called back when it cannot.
   void EnterPartition(std::function<void(const std::string& partitionId)> onEntered);
 
@@ -122,6 +129,7 @@ class CommonLeaderboard : public EventFamily {
   void OnAuthEvent(const AuthEvent& event);
   void OnPlayerReset(const ResetPlayerEvent&) { ForgetPlayer(); }
   void OnRecordReplaced(const RecordTakenOverEvent& event);
+  void OnNetworkStatusChanged(const NetworkStatusChangedEvent& event);
   void ForgetPlayer();
   void PayUnclaimed();
   Task<> InviteAfterLastEnd();

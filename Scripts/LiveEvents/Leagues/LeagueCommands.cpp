@@ -90,9 +90,10 @@ Task<> CommonLeaderboard::InviteAfterLastEnd() {
     co_await EventEnds::MailComes();
     co_await Until([self] { return !self || !self->_farewell.IsPending(); });
   }
+  if (!self) co_return;
   // Who has qualified meanwhile may have the popup for that in the queue.
-  if (self && !IsQualifiedForEvent())
-    ShowQualificationPopupWithCommand(false, Exclusivity::KeepNewOnly);
+  if (!IsQualifiedForEvent()) ShowQualificationPopupWithCommand(false, Exclusivity::KeepNewOnly);
+  OnInvited();
 }
 
 // The end.

@@ -7,6 +7,7 @@
 #include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
+#include "Scripts/LiveEvents/Framework/EventGreetings.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/StreakLeague/Popups/InfiniteStreakLeaguePopupController.h"
@@ -238,12 +239,9 @@ void InfiniteStreakLeagueEventManager::OnEventActive() {
     TryResetProgress(false);
   if (!HasClaimedQualificationReward()) {
     RemoveCachedLeaderboard();
-    ShowQualification();
+    if (EventGreetings::IsDue(BaseCurrentEvent()->Id)) ShowQualification();
   }
-  if (!IsQualifiedForEvent() || HasPartitionId()) return;
-  ThePlayer().DataSync([self = Ref<InfiniteStreakLeagueEventManager>(this)](bool success) {
-    if (self) self->FinishedLoadingData(success);
-  });
+  if (IsQualifiedForEvent() && !HasPartitionId()) SendScore();
 }
 
 void InfiniteStreakLeagueEventManager::FinishedLoadingData(bool success) {

@@ -92,6 +92,7 @@ class InfiniteStreakLeagueEventManager
  protected:
   void OnEventLevelComplete(int levelId, int movesRemaining) override;
   void OnEventActive() override;
+  void FinishedLoadingData(bool success) override;
   Owner<AbstractCommand> MakeRewardCommand(const RewardMap& rewards,
                                            const LeagueResult& result) override;
   void OnResultKnown(const LeagueResult& result) override;
@@ -105,8 +106,6 @@ class InfiniteStreakLeagueEventManager
   void ShowQualification();
 
   void OnLevelSynced(const LevelSuccessDataSyncCompleteEvent& event);
-  /// What the back end has to do next, now that it has the player's record.
-  void FinishedLoadingData(bool success);
   void Enter(const std::string& partitionId);
 
   InfiniteStreakLeagueAnalyticsEvent RecordOfEnd(InfiniteStreakLeagueAnalyticsEvent::EventType type,

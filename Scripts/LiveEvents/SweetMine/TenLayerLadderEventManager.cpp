@@ -12,6 +12,7 @@
 #include "Scripts/Data/Economy/StoreItem.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/UnseenPrizes.h"
+#include "Scripts/LiveEvents/Framework/EventGreetings.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/LastPrize.h"
 #include "Scripts/LiveEvents/SweetMine/OpenTenLayerPopupCommand.h"
@@ -199,16 +200,11 @@ void TenLayerLadderEventManager::ShowPreviewPopup() const {
   ShowPopup<TenLayerLadderEventPopupController>();
 }
 
-void TenLayerLadderEventManager::ResetCurrentEvent() {
-  _isAnnounced = false;
-  BaseEventManager::ResetCurrentEvent();
-}
-
 /// By its story the first time; whoever knows the mine is told by a popup, at the first two starts
 /// at which an event is on.
 void TenLayerLadderEventManager::Introduce() {
   using Queue = CommandQueue;
-  if (std::exchange(_isAnnounced, true)) return;
+  if (!EventGreetings::IsDue(BaseCurrentEvent()->Id)) return;
   if (!IsOneShotFtueComplete(INTRO)) {
     PlayIntroSequence([this] {
       ThePlayer().RequestCompleteFTUE(TEN_LAYER_FTUE, true);

@@ -49,7 +49,6 @@ class TenLayerLadderEventManager
   std::string GetEventCardIcon() const override;
   std::string AnalyticsContext() const override;
   void ShowPreviewPopup() const override;
-  void ResetCurrentEvent() override;
 
  protected:
   void ReplayLivesClock() const override;
@@ -61,6 +60,4 @@ class TenLayerLadderEventManager
   const StoreItem* PayMilestone(int levelNumber);
   void ShowClosedChests();
   void OnStartupComplete(const StartupCompleteEvent& event);
-
-  bool _isAnnounced = false;  // since the start, or since the event before
 };

@@ -110,6 +110,7 @@ void UnlimitedEventManager::TryShowFtue() {
       OpenPopupCommand::Kind{"OpenUnlimitedEventPopupCommand",
                              CommandQueue::CommandType::LIVE_OPS_EVENT_START},
       CommandQueue::EventSequenceType::UnlimitedLives, Class::Of<LivesPopup>()));
+  CommandQueueHelpers::RunIfIdle();  // an advertisement can be ready late
 }
 
 void UnlimitedEventManager::OpenPopup() const {

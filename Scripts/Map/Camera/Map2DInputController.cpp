@@ -164,7 +164,7 @@ void Map2DInputController::AddItemSelectTimer(Vector2 screenPosition) {
       }));
 }
 
-/// A popup that has come meanwhile is not covered.
+/// Opens nothing over a popup that has come while the finger was held.
 void Map2DInputController::Open(const Choice& choice) {
   if (!UIManager::Instance()->IsHUDClear()) return EndHold();
   _itemSelected = true;

@@ -37,7 +37,7 @@ class RegionSectorManager : public SceneSingleton<RegionSectorManager> {
   /// Makes the land of a map anew; 0 for the last that the player has reached.
   void RefreshLoadedSectors(int mapId, std::function<void()> onComplete);
   bool IsSectorLoaded(const std::string& name) const;
-  /// Clouds part over land that has just come.
+  /// Whether clouds are drifting away from land that has just been loaded.
   bool AreCloudsParting() const;
 
   /// An event's scene takes the land's place, or gives it back. False, and the map stays, when

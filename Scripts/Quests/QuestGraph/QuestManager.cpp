@@ -201,7 +201,7 @@ void QuestManager::AnnounceNewQuests(const std::vector<std::string>& openBefore)
   if (display) display->NotifyNewQuests(unlocked);
 }
 
-/// It has cost nothing: the display has the stars again that have flown to it.
+/// A dropped quest costs nothing, so the display shows all of the player's stars again.
 void QuestManager::DropOngoingQuest() {
   Events::RemoveListener(this, &QuestManager::OnQuestSequenceComplete);
   if (std::exchange(_ongoingQuestId, "").empty()) return;

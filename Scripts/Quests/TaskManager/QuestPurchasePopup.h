@@ -25,7 +25,7 @@ class QuestPurchasePopup : public PopupController {
   void TransitionIn(PopupAnimationState state) override;
   void OnDestroyed() override;
 
-  /// Also what is asked for while it is leaving.
+  /// Calls back when the popup has closed. Can be set while the popup is closing.
   void WhenClosed(std::function<void()> callback) { *_onCloseComplete = std::move(callback); }
 
  private:

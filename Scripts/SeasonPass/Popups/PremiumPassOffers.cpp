@@ -96,6 +96,7 @@ void SeasonPassFomoPopupController::Init(int triggerType) {
   _content->SetText(Localize("Battle_Pass_FOMO_Copy" + ToText(triggerType)));
   ShowPrizes();
   PopupController::Init();
+  SeasonPass()->CountReminder(triggerType);
 }
 
 void SeasonPassFomoPopupController::OnPurchaseSuccess() {

@@ -49,7 +49,7 @@ RewardMap SeasonPassMegaPrizeComponent::Reward() const {
 void SeasonPassMegaPrizeComponent::OnClick() {
   if (!_season || IsClaimUnderWay()) return;
   AudioManager::TryPlaySound(AudioIdentifier::BUTTON_CLICK);
-  if (!_season.HasPass()) return ShowTooltip(TooltipReason::NOT_QUALIFIED);
+  if (_season.IsJoined() && !_season.HasPass()) return ShowTooltip(TooltipReason::NOT_QUALIFIED);
   if (_season.Data().megaPrizeAvailable) return ClaimMegaReward();
   if (!_season.IsFarewell()) ShowTooltip(TooltipReason::NO_BADGES_EARNED);
 }

@@ -61,7 +61,7 @@ void SeasonPassMainPopupController::Init(int newProgressTier) {
   BuildLevelsPanel();
   PopupController::Init();
   StartTimer();
-  StartRoutine(&SeasonPassMainPopupController::ReplayProgress);
+  _replay = StartRoutine(&SeasonPassMainPopupController::ReplayProgress);
 }
 
 void SeasonPassMainPopupController::StartTimer() {
@@ -121,7 +121,6 @@ Task<> SeasonPassMainPopupController::ReplayProgress() {
     co_await Outcome(ActiveLevelsPanel()->AnimateLockBar());
   EndReplay();
   SetAnimating(false);
-  _hasReplayed = true;
   if (_newProgressTier != -1)
     ShowPopup<SeasonPassProgressInfoPopupController>(std::exchange(_newProgressTier, -1));
   if (SeasonPass()->Session().PlayUnlock) Events::Raise(SeasonPassPurchasedEvent());

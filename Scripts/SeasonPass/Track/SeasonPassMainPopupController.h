@@ -2,6 +2,7 @@
 
 #include "Engine/Interface/Text.h"
 #include "Scripts/SeasonPass/ShownSeason.h"
+#include "Scripts/UI/Framework/HidesMapDisplay.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
 class CustomTimer;
@@ -15,7 +16,7 @@ struct SeasonPassPrizeClaimStart;
 
 /// The season pass: the running season, or the last one while prizes of it wait. After won levels
 /// it replays what they have brought: badges, levels, and the prizes that these open.
-class SeasonPassMainPopupController : public PopupController {
+class SeasonPassMainPopupController : public PopupController, public HidesMapDisplay {
   FIELDS(PopupController, _titleHeader, _timer, _progressNextLevel, _purchaseButton,
          _levelsPanelLandscape, _levelsPanelPortrait, _inputBlocker)
   METHODS(OnPurchaseClick, OnInfoClick, OnDoubleBadgeEventButtonPress)
@@ -30,6 +31,7 @@ class SeasonPassMainPopupController : public PopupController {
   void Init(int newProgressTier);
   void Init() override { Init(-1); }
   void OnCancel() override;
+  bool IsHidingMapDisplay() const override { return _coversMap; }
   /// For the scene of the chase prize.
   void CloseAndReopenCachedLater() { ClosePopup(); }
 
@@ -40,8 +42,8 @@ class SeasonPassMainPopupController : public PopupController {
   Ref<SeasonPassLevelsPanel> ActiveLevelsPanel() const;
   const Ref<SeasonPassProgressMeter>& ProgressMeter() const { return _progressNextLevel; }
   bool IsClaimingPrize() const { return _isClaimingPrize; }
-  /// What won levels have brought has been shown; a farewell shows nothing of it.
-  bool HasReplayed() const { return _hasReplayed || _season.IsFarewell(); }
+  /// Whether it still shows what won levels have brought.
+  bool IsReplaying() const { return _replay.IsRunning(); }
 
  protected:
   void OnActivated() override;
@@ -77,6 +79,7 @@ class SeasonPassMainPopupController : public PopupController {
 
   ShownSeason _season;
   int _newProgressTier = -1;
-  bool _isClaimingPrize = false, _hasReplayed = false;
+  Task<> _replay;
+  bool _isClaimingPrize = false;
   int _levelInSightAtClaim = 0;
 };

@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "Engine/Content/ContentForm.h"
+#include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
@@ -94,4 +95,5 @@ void LinkCampaigns::AddPuzzlePopupCommand(const ShowLinkPopupConfig& campaign) {
        .type = CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY,
        .waitsForPlayer = true},
       [campaign](PuzzlePopupController& popup) { popup.Init(campaign, {}); }));
+  CommandQueueHelpers::RunIfIdle();  // it can begin while the player is on the map
 }

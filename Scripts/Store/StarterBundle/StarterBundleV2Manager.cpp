@@ -119,7 +119,7 @@ void StarterBundleV2Manager::RestartScript() {
 }
 
 void StarterBundleV2Manager::OnLevelComplete(const LevelSuccessEvent&) {
-  if (IsFeatureOn()) RestartScript();
+  if (CanOffer() && IsFeatureOn()) RestartScript();
 }
 
 // What is offered.

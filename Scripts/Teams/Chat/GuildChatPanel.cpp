@@ -8,9 +8,7 @@
 #include "Engine/Interface/Text.h"
 #include "Engine/Interface/TextBar.h"
 #include "Scripts/App/Core/Singletons.h"
-#include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Content/LanguageManager.h"
-#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Teams/Chat/GuildChatListAddon.h"
 #include "Scripts/Teams/Chat/GuildChatRefresher.h"
@@ -131,10 +129,6 @@ void GuildChatPanel::OnRequestLivesPressed() {
 }
 
 void GuildChatPanel::OnLivesRequested(bool isAccepted) {
-  if (isAccepted) {
-    PlayerRecord().LastTeamLivesRequestsSent = PlayerClockManager::CurrentEpoch();
-  } else {
-    _chatList->DestroyCurrentLivesRequest();
-  }
+  if (!isAccepted) _chatList->DestroyCurrentLivesRequest();
   _requestLivesButton->Refresh();
 }

@@ -125,7 +125,8 @@ bool TeamEventManager::IsPlayerEligible(const EventConfig& event) const {
 }
 
 int TeamEventManager::LevelBeforeOrders() const {
-  int level = _installed ? _installed->UnlockLevelId : 0;
+  int level =
+      _installed ? _installed->UnlockLevelId : TeamManager::Instance().NextEventUnlockLevelId();
   return ThePlayer().HighestCompletedLevelId() < level ? level : 0;
 }
 

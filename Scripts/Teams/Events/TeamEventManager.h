@@ -47,7 +47,8 @@ class TeamEventManager : public BaseEventManager<TeamEventConfig> {
   bool IsEventExpired(const std::string& eventId) const override;
   bool IsPlayerEligible(const EventConfig& event) const override;
   bool IsEventThemeLoaded() const;
-  /// The one after which the player may fill orders; 0 when he has won it, or no orders are known.
+  /// The level after which the player can fill orders; 0 once they have won it, or if the back end
+  /// has not named it. A team that was founded between two events knows that of the next.
   int LevelBeforeOrders() const;
   std::shared_ptr<BaseEventCardData> GetCardInfo() const override;
   void InitEventInfo(const Ref<SceneObject>& anchor, InfoEventHandler* handler) const override;

@@ -10,6 +10,7 @@
 #include "Engine/Interface/Text.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Text/Terms.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
@@ -341,6 +342,11 @@ void GuildManagerPopupController::ShowMap(bool shown) {
     display->ShowMapHUDUI(shown);
   }
   if (CharacterManager::Exists()) CharacterManager::Instance()->ShowCharacters(shown, FadeTime);
+}
+
+/// Events with scenes of their own have displays of their own, which stay.
+bool GuildManagerPopupController::IsHidingMapDisplay() const {
+  return _hidesMap && !MetaGameModeUtils::IsEventOnScene();
 }
 
 void GuildManagerPopupController::OnDestroyed() {

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "Scripts/Teams/Popup/GuildTabType.h"
+#include "Scripts/UI/Framework/HidesMapDisplay.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
 class GuildPanel;
@@ -22,7 +23,7 @@ struct TeamUiInteractivityEvent;
 
 /// All about the player's team, in four tabs. Each page is a panel (`GuildPanel`), made by the name
 /// of its class while the popup is open; which page belongs to which tab stands in one table.
-class GuildManagerPopupController : public PopupController {
+class GuildManagerPopupController : public PopupController, public HidesMapDisplay {
   FIELDS(PopupController, _headerText, _content, _systemMessage, _infoButton, _teamTab, _orderTab,
          _leaderboardTab, _chatTab)
   METHODS(OnTeamTabClicked, SwitchToOrderTab, SwitchToLeaderboardTab, SwitchToChatTab,
@@ -56,6 +57,7 @@ class GuildManagerPopupController : public PopupController {
   void OnCancel() override { OnCancelWithCallback({}); }
   /// Calls back when the popup has gone.
   void OnCancelWithCallback(std::function<void()> callback);
+  bool IsHidingMapDisplay() const override;
 
   /// The points of an order that has just been turned in; the weekly board shows them once.
   int TakeTaskCompletedScore() { return std::exchange(_taskCompletedScore, 0); }

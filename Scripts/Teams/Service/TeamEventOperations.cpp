@@ -233,12 +233,13 @@ bool TeamManager::TryHandleTeamEventError(TeamErrorCode code) {
 }
 
 void TeamManager::TryParseNextTeamEvent(const ValueMap& reply) {
-  auto timeOf = [&](const char* key) {
-    const Value* time = reply.Find(key);
-    return time && time->IsNumber() ? time->ToLong() : 0;
+  auto numberOf = [&](const char* key) {
+    const Value* number = reply.Find(key);
+    return number && number->IsNumber() ? number->ToLong() : 0;
   };
-  _nextEventStartTime = timeOf("nextEventStartTime");
-  _nextEventEndTime = timeOf("nextEventEndTime");
+  _nextEventStartTime = numberOf("nextEventStartTime");
+  _nextEventEndTime = numberOf("nextEventEndTime");
+  _nextEventUnlockLevelId = static_cast<int>(numberOf("nextEventUnlockLevelId"));
   if (_nextEventStartTime != 0) TryGetNextEventData();
 }
 

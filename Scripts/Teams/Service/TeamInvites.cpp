@@ -1,5 +1,6 @@
 // The service's operations on invites: codes that let their bearer into a team.
 
+#include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
@@ -100,6 +101,7 @@ void TeamManager::OfferInvite(bool isAwaited) const {
   GameManager::Instance()->Commands().AddCommand(TeamCommands::OpenGuildInvite(_teamInviteeData),
                                                  isAwaited,
                                                  CommandQueue::ExclusivityType::KeepNewOnly);
+  CommandQueueHelpers::RunIfIdle();  // the back end can answer late
 }
 
 void TeamManager::TryInitInviteRequests() {

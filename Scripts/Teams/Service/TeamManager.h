@@ -58,6 +58,8 @@ class TeamManager : public SingletonObject<TeamManager> {
   const std::shared_ptr<::TeamEventData>& TeamEventData() const { return _teamEventData; }
   std::int64_t NextEventStartTime() const { return _nextEventStartTime; }
   std::int64_t NextEventEndTime() const { return _nextEventEndTime; }
+  /// 0 when the back end has not named it.
+  int NextEventUnlockLevelId() const { return _nextEventUnlockLevelId; }
   /// All 0 until remote configuration has come, which also locks teams.
   const ::TeamRemoteConfig& TeamRemoteConfig() const;
   bool IsTeamUnlocked() const;
@@ -230,6 +232,7 @@ class TeamManager : public SingletonObject<TeamManager> {
   std::shared_ptr<::TeamMessageData> _teamMessageData;
   std::shared_ptr<TeamInviteData> _teamInviteeData;
   std::int64_t _nextEventStartTime = 0, _nextEventEndTime = 0;
+  int _nextEventUnlockLevelId = 0;
   int _nextEventRetries = 0;
   bool _isBuyingOrder = false;
   Task<> _nextEventFetch;

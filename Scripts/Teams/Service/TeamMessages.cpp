@@ -25,12 +25,30 @@ constexpr TeamAnswer Sent{.Success = true};
 /// Lives for team mates that have earned their coins, as the player's record knows them.
 constexpr const char* PaidLives = "TeamLives";
 
-/// A team mate takes one of each member for a request.
+const std::string& PlayerId() { return AuthManager::Instance().UserId(); }
+
+/// Names a life in `PaidLives` by the time of its request, or by when it was paid if the back end
+/// did not list the request. Earlier versions named all by when they were sent.
 std::string LifeFor(const std::string& userId, std::int64_t time) {
   return Format("{0} {1}", userId, time);
 }
 
-const std::string& PlayerId() { return AuthManager::Instance().UserId(); }
+/// When the player has sent a life for the request; 0 until the back end has told.
+std::int64_t SentAt(const TeamLivesRequestData& request) {
+  auto own = request.Received.find(PlayerId());
+  return own == request.Received.end() ? 0 : own->second.TimestampMillis;
+}
+
+/// A teammate takes one life of each member for a request. So whatever was paid since they asked,
+/// was paid for it.
+bool IsLifePaid(const std::string& userId, const TeamLivesRequestData& request) {
+  std::int64_t now = PlayerClockManager::CurrentEpoch();
+  return ThePlayer().WasPaid(PaidLives, LifeFor(userId, request.TimestampMillis)) ||
+         std::ranges::any_of(PlayerRecord().Ledger.Paid[PaidLives], [&](const auto& life) {
+           return life.first.starts_with(userId + " ") &&
+                  LastDone(life.second, now) >= request.TimestampMillis;
+         });
+}
 
 /// How many his team has sent him by mail.
 int LivesForPlayer(const TeamMessageData& messages) {
@@ -192,6 +210,7 @@ void TeamManager::SendTeamLivesRequest(Callback callback) {
            },
        .onReply =
            [this](const ValueMap& reply) {
+             PlayerRecord().LastTeamLivesRequestsSent = PlayerClockManager::CurrentEpoch();
              TakeMessages(reply);
              if (HasTeam())
                AnalyticsManager::RecordTeamLivesEvent(
@@ -204,12 +223,10 @@ void TeamManager::SendTeamLivesRequest(Callback callback) {
 
 void TeamManager::SendLifeToTeamMemeber(Text targetUserId, Callback callback) {
   if (targetUserId.empty()) return callback({});
-  const auto* request =
-      _teamMessageData ? _teamMessageData->FindLivesRequest(targetUserId) : nullptr;
   std::string refusal;
   if (targetUserId == PlayerId())
     refusal = "Player cannot send life to his own request";
-  else if (!request)
+  else if (!_teamMessageData || !_teamMessageData->FindLivesRequest(targetUserId))
     refusal = "No outstanding lives request for user " + targetUserId;
   else if (IsTeamMemberLivesRequestFulfilled(targetUserId))
     refusal = "Lives request from the user is already fully fulfilled";
@@ -225,15 +242,15 @@ void TeamManager::SendLifeToTeamMemeber(Text targetUserId, Callback callback) {
              Client::TeamSendLife(targetUserId, reply);
            },
        .onReply =
-           [=, this, askedAt = request ? request->TimestampMillis : 0](const ValueMap& reply) {
+           [=, this](const ValueMap& reply) {
              TakeMessages(reply);
-             // The list may not tell of it: this life has filled the request, which is gone. Or it
-             // tells of a later request than the chat has shown.
              const auto* listed =
                  _teamMessageData ? _teamMessageData->FindLivesRequest(targetUserId) : nullptr;
-             ThePlayer().PayOnce(
-                 PaidLives, {LifeFor(targetUserId, listed ? listed->TimestampMillis : askedAt)},
-                 [&] { OnLifeSent(targetUserId); });
+             // This life may have filled the request, which then is no longer listed.
+             if (!listed || !SentAt(*listed))
+               ThePlayer().PayOnce(PaidLives,
+                                   {LifeFor(targetUserId, PlayerClockManager::CurrentEpoch())},
+                                   [&] { OnLifeSent(targetUserId); });
              return Sent;
            }},
       callback);
@@ -256,13 +273,8 @@ void TeamManager::EarnForLivesSent() {
   // Who has sent some before the record knew of them has had his coins.
   bool areKnown = !PlayerRecord().Ledger.Paid.try_emplace(PaidLives).second;
   for (const auto& [userId, request] : std::map(_teamMessageData->LifeRequests)) {
-    auto own = request.Received.find(PlayerId());
-    if (own == request.Received.end() || own->second.TimestampMillis == 0) continue;
-    const std::string life = LifeFor(userId, request.TimestampMillis);
-    // Earlier versions knew it by when it was sent.
-    const std::string formerly = LifeFor(userId, own->second.TimestampMillis);
-    if (ThePlayer().WasPaid(PaidLives, life) || ThePlayer().WasPaid(PaidLives, formerly)) continue;
-    ThePlayer().PayOnce(PaidLives, {life}, [&] {
+    if (!SentAt(request) || IsLifePaid(userId, request)) continue;
+    ThePlayer().PayOnce(PaidLives, {LifeFor(userId, request.TimestampMillis)}, [&] {
       if (areKnown) OnLifeSent(userId);
     });
   }

@@ -79,7 +79,7 @@ void SettingsPopupController::OnCancel() {
   PopupController::OnCancel();
 }
 
-/// However it was closed, the map may ask again: a login can fail.
+/// The map shows its notice to connect again, however the popup was closed: a login can fail.
 void SettingsPopupController::OnDestroyed() {
   PopupController::OnDestroyed();
   if (UIManager::Exists()) EnableFacebookNotice(true);

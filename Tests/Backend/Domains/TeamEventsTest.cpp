@@ -95,6 +95,7 @@ TEST_F(TeamEventsTest, TellWhatIsOnAndWhatComesNext) {
   EXPECT_EQ(Record("Cole")["nextEventEndTime"], Dates::Parse("2027-01-17T09:00").value());
   EXPECT_TRUE(Record("Sol")["id"].IsNone());
   EXPECT_FALSE(Record("Sol")["nextEventStartTime"].IsNone());
+  EXPECT_EQ(Record("Sol")["nextEventUnlockLevelId"], record["UnlockLevelId"]);
 }
 
 TEST_F(TeamEventsTest, GiveAnOrderToOneMemberAtATime) {

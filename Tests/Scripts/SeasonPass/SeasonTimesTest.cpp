@@ -60,9 +60,12 @@ TEST_F(SeasonTimesTest, RemindsOfThePassOnceForEachLevelAndOnceBeforeTheEnd) {
   auto season = Season("A");
   season.FomoTriggers = {.Levels = {1, 3}, .TimeUntilEndMs = 2 * Hour};
   Take({season});
-  auto press = [] { Events::Raise(PressPlayEvent()); };
+  auto press = [] {  // and see what comes
+    Events::Raise(PressPlayEvent());
+    if (int reminder = Manager().DueReminder()) Manager().CountReminder(reminder);
+  };
   press();
-  EXPECT_THAT(*Reached().triggeredIndexes, testing::IsEmpty());
+  EXPECT_FALSE(Reached().triggeredIndexes);
   PlayerEventData::GetEventData("A").currentLevelIndex = 3;
   press();
   EXPECT_THAT(*Reached().triggeredIndexes, ElementsAre(1));

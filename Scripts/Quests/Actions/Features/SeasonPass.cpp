@@ -160,7 +160,7 @@ class BakingPassFTUEFindObject : public GraphAction {
     double end = Clock::Unscaled() + PatienceWithPopup;
     co_await Until([=] { return PassTrack() || Clock::Unscaled() > end; });
     // Badges fly over what it looks for.
-    co_await Until([] { return !PassTrack() || PassPopup()->HasReplayed(); });
+    co_await Until([] { return !PassTrack() || !PassPopup()->IsReplaying(); });
     if (!PassTrack()) {  // it closes with its season
       DebugLog::LogWarning("A scene looks for something on the season pass, which is not open");
       Send("LOST");

@@ -242,12 +242,30 @@ REGISTER(IdleCollectible)
 
 // Waiting.
 
+/// Whether no popup is open except a lesson's own words. The lesson's next step would cover any
+/// other, and the board takes no taps while one is open.
+bool IsHUDClear() { return !UIManager::Exists() || UIManager::Instance()->IsHUDClear(); }
+
+class WaitForClearHUD : public GraphAction {
+  FIELDS(GraphAction)
+
+  void OnEnter(const Finisher& finish) override {
+    _finish = finish;
+    OnTick();
+  }
+  void OnTick() override {
+    if (IsHUDClear()) _finish();
+  }
+
+  Finisher _finish;
+};
+REGISTER(WaitForClearHUD)
+
 class WaitForGameBoardState : public GraphAction {
   FIELDS(GraphAction, BoardEventType, BoardStateToWait, finishEvent)
 
  public:
-  /// The last one also waits until no piece moves and no popup is open: a lesson would lie over it,
-  /// and the board takes no tap meanwhile.
+  /// `Settled` also waits until no piece moves and no popup is open.
   INNER_ENUM(BoardState, Preparation, Matchable, Matching, Boosting, Settled)
 
   void OnEnter(const Finisher& finish) override {
@@ -286,8 +304,7 @@ class WaitForGameBoardState : public GraphAction {
     co_await Until([] {
       Ref<Board> board =
           BoardManager::Exists() ? BoardManager::Instance()->CurrentBoard() : nullptr;
-      bool isClear = !UIManager::Exists() || UIManager::Instance()->IsHUDClear();
-      return !board || (isClear && !board->CheckAnyPieceMoving());
+      return !board || (IsHUDClear() && !board->CheckAnyPieceMoving());
     });
     End();
   }

@@ -14,6 +14,7 @@
 #include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventManager.h"
 #include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresIntroPopupController.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Tests/Scripts/App/StartAs.h"
 
@@ -159,6 +160,19 @@ TEST_F(FirstTryTreasuresTest, AChestThatIsFullAtTheEndIsPaidOnce) {
     for (int start = 0; start < 2; ++start) Events::Raise(StartupCompleteEvent());
     EXPECT_EQ(ThePlayer().HardCurrencyBalance(), coins + paid);
     EXPECT_TRUE(Treasures().IsEventExpired("Hunt"));
+  }
+}
+
+TEST_F(FirstTryTreasuresTest, GreetsOnceThoughTheMapIsMadeAnew) {
+  Begin(R"({ "Tiers": [{ "MedalsCount": 5 }] })");
+  for (bool isOtherRecord : {false, true}) {
+    ASSERT_TRUE(game.StepUntil(IsPopupOpen));
+    UIManager::Instance()->CloseAllPopups();
+    game.StepSeconds(1);
+    Events::Raise(IdentityChangeMapRefreshEvent());
+    game.StepSeconds(5);
+    EXPECT_FALSE(IsPopupOpen()) << isOtherRecord;
+    Events::Raise(RecordTakenOverEvent());
   }
 }
 

@@ -194,6 +194,12 @@ TEST_F(BakeOffTest, ShowsOnlyThoseClimbingWhoHaveGotBetter) {
   }
 }
 
+TEST_F(BakeOffTest, KeepsTheFirstListThoughThePopupWasClosedBeforeItCame) {
+  League().UpdateCachedLeaderboard(true);  // as the popup does
+  Enter();
+  EXPECT_GT(League().GetCachedLocalPlayerRank(), 0);
+}
+
 TEST_F(BakeOffTest, TheListOfALeagueThatHasEndedTellsOfNoClimb) {
   Enter();
   const Value ownRow = ValueMap{{"Rank", 8}, {"UserId", AuthManager::Instance().UserId()}};

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "Backend/LocalBackend.h"
 #include "Engine/Input/Fingertip.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameSceneManager.h"
@@ -147,6 +148,16 @@ TEST_F(StreakLeagueTest, KeepsTheBeansWhenConfigurationsComeDuringALevel) {
   Begin();
   League().UpdateCurrentEvent();
   EXPECT_EQ(Beans(), 5);
+}
+
+TEST_F(StreakLeagueTest, TakesInWhoHasQualifiedOfflineWhenTheNetworkIsBack) {
+  for (bool isOffline : {true, false}) {
+    LocalBackend::Instance().SetOffline(isOffline);
+    GameManager::Instance()->SetOffline(isOffline);
+    for (int i = 0; i < 3 && isOffline; ++i) WinWith(5);
+    game.StepSeconds(2);
+    EXPECT_EQ(League().HasPartitionId(), !isOffline);
+  }
 }
 
 TEST_F(StreakLeagueTest, MayGoWhileThePlayerChooses) {
