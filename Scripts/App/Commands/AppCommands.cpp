@@ -39,7 +39,7 @@ class OpenAskToAskNativeCommand : public TimedCommand {
   }
 };
 
-/// Void as soon as the player has taken the refill, or got lives elsewhere.
+/// Expires when the player has taken the refill, or got lives elsewhere.
 class OpenFreeLivesRefillCommand : public OpenPopupCommand {
  public:
   OpenFreeLivesRefillCommand()
@@ -53,8 +53,8 @@ class OpenFreeLivesRefillCommand : public OpenPopupCommand {
   }
 };
 
-/// The start-up data of last time asks for the terms, and the new data again, perhaps while the
-/// player accepts them.
+/// The stored start-up data asks for the terms, and the new data again, perhaps while the player
+/// accepts them.
 class OpenTermsCommand : public OpenPopupCommand {
  public:
   explicit OpenTermsCommand(const std::string& countryCode)
@@ -68,7 +68,7 @@ class OpenTermsCommand : public OpenPopupCommand {
   }
 };
 
-/// Shows the popup with its plain `Init` while time-outs still count.
+/// Shows the popup with its plain `Init`, but the time-out still counts.
 void InitOnly(PopupController& popup) { popup.Init(); }
 
 void AskBeforeSystem(MessagePopupController& popup) {
@@ -83,7 +83,7 @@ void AskBeforeSystem(MessagePopupController& popup) {
 
 }  // namespace
 
-// Each: its name, kind, when it may run and whether during start-up too; then what shows its popup.
+// Each has a name, a type, when it may run, whether during start-up, too, and what shows its popup.
 namespace AppCommands {
 
 Owner<AbstractCommand> OpenAskToAskNative() { return Make<OpenAskToAskNativeCommand>(); }

@@ -8,7 +8,7 @@ using enum MetaGameMode;
 namespace MetaGameModeUtils {
 
 bool IsRewardedAdMetaMode() { return IsIn(Progression); }
-/// Wherever a level costs one of the regular lives.
+/// All modes in which a level costs a regular life.
 bool IsFreeLifeRefillMetaMode() { return !IsIn(Ladders); }
 bool IsOpenQuestPanelAfterLevelSuccessMetaMode() { return IsIn(Progression); }
 bool CanTriggerOutOfLivesFtueInMetaMode() { return IsIn(Progression); }

@@ -142,13 +142,13 @@ Task<> GameManager::LoadAudioManager() {
 
 void GameManager::OnStartupCompleted(const StartupCompleteEvent&) {
   _isStartUpCompleted = true;
-  // What was asked for in vain while the game started is asked for again.
+  // Repeats requests that failed while the game started.
   if (std::exchange(_hasReturnedUntold, false))
     MainThread::Post([] { Events::Raise(NetworkStatusChangedEvent{.IsOffline = false}); });
   MarkSessionStart();
 }
 
-// Away and back.
+// Pausing and resuming.
 
 void GameManager::OnAppPause(bool paused) {
   if (paused)
@@ -167,9 +167,9 @@ void GameManager::Pause() {
 }
 
 void GameManager::Resume() {
-  // Nobody gains time by turning the device's clock meanwhile.
+  // Changing the device's clock meanwhile gains nothing.
   PlayerClockManager::UpdateTimestamp(startByServer + MsSinceStart());
-  // The player gets the lives of the absence at once, however long the back end takes to answer.
+  // The player gets the lives of the absence at once, without waiting for the back end.
   if (PlayerPersistenceManager::IsPlayerLoaded()) ThePlayer().ReplayPlayerClocks();
   AssertInternetReachability(
       [](bool) { Events::Raise(AppEvent{.EventType = AppEvent::Type::Open}); });

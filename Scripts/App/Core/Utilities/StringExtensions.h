@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-/// Texts in another form. Characters are whole ones, also beyond plain letters.
+/// Changes texts. Counts whole characters, not bytes.
 namespace StringExtensions {
 
 /// The first `maxLength` characters at most.
