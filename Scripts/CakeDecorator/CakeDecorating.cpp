@@ -167,7 +167,7 @@ void CakeDecoratorEventManager::AddCakePatternChoicesToInventory() {
   Data().OldChoicesAddedToInventory = areAllRead;
 }
 
-// Another pattern for a finished layer. Free on the current cake, and if owned.
+// Another pattern for a finished layer. It is free on the current cake, and if owned.
 
 void CakeDecoratorEventManager::Redecorate() {
   std::string item = GetPatternChoiceInventoryName(_chosenPattern);

@@ -267,7 +267,7 @@ void CakeDecoratorEventManager::OnQuestCompleted(const QuestCompletedEvent&) {
   DataSync();
 }
 
-// What is queued.
+// Queued popups and tutorials.
 
 void CakeDecoratorEventManager::TryShowReminderPopup() {
   bool willOpen = UnlockLevelId() > 0 && !IsUnlocked();
@@ -291,7 +291,7 @@ void CakeDecoratorEventManager::ScheduleEpisodeEndPopup() {
   Queue<OpenCakeDecoratorEpisodeEndPopupControllerCommand>(Exclusivity::KeepNewOnly);
 }
 
-/// Not if the popup of an episode's end is queued, which leads on to this one.
+/// Does nothing if the popup of an episode's end is queued, which leads on to this one.
 void CakeDecoratorEventManager::TryScheduleEventCompletePopup() {
   using EpisodeEnd = OpenCakeDecoratorEpisodeEndPopupControllerCommand;
   if (EventCompleted() && AltCurrencyCount() > 0 &&

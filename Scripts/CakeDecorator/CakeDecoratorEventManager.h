@@ -98,10 +98,10 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
   int CountCompletedCakes() const;
   /// Whether a regular cake is finished, to be seen in the kitchen.
   bool HasKitchen() const;
-  /// See `DessertReference::IndexForAssets`. Episode -1 is the last valid one.
+  /// The cake's `DessertReference::IndexForAssets`. Episode -1 is the last valid one.
   int GetDessertIndexForAssets(int dessertIndex, int episodeIndex = -1) const;
   int DessertIndexForAssets() const;
-  /// See `DessertReference::IndexForTexts`. For the last valid episode.
+  /// The `DessertReference::IndexForTexts` of a cake of the last valid episode.
   int GetDessertIndexGlobal(int dessertIndex) const;
 
   /// -1 if unknown.
@@ -115,7 +115,7 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
 
   static std::string GetDessertName(const DessertReference& cake, bool english = false);
   static std::string GetDessertShortName(const DessertReference& cake, bool english = false);
-  /// `cakeIndex` is the one for assets.
+  /// `cakeIndex` is from `GetDessertIndexForAssets`.
   static std::string GetDecorationName(int cakeIndex, int layerIndex, int choiceIndex,
                                        bool english = false);
 
@@ -164,7 +164,7 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
   /// Opens the introduction's cake. Calls back when it is finished and the map is shown.
   void TriggerFTUECake(Action onFinished);
   static void FTUECakeFinished();
-  /// Back to the introduction's cake.
+  /// Sets the player back to the introduction's cake.
   void Reset();
   /// Skips the introduction's cake if the event is already open.
   void EnsureNotFTUECake();

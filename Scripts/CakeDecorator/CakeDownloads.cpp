@@ -30,7 +30,7 @@ std::string CakeIconsOf(int episodeIndex) {
   return Format("{0}_{1}", "CakeDecoratorIconsConfig_Bundled", episodeIndex);
 }
 
-/// There are none before the first and after the last episode.
+/// Does nothing before the first and after the last episode, which have no icons.
 template <class Icons>
 void Take(std::map<int, Asset<Icons>>& loaded, int episodeIndex, const std::string& name,
           const char* message) {
@@ -86,7 +86,7 @@ Task<> CakeDecoratorEventManager::LoadBundle() {
   for (const Action& callback : std::exchange(_onBundleLoaded, {})) callback();
 }
 
-/// While the player plays the levels before the first regular cake.
+/// Downloads the bundle while the player plays the levels before the first regular cake.
 void CakeDecoratorEventManager::DownloadAhead() {
   AssetBundleCache::AsyncDownloadAndCacheAssetBundle(BundleName, {}, {});
 }

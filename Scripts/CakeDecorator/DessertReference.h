@@ -7,7 +7,8 @@ struct CakePatternChoice {
   int EpisodeIndex = 0, DessertIndex = 0, LayerIndex = 0, ChoiceIndex = 0;
 };
 
-/// Names a cake by its episode and its place there. The functions return its number in other lists.
+/// Names a cake by its episode and its place there. The functions return its numbers in other
+/// lists.
 struct DessertReference {
   /// No cake.
   DessertReference() = default;
@@ -20,13 +21,14 @@ struct DessertReference {
   bool RewardAvailable = false;  ///< its prize has not been paid yet
 
   bool IsNone() const { return EpisodeIndex < 0 || DessertIndex < 0; }
-  /// Among the cakes of the regular episodes, as on the collection's buttons. -1 for no cake.
+  /// The number among the cakes of the regular episodes, as on the collection's buttons. -1 for no
+  /// cake.
   int EpisodeAgnosticDessertIndex() const;
   /// The number in the keys of names, which the introduction's cake shares with the first regular
   /// one.
   int IndexForTexts() const;
-  /// Among all cakes, the introduction's included. For layers, backgrounds and the names of
-  /// patterns.
+  /// The number among all cakes, the introduction's included. For layers, backgrounds and the names
+  /// of patterns.
   int IndexForAssets(const CakeDecoratorEventConfig* config) const;
 
   bool operator==(const DessertReference&) const = default;

@@ -40,7 +40,7 @@ class MailManager : public Counted {
   /// Takes an item's contents, but only lives for which there is room. The item may be gone from
   /// the list.
   void ConsumeItem(const SharedInboxItem& item, OnResult onResult = {});
-  /// While true, the list may contain what the player has taken, and may keep some of it.
+  /// While true, `Mail` may contain items that the player has taken. Some of them may stay.
   bool IsClaiming() const { return _claims > 0; }
   /// How many items have lives for which the player has room.
   int GetInboxLivesCount() const;

@@ -49,7 +49,8 @@ class AudioManager : public SceneSingleton<AudioManager> {
   }
   void PlaySound(AudioIdentifier audioID, float delay = 0, bool loop = false, float duration = 0,
                  float timeOffset = 0, float fadeInDuration = 0, float volumeToStartFade = 0);
-  /// By name, in upper or lower case, with an optional duration: "BASE_MATCH,2.5".
+  /// Plays a sound by its name, in upper or lower case, with an optional duration:
+  /// "BASE_MATCH,2.5".
   void PlaySound(std::string_view audioIDString);
   void StopSound(AudioIdentifier audioID, float delay = 0, bool immediate = false);
   void StopSound(std::string_view audioClipName, float delay = 0, bool immediate = false);

@@ -135,7 +135,7 @@ void MusicPlayer::Stop(Channel& channel) {
   channel.state = MusicState::Stopped;
 }
 
-/// Stopped, like all that a channel does, if music is switched off or a newer track begins.
+/// Is stopped, like all that a channel does, if music is switched off or a newer track begins.
 Task<> MusicPlayer::LoadAndPlay(int index, Asset<SoundClip> clip, float delay, float fadeIn) {
   while (IsSoundComing(clip.Key())) co_await RealSeconds(1);
   std::shared_ptr<const SoundClip> loaded = co_await clip.Load();
@@ -184,7 +184,7 @@ void MusicPlayer::Begin(Channel& channel) {
   }
 }
 
-/// Kept for the next start of the game, too, except for the title's music.
+/// The next start of the game remembers the place, too, except for the title's music.
 void MusicPlayer::NotePlace(const Channel& channel) {
   if (!channel.source->Loops() || channel.source->Time() <= 0) return;
   auto [take, time] = channel.source->Where();

@@ -30,7 +30,7 @@ class CommandQueue : public Counted {
   /// The live event that a command belongs to; breaks ties between commands of live events.
   INNER_ENUM(EventSequenceType, Undefined, Ladder, Progress, Vanity, CupcakeRun, Streak, Guild,
              Collection, Bonus, UnlimitedLives, BakingPass, FirstTryTreasures, InfiniteStreakLeague)
-  /// Which commands of one class stay in the queue.
+  /// Decides which commands of one class stay in the queue.
   INNER_ENUM(ExclusivityType, None, KeepExistingOnly, KeepNewOnly)
 
   /// The remote value "sequenceManager".

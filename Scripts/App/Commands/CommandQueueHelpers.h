@@ -21,7 +21,7 @@ void RunIfIdle();
 /// Completes a command in the frame after its popup has closed. By then the popup has restored the
 /// map's display, and may have opened another one, which the queue must find.
 void CompleteAfterPopup(const Ref<AbstractCommand>& command);
-/// For a change of account: ends the running command and lets queued ones expire, except those for
+/// Ends the running command of the old account and lets its queued ones expire, except those for
 /// any player: the terms, an update, the target of a link.
 void ForgetPlayer();
 

@@ -5,7 +5,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
 
-// Vary animations, so that idle things do not move alike.
+// Components that vary animations, so that idle things do not move alike.
 
 namespace {
 

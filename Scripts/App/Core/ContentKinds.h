@@ -2,7 +2,7 @@
 
 #include "Engine/Data/Fields.h"
 
-// Name what a field's text refers to, so that the content check finds mistyped names:
+// Short forms of `Naming`. The content check then finds mistyped names:
 // RECORD(LevelProgress, ABundle(Reward))
 
 template <class T>

@@ -29,7 +29,7 @@ bool DoesHardLevelHaveBonusReward(MetaGameMode mode) { return !HasAny(mode, Ladd
 
 namespace {
 
-/// "league, te"
+/// Like "league, te".
 std::string NamesOfFlags(MetaGameMode mode) {
   std::string names;
   for (const EnumNames::Entry& flag : NamesOf(mode).All()) {

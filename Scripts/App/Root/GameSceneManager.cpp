@@ -36,7 +36,7 @@ void GameSceneManager::LoadScene(SceneType scene, bool asyncLoadRegions) {
   StartRoutine(&GameSceneManager::Switch, scene, asyncLoadRegions);
 }
 
-/// Otherwise a level, a second map or the old map's bundles would come into the new start-up.
+/// Keeps a level, a second map or the old map's bundles out of the new start-up.
 void GameSceneManager::DropWhatIsUnderWay() {
   StopRoutines();
   StopAwaitingTitle();

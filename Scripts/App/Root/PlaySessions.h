@@ -9,7 +9,7 @@ struct Absence {
   TimeSpan Elapsed;
   bool IsNewDay = false;
 };
-/// No absence if the last time is unknown.
+/// The absence is 0 if the last time is unknown.
 Absence SinceLastPlayed();
 
 /// Continues the session's count of won levels, or begins another one.

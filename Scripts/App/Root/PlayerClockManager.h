@@ -45,7 +45,7 @@ class PlayerClockManager : public SceneSingleton<PlayerClockManager> {
   static TimeSpan TimeLeftUntil(std::int64_t millisFromEpoch);
 
   static std::string FormatTimeRemaining(FormatTimeType type, TimeSpan remaining);
-  /// For how many seconds the text of `FormatTimeRemaining` stays the same.
+  /// The seconds for which the text of `FormatTimeRemaining` stays the same.
   static double GetNextUpdatePeriod(FormatTimeType type, TimeSpan remaining);
   /// Ends when the text of `FormatTimeRemaining` changes, even in the background.
   static Task<> UntilTextChanges(FormatTimeType type, TimeSpan remaining);

@@ -33,7 +33,7 @@ using Region = RegionDataManager::Region;
 
 RegionDataManager& Regions() { return GameManager::Instance()->RegionDataManager(); }
 
-/// During start-up, the map that will be shown.
+/// The map that is shown or, during start-up, will be.
 int ShownMap() {
   return MapController::Exists() ? MapController::Instance()->CurrentMapId()
                                  : Regions().HighestAvailableMap();

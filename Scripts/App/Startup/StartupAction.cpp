@@ -16,8 +16,8 @@ namespace {
 
 void StartOver(bool) { GameManager::Instance()->RestartApplication(); }
 
-/// Even if the failed step ends: the next scene would remove the message. Only waits for the
-/// interface, which shows it.
+/// Stops the steps even if the failed one ends, or the next scene would remove the message. Only
+/// waits for the interface, which shows it.
 Task<> StopSteps(Ref<Graph> steps) {
   co_await Until([] { return GameManager::Instance()->IsUIManagerLoaded(); });
   if (steps) steps->SetEnabled(false);

@@ -60,7 +60,7 @@ Task<> StartupScreenController::StandBelowPopups() {
   Get<Canvas>()->SetCamera(GameCanvas::Instance()->Get<Canvas>()->GetCamera());
 }
 
-/// Without its pictures, the title would show what is behind it, and figures in pieces.
+/// Removes the cover when the title's pictures are there. Before, figures would be in pieces.
 Task<> StartupScreenController::AppearWhole() {
   double end = Clock::Unscaled() + LongestWait;
   co_await Until([this, end] { return ArePicturesThere(*Object()) || Clock::Unscaled() >= end; });

@@ -8,11 +8,12 @@ class CakeWindow : public Component {
   FIELDS(Component)
 
  public:
-  /// In shares of the screen. All of it if no display is shown.
+  /// The window in shares of the screen. All of it if no display is shown.
   static Rect OnScreen();
 };
 
-/// Keeps the whole cake in the `CakeWindow`, whatever the screen's shape. For the virtual camera.
+/// A component of the virtual camera that keeps the whole cake in the `CakeWindow`, whatever the
+/// screen's shape.
 class CakeFraming : public Component {
   FIELDS(Component, _middle, _foot, _minimumSize, _halfWidth, _floor, _ceiling)
 

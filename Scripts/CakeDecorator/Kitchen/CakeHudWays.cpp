@@ -66,7 +66,7 @@ void CakeDecoratorEventHud::ExitScene(std::function<void()> onExitComplete,
                                                      transitionType);
 }
 
-/// The kitchen may be closed by then.
+/// The kitchen may be closed when loading has ended.
 Task<> CakeDecoratorEventHud::LeaveOnceLoaded(std::function<void()> onExitComplete,
                                               TransitionType type) {
   co_await Until([] {

@@ -20,7 +20,7 @@ class CakePicture : public Component {
 
  private:
   void RunScreenshotAnimation(std::shared_ptr<const Sprite> picture);
-  /// All of the display but the picture and the logo.
+  /// Shows or hides all but the picture and the logo.
   void ShowDisplay(bool shown);
 
   Ref<SceneObject> _screenshotTween;  // flies

@@ -26,7 +26,7 @@ T OrFirst(const std::vector<T>& list, int index) {
   return list[index >= 0 && index < std::ssize(list) && list[index] ? index : 0];
 }
 
-/// In front of the layers below, between its own glow and sheen.
+/// Draws a layer in front of those below, between its own glow and sheen.
 void Raise(const SceneObject& slot, int layerIndex) {
   constexpr int OrdersOfLayer = 3;
   for (const Ref<RendererGroup>& group : slot.GetAllBelow<RendererGroup>(true))

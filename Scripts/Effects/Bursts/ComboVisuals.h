@@ -14,7 +14,7 @@ class ComboPair : public Component {
 
  public:
   void Show(const std::vector<std::string>& contentIds, const std::string& state);
-  /// At once: a trigger would show the two in the wrong cells for a frame.
+  /// Enters the state at once. A trigger would show the two in the wrong cells for a frame.
   void Play(const std::string& state);
 
  private:

@@ -61,7 +61,7 @@ class TextureSheetVariantSwapper : public Component {
   FIELDS(Component, _particle, _variants)
 
  public:
-  /// `variantIdx` counts from 1. After the last variant comes the first again.
+  /// `variantIdx` counts from 1, and begins again after the last variant.
   void Init(int variantIdx);
 
  private:

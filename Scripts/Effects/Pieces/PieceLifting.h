@@ -12,5 +12,5 @@ enum class PieceHeight { AmongPieces, OverPieces, OverInterface };
 /// when it goes back to its pool.
 void Lift(const Ref<BoardBaseObject>& piece, PieceHeight height);
 void PutDown(const Ref<BoardBaseObject>& piece);
-/// Whether the piece is cut off at the board's edge and at portals.
+/// Sets only whether the piece is cut off at the board's edge and at portals.
 void SetMasked(const Ref<BoardBaseObject>& piece, bool masked);

@@ -15,7 +15,7 @@ class ContinueOfferView : public Component {
   void ShowMoves(int moves);
   void ShowBonus(int moves, const RewardMap& boosters);
   void ShowDeal(const OutOfCoinsSpecialDealConfig& deal);
-  /// A world position.
+  /// Returns a world position.
   Vector3 MovesPosition() const;
 
  private:

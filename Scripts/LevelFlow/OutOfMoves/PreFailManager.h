@@ -11,7 +11,7 @@
 
 struct StoreItem;
 
-/// What the player is offered when the moves run out, and what giving up loses.
+/// Knows what the player is offered when the moves run out, and what giving up loses.
 class PreFailManager : public SingletonObject<PreFailManager> {
  public:
   INNER_ENUM(ObjectiveType, Unknown, Level, Streak, Guild, Collection, FirstAttempt, BakingPass,
@@ -58,9 +58,9 @@ class PreFailManager : public SingletonObject<PreFailManager> {
   std::optional<OutOfCoinsSpecialDealConfig> SpecialDeal() const;
 
   // What giving up loses.
-  /// In the level's order, with 0 for met objectives.
+  /// In the level's order. Met objectives have 0 left.
   std::vector<LostItem> GetLevelObjectivesLost() const;
-  /// In the configured order, then those without a place in it.
+  /// In the configured order. Kinds without a place in it come last.
   std::vector<LostItem> GetEventObjectivesLost() const;
   /// Whether quitting needs a warning.
   bool ShouldShow() const { return !GetEventObjectivesLost().empty(); }

@@ -34,7 +34,7 @@ Ref<SeasonPassEventManager> PassJustBought() {
   return pays ? pass : nullptr;
 }
 
-/// A frame later, when an advertisement has given the sound back.
+/// Waits a frame, until an advertisement has given the sound back.
 Task<> PlayContinueSounds() {
   co_await NextFrame();
   AudioManager::Instance()->PlaySound(AudioIdentifier::BUY_MOVES);

@@ -16,8 +16,8 @@ class Particles;
 class Text;
 struct AdsManagerUpdateEvent;
 
-/// When the moves have run out, the player buys more, watches an advertisement for them, or gives
-/// up. Also warns a player who wants to quit of what that would lose in the events.
+/// Opens when the moves have run out. The player buys more, watches an advertisement for them, or
+/// gives up. Also warns a player who wants to quit of what that would lose in the events.
 class PreFailPopupController : public PopupController, public StorePopupEventHandler {
   FIELDS(PopupController, _root, _header, _goalLayoutOutOfCoins, _offer, _bubble, _adOffer,
          _currencyAmountText, _currencyBalanceTexts, _playOnButton, _playOnSheen, _playOnFree,
@@ -53,7 +53,7 @@ class PreFailPopupController : public PopupController, public StorePopupEventHan
   /// Gives up at once.
   void OnCancel() override { HandleFinalizeGiveUp(); }
   void OnQuitFromPause();
-  /// Back to the level that the player wanted to quit.
+  /// Returns to the level that the player wanted to quit.
   void OnContinue();
 
  protected:

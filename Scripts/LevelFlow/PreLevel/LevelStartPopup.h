@@ -29,7 +29,7 @@ class LevelStartPopup : public PopupController {
 
   /// Shows the level's title and kind in its look. Ends when the booster slots are made.
   Task<> ShowLevel(LevelHeading heading, BoosterType preSelected);
-  /// This popup stays open below that of the lives.
+  /// Opens the popup of lives above this one.
   void OfferLives();
   PrelevelBoosterRow& Boosters() const { return *_boosters; }
 

@@ -10,7 +10,7 @@ namespace Flying {
 Task<> Arrival(Ref<Tween::TweenController> item);
 /// `place` is a world position.
 void EndPathAt(const TweenPath& path, const Vector3& place);
-/// Above the darkness, until the object is destroyed or returned to its pool.
+/// Keeps the object above the darkness until it is destroyed or returned to its pool.
 void Lift(const Ref<SceneObject>& object, bool newScrimLayer = false);
 /// Opens the head-up display of the map or of an event's scene. Ends when it is open or cannot be.
 Task<> OpenDisplay();

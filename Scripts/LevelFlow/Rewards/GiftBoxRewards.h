@@ -10,7 +10,7 @@
 /// its objects lie on its stage, and so are destroyed with the popup.
 class GiftBoxRewards : public Component {
  public:
-  /// Where items land, from 0 to 1 across and up the stage.
+  /// The places where items land, from 0 to 1 across and up the stage.
   struct TweenTarget {
     std::vector<Vector2> Targets;
     float Scale = 1;

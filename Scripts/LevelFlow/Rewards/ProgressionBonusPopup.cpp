@@ -35,7 +35,7 @@ RewardMap AllAfter(int count, const RewardMap& items) {
   return rest;
 }
 
-/// Shows what has no room in one box in another.
+/// Shows the items that had no room in one box in another.
 void ShowNext(const RewardMap& items) {
   UnseenPrizes::Note(items, "");
   UnseenPrizes::ShowOnMap(items, "");

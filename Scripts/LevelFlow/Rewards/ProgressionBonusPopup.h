@@ -62,7 +62,7 @@ class ProgressionBonusPopup : public PopupController {
   bool _readyToContinue = false;
 };
 
-/// With a chest, whose lid has another picture when open.
+/// The reward popup with a chest, whose lid has another picture when open.
 class ProgressionBonusPopup_TreasureChest : public ProgressionBonusPopup {
   FIELDS(ProgressionBonusPopup, _presentBoxLidOpen)
 

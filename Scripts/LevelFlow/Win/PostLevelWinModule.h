@@ -23,7 +23,7 @@ class PostLevelWinModule : public ComponentController {
 
   /// A pause also cancels a `Finish` that is under way.
   void PauseAnimation(bool pause);
-  /// Plays on when the module is hidden. May be none.
+  /// An effect that plays on when the module is hidden. May be none.
   const Ref<SceneObject>& GetTransitionEffect() const { return _transitionEffect; }
 
   Notify<bool> CanSkip, IsSkipping, IsPaused;

@@ -18,7 +18,7 @@ class PostLevelWinRewardComponent : public ComponentController {
          _canvas)
 
  public:
-  /// What cannot fly fades as a whole.
+  /// If `canTween` is false, the whole component fades instead of flying.
   void Init(int score, const std::string& iconId, bool canTween, bool setNativeSize);
   Notify<int>& ScoreComponent() { return scoreComponent; }
   void SetScore(int score, bool shineScore);

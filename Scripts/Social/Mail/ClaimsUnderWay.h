@@ -16,9 +16,9 @@ class ClaimsUnderWay {
 
   /// The messages are on the disk when this returns. Only then ask the back end.
   void Begin(const std::vector<Message>& messages);
-  /// The back end has replied, and what it gave to this claim is `paid`.
+  /// Call this when the back end has replied, and what it gave to this claim is `paid`.
   void End(const Ids& ids, const Ids& paid);
-  /// No reply came.
+  /// Call this if no reply came.
   void Lose(const Ids& ids);
 
   /// The messages without a reply that are no longer `listed`: pay them, then call `End`. Listed

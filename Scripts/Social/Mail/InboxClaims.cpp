@@ -144,7 +144,7 @@ bool MailManager::Pay(const Messages& mails) {
     }
     if (ThePlayer().HasMaxLives()) ThePlayer().ClearCurrentLifeRefillClock();
   });
-  // May reply a second time: the back end allows only one reply for each life.
+  // This may be a second reply, but the back end allows only one for each life.
   for (const InGameMessage& mail : mails) {
     if (mail.Type == InGameMessageType::SendLife)
       SocialManager::Instance()->SendInGameMailLifeRequest(mail.From,

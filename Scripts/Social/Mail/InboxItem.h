@@ -17,7 +17,7 @@ struct InboxMessage {
   std::string Message;  ///< what its row says
 };
 
-/// From the back end.
+/// A mail from the back end.
 struct InGameMailInboxMessage : InboxMessage {
   explicit InGameMailInboxMessage(InGameMessage mail);
 

@@ -13,7 +13,8 @@ namespace {
 using Kind = InboxItem::MessageType;
 using enum InGameMessageType;
 
-/// Other mail is processed without the player, or waits until it can be.
+/// Whether the inbox shows the mail. Other mail is processed without the player, or waits until it
+/// can be.
 bool IsDisplayed(const InGameMessage& mail) {
   constexpr InGameMessageType Displayed[] = {Generic,   SendLife, ReplySendLife,     EventReward,
                                              VipReward, TeamLife, SubscriptionReward};

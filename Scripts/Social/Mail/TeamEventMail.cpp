@@ -41,7 +41,7 @@ void Add(const RewardMap& more, int times, RewardMap& rewards) {
   for (const auto& [item, count] : more) rewards[item] += count * times;
 }
 
-// Reading. Of mail with errors, the rest still counts.
+// Reading. Errors in mail do not spoil the rest of it.
 
 void AddRewards(const Value& payload, RewardMap& rewards) {
   if (payload[MailPayload::BundleId].IsText()) {
@@ -79,7 +79,7 @@ void Add(const Value& payload, const std::string& eventId, Results& results) {
   ReadTier(payload[MailPayload::PreviousTier], "prev", results.previousTier);
 }
 
-// What was paid before, perhaps on another device, is not paid again with new rewards.
+// Rewards that were paid before, perhaps on another device, are not paid again with new ones.
 
 bool IsFlagPaid(const std::string& eventId, int flag) {
   const PlayerEventData* data = DataOfJoined(eventId);

@@ -27,7 +27,7 @@ std::vector<T> OrderByAlphaNumeric(const std::vector<T>& source, Selector select
   return ordered;
 }
 
-/// Percent-encoded, for a part of a link.
+/// Percent-encodes a part of a link.
 std::string EscapeURL(std::string_view text);
 void SendEmail(std::string_view address, std::string_view subject, std::string_view body);
 void SendSMS(std::string_view phoneNumber, std::string_view body);
