@@ -62,7 +62,7 @@ void PlayingScene::GiveUp(const Ref<Graph>& scene) {
   if (QuestManager::Instance().IsPlaying(name)) QuestManager::Instance().DropOngoingQuest();
   if (FTUEManager::Exists() && FTUEManager::Instance()->IsFtueRunning(name))
     FTUEManager::Instance()->CancelFtue(name);
-  // All live on as before.
+  // For everybody who waits for the end of the scene.
   Events::Raise(DialogSequenceEvent{.Type = DialogSequenceEvent::EventType::SequenceComplete,
                                     .Sequence = name});
   scene->Stop();

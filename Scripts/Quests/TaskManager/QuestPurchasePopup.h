@@ -4,9 +4,9 @@
 #include "Scripts/Quests/TaskManager/StarFlight.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
-/// Base of the popups in which quests are bought. Meanwhile the map's characters are out of the
-/// way, and the player's stars stand above the darkness, to fly to the quest. That plays when the
-/// popup has gone.
+/// Base of the popups that sell quests. While one is open, the map's characters are hidden, and the
+/// star counter stands above the scrim, because the stars fly from there. The quest plays when the
+/// popup has closed.
 class QuestPurchasePopup : public PopupController {
   FIELDS(PopupController, _canvasGroup, _starFlight)
 
@@ -15,10 +15,10 @@ class QuestPurchasePopup : public PopupController {
   void OnCancel() override;
 
  protected:
-  /// Closes when all stars have landed. The button tells what is still to pay.
+  /// Flies the stars to `starTarget`, then closes. The button shows what is left to pay.
   void Pay(const Asset<Template>& questTemplate, int cost, const Ref<SceneObject>& starTarget,
            const Ref<Tween::TweenController>& button);
-  /// Lifts the counter of the map's display above the darkness, or puts it back.
+  /// Lifts the map's star counter above the scrim, or puts it back.
   virtual void LiftStars(bool lift) = 0;
   const Ref<CanvasGroup>& Group() const { return _canvasGroup; }
 
@@ -31,7 +31,7 @@ class QuestPurchasePopup : public PopupController {
  private:
   Ref<CanvasGroup> _canvasGroup;
   Ref<StarFlight> _starFlight;
-  Asset<Template> _questTemplate;  // of the quest that was bought, until it plays
+  Asset<Template> _questTemplate;  // the bought quest's sequence, until it plays
   std::shared_ptr<std::function<void()>> _onCloseComplete =
       std::make_shared<std::function<void()>>();
 };

@@ -2,6 +2,6 @@
 
 #include "Engine/Tasks/Task.h"
 
-/// Whoever goes on before the village has given him its booster gets it here, before the level in
-/// which that helps. Ends when he has seen it; at once when there is nothing to give.
+/// Gives the player the booster that this level introduces, if the village has not given it yet.
+/// Ends when its lesson is over, or at once if there is nothing to give.
 Task<> GiveBoosterOf(int levelId);

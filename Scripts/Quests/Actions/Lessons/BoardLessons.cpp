@@ -29,7 +29,7 @@ BoardCoordinates CellAt(Vector2 point) {
 
 // Starting.
 
-/// The next level, from a scene on the map; without a life too.
+/// Starts the next level from a scene on the map, even if the player has no life.
 class LoadBoardScene : public GraphAction {
   FIELDS(GraphAction)
 
@@ -57,7 +57,7 @@ class LoadBoardScene : public GraphAction {
 };
 REGISTER(LoadBoardScene)
 
-// Finding. A lesson ends at what is not there, rather than point at something else.
+// Finding. If something is missing, the lesson ends rather than point at something else.
 
 class BoardAction : public GraphAction {
   FIELDS(GraphAction)
@@ -74,7 +74,7 @@ class BoardAction : public GraphAction {
   }
 
  protected:
-  /// True to end.
+  /// True to end the action, false to send "LOST".
   virtual bool Act(Board& board) = 0;
   virtual bool EndsWithoutBoard() const { return false; }
 };
@@ -215,7 +215,7 @@ class HideBoardObjectSheen : public BoardAction {
 };
 REGISTER(HideBoardObjectSheen)
 
-/// Lends the player one for the level that he plays.
+/// Lends the player a booster for the running level.
 class AddTemporaryBooster : public ImmediateAction {
   FIELDS(ImmediateAction, booster)
 
@@ -242,8 +242,8 @@ REGISTER(IdleCollectible)
 
 // Waiting.
 
-/// Whether no popup is open except a lesson's own words. The lesson's next step would cover any
-/// other, and the board takes no taps while one is open.
+/// Whether no popup is open except the lesson's own. The lesson's next step would cover any other,
+/// and the board takes no taps while one is open.
 bool IsHUDClear() { return !UIManager::Exists() || UIManager::Instance()->IsHUDClear(); }
 
 class WaitForClearHUD : public GraphAction {
@@ -329,7 +329,7 @@ class WaitForBoosterEvent : public WaitForEvent<BoosterEvent> {
   bool IsWanted(const BoosterEvent& event) const override {
     return event.Event == eventType && event.BoosterType == boosterType;
   }
-  /// The player may have put it down again, or closed the popup.
+  /// The player may have put the booster down again, or closed the popup.
   Outlook GetOutlook() const override {
     using enum BoosterEvent::EventType;
     bool isInHand = eventType == BOOSTER_EXECUTED ? IsAiming()

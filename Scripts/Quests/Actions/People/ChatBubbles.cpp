@@ -7,7 +7,7 @@
 
 namespace {
 
-/// Lets a character of the map say something. The state does not wait for it.
+/// Lets a character on the map say something. The state does not wait for the bubble.
 class OpenCharacterChatBubblePopup : public GraphAction {
   FIELDS(GraphAction, locString, disableRaycastBlock, maxWidth, canvasPosition,
          portraitCanvasPosition, hideTail, createNewScrimLayer, autoDestroyDelay, character,
@@ -44,7 +44,8 @@ class OpenCharacterChatBubblePopup : public GraphAction {
                    disableRaycastBlock, hideTail, {});
   }
 
-  /// Who spoke last speaks for one who cannot be found, and the main character for nobody.
+  /// The last speaker stands in for a named character who cannot be found, and the main character
+  /// if there is nobody else.
   Ref<CharacterMover> FindSpeaker() const {
     Ref<CharacterMover> found = FindCharacter(characterName, OrOwner(character));
     if (!found && characterName != Characters::None)

@@ -17,7 +17,7 @@ class EnableMapUI : public ImmediateAction {
 };
 REGISTER(EnableMapUI)
 
-/// Does what is set, in this order.
+/// Does what is set, in the order of the parameters.
 class MapHUDActions : public ImmediateAction {
   FIELDS(ImmediateAction, GetStarLocator, MapHUDStarLocator, AddTopBarToScrim, TransitionTopBarIn,
          TransitionTopBarOut, RemoveTopBarFromScrim)
