@@ -27,7 +27,7 @@ void CheckAction::OnEnter(const Finisher& finish) {
 // AwaitingAction.
 
 void AwaitingAction::OnTick() {
-  constexpr double Moment = 1;  // long enough for a popup to open, or a board to change its state
+  constexpr double Moment = 1;  // enough for a popup to open or a board to change its state
   const double now = Clock::Unscaled();
   const Outlook outlook = GetOutlook();
   if (std::exchange(_outlook, outlook) != outlook) _outlookSince = now;

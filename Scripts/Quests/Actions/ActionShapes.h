@@ -6,7 +6,7 @@
 #include "Scripts/Content/Lookup/Character2D.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
-// Bases of the actions of scripted scenes. README.md shows how to use each.
+// Bases for the actions of scenes. README.md shows their use.
 
 class CharacterMover;
 
@@ -21,7 +21,7 @@ class ImmediateAction : public GraphAction {
   virtual void Act() = 0;
 };
 
-/// Tests something: sends an event, or ends if there is none to send.
+/// Tests something, then sends an event or ends.
 class CheckAction : public GraphAction {
   FIELDS(GraphAction)
 
@@ -33,8 +33,8 @@ class CheckAction : public GraphAction {
   virtual const std::string* FindEvent() = 0;
 };
 
-/// Waits for the player or the game to do something. Notices if it was already done or has become
-/// impossible, because a scene must not hang.
+/// Waits for the player or the game. Notices if what it awaits is done already or impossible, so
+/// that no scene hangs.
 class AwaitingAction : public GraphAction {
   FIELDS(GraphAction)
 
@@ -46,7 +46,7 @@ class AwaitingAction : public GraphAction {
   enum class Outlook {
     Open,
     Done,
-    Lost  ///< sends "LOST"; a graph that does not react to it waits on
+    Lost  ///< sends "LOST"; a graph that ignores it waits on
   };
   /// Counts once it has not changed for a moment.
   virtual Outlook GetOutlook() const { return Outlook::Open; }
@@ -58,13 +58,13 @@ class AwaitingAction : public GraphAction {
   double _outlookSince = 0;
 };
 
-/// Ends with the first event on the bus for which `IsWanted`.
+/// Ends with the first event that `IsWanted`.
 template <class Event>
 class WaitForEvent : public AwaitingAction {
   FIELDS(AwaitingAction)
 
  public:
-  /// The listener is removed with the action, when the state is left.
+  /// Leaving the state removes the listener.
   void OnEnter(const Finisher& finish) override {
     AwaitingAction::OnEnter(finish);
     Events::AddListener(this, &WaitForEvent::OnEvent);
@@ -89,7 +89,7 @@ class WaitOnPopup : public WaitForEvent<Event> {
   }
 };
 
-/// Opens a popup and sets it up. If it cannot be opened, this is logged and the scene continues.
+/// Opens a popup and sets it up. A failure is logged, and the scene continues.
 class PopupAction : public GraphAction {
   FIELDS(GraphAction)
 
@@ -129,12 +129,12 @@ class OpenPopupAction : public PopupAction {
   void SetUpPopup(PopupController& popup) final { SetUp(static_cast<Popup&>(popup)); }
 };
 
-/// The character called `name`, who is brought to the map if absent; without a name, the one of
-/// `object`. None if there is no such character.
+/// Brings the character to the map if needed. Without a `name`, returns the one of `object`. None
+/// if there is none.
 Ref<CharacterMover> FindCharacter(Characters name, const Ref<SceneObject>& object = nullptr);
 
-/// Makes a character do something: `characterName` or, without a name, the one of `character` or
-/// else of the graph's own object. Does nothing if there is none.
+/// Makes a character do something: `characterName`, else the one of `character` or of the graph's
+/// own object.
 class CharacterAction : public ImmediateAction {
   FIELDS(ImmediateAction, characterName, Named(character, "character").Old("agent"))
 

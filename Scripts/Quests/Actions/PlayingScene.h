@@ -2,8 +2,7 @@
 
 #include "Engine/Graphs/Graph.h"
 
-/// The scripted scene that has the map to itself: the player can do nothing else there until it
-/// ends.
+/// The scripted scene that has the map to itself: the player can do nothing else there.
 namespace PlayingScene {
 
 void Begin(const Ref<Graph>& scene);

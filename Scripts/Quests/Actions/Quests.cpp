@@ -30,7 +30,7 @@
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Social/SocialManager.h"
 
-// Begins and ends the sequences of quests, and completes the quests.
+// Begins, ends and completes quests.
 
 namespace {
 
@@ -273,7 +273,7 @@ REGISTER(CheckForRewardInBundle)
 
 // Rewards, and sequences that follow.
 
-/// Shows what the chest of a chapter holds. Completing the quest gives it to the player.
+/// Shows what a chapter's chest holds. Completing the quest gives it.
 class ChapterBundleRewardFlow : public OpenPopupAction<ProgressionBonusPopup> {
   FIELDS(OpenPopupAction<ProgressionBonusPopup>, ChapterBundleNotValidEvent, ChapterEndNumber)
 
@@ -321,7 +321,7 @@ class ClaimRewardBundle : public GraphAction {
 };
 REGISTER(ClaimRewardBundle)
 
-/// Stores the next outfit that the season pass gives.
+/// Stores the season pass's next outfit.
 class GetChasePrizeReward : public ImmediateAction {
   FIELDS(ImmediateAction, ChasePrizeId)
 

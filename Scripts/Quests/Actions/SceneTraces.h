@@ -6,8 +6,8 @@
 
 class GraphAction;
 
-/// Remembers what a scripted graph has lifted, paused and restricted. Undoes what is left of it
-/// when the graph ends, for whatever reason.
+/// Remembers what a scripted graph has lifted, paused and restricted, and undoes it when the graph
+/// ends, for whatever reason.
 class SceneTraces : public Component {
   FIELDS(Component)
 

@@ -100,8 +100,8 @@ class SkipToEndOfAnimationState : public GraphAction {
 };
 REGISTER(SkipToEndOfAnimationState)
 
-/// Whether a scene has the map, or the player is elsewhere. An event's scene can find the map free
-/// first, and lead the player away.
+/// Whether a scene has the map or the player is elsewhere. An event's scene can take a free map
+/// first.
 bool IsMapTaken() {
   const Ref<AbstractCommand>& command = GameManager::Instance()->Commands().CurrentCommand();
   return dynamic_cast<SequenceCommand*>(command.OrNull()) || MapController::IsPlayerAway();
@@ -137,8 +137,7 @@ class WaitForRegionBundlesAreLoaded : public GraphAction {
     if (!isComplete) progress = co_await ShowProgress();
     bool isLoaded = co_await scenes->RefreshRegionAssetBundles();
     if (progress) progress->OnCancel();
-    // Waits until the popup is gone: what the region brings needs a free map, and would not notice
-    // when the popup closes.
+    // What the region brings needs a free map, and would not notice when the popup closes.
     co_await Until([progress] { return !progress; });
     if (isLoaded) co_return true;
     GameManager::Instance()->OpenDownloadErrorPopup();
@@ -159,7 +158,7 @@ class WaitForRegionBundlesAreLoaded : public GraphAction {
 };
 REGISTER(WaitForRegionBundlesAreLoaded)
 
-/// Does nothing. For sequences that still name it.
+/// Does nothing. Sequences may still name it.
 class WaitForSectorLoadEvent : public ImmediateAction {
   void Act() override {
     DebugLog::LogWarning(

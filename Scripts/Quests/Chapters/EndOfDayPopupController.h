@@ -8,8 +8,8 @@
 #include "Scripts/App/Core/RewardMap.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
-/// Shows the rewards of a day, but does not give them. The first press of its button reveals them,
-/// the second closes the popup.
+/// Shows the rewards of a day, but does not give them. The button first reveals them, then closes
+/// the popup.
 class EndOfDayPopupController : public PopupController {
   FIELDS(PopupController, _rewardAnimator, _rewardImages, _rewardTexts, _btnText, _rewardPfx)
   METHODS(OnConfirm)

@@ -14,7 +14,7 @@ class NewQuestPopupController : public PopupController {
   METHODS(OnPopupClicked)
 
  public:
-  /// The quest must be of the player's region or the next one. `initDelay` is in seconds.
+  /// The quest is of the player's region or the next one. `initDelay` is in seconds.
   void Init(const std::string& questId, bool enterLeft, bool autoDestroy, float initDelay,
             bool interactable);
   void OnPopupClicked();

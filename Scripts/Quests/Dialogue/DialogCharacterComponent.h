@@ -12,9 +12,9 @@ class DialogCharacterComponent : public Component {
   FIELDS(Component, _image, _textMesh, _animator)
 
  public:
-  /// The portrait appears with the character's first line.
+  /// The portrait appears with the first line.
   void SetCharacter(Characters character);
-  /// A mood that is held changes only if `overrideEmoteHold`.
+  /// A held mood changes only if `overrideEmoteHold`.
   void SetCharacterEmote(CharacterEmote emote, bool overrideEmoteHold);
   /// The speaker stands in front, larger than the others.
   void SetFocus(bool focus);

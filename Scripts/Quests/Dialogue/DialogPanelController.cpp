@@ -144,8 +144,8 @@ Task<> DialogPanelController::ChangeSpeaker(DialogStep step) {
   co_await TypeLine();
 }
 
-/// The end of the page, plus one for each character of the line's tags. Until all are counted, a
-/// tap does not go on to the next line.
+/// The end of the page, plus the length of the line's tags. Until then, a tap does not end the
+/// line.
 int DialogPanelController::EndOfTyping() const {
   const TextLayout& layout = _dialogText->GetLayout();
   bool isLast = _page + 1 >= layout.PageCount();

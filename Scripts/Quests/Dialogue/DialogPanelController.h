@@ -68,7 +68,7 @@ class DialogPanelController : public SceneSingleton<DialogPanelController> {
   int EndOfTyping() const;
   void RefreshCharacterFocus(int index);
   void FadePanel(bool show, float duration);
-  /// A second later, runs `whenGone`, unless the panel is in use again, and in any case `callback`.
+  /// Runs `whenGone` a second later, unless the panel is in use again, and `callback` in any case.
   void Leave(std::function<void()> whenGone, std::function<void()> callback);
   void OnCharacterEmote(const CharacterEmoteEvent& event);
 

@@ -14,8 +14,8 @@
 
 namespace {
 
-/// The bars above and below the picture while a dialogue sequence plays. They fade while a popup is
-/// open, unless somebody speaks, or the popup is the card of a new quest, which lies over the bars.
+/// The bars above and below the picture during a dialogue sequence. They fade for a popup, unless
+/// somebody speaks or it is the card of a new quest, which lies over the bars.
 class Letterbox : public Component {
   FIELDS(Component, _animator, _above, _below)
 
@@ -39,8 +39,8 @@ class Letterbox : public Component {
   /// No sequence outlives its scene.
   void OnSceneEvent(const SceneEvent&) { _animator->SetBool("playing", false); }
 
-  /// The bars are lower on a landscape screen, which has less height. The upper bar reaches below
-  /// the notch, because the skip button lies on it.
+  /// Bars are lower on a landscape screen. The upper one reaches below the notch, because the skip
+  /// button lies on it.
   void FitBars() {
     const Rectangle& screen = *Get<Rectangle>();
     float height = screen.Width() > screen.Height() ? HeightOnItsSide : HeightUpright;

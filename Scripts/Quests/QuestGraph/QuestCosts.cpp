@@ -31,7 +31,7 @@ void QuestManager::ListenForCosts() {
   Events::AddListener(this, &QuestManager::OnRegionDataLoadedEvent);
 }
 
-/// Gives new players the variant. Others keep the costs that they began with.
+/// Only new players get the variant. Others keep their costs.
 void QuestManager::OnPlayerDataLoadedEvent(const PlayerDataLoadedEvent&) {
   std::optional<std::string>& variant = PlayerRecord().EnergyEconomyVariant;
   if (!EnergyEconomyVariant.empty() && variant.value_or("").empty() &&
@@ -43,7 +43,7 @@ void QuestManager::OnPlayerDataLoadedEvent(const PlayerDataLoadedEvent&) {
     AnalyticsManager::RecordEvent(AnalyticsEventType::energy_variant, {{"energy_variant", name}});
 }
 
-/// The region files already have the costs of the default variant.
+/// The region files already have the default variant's costs.
 void QuestManager::OnRegionDataLoadedEvent(const RegionDataLoadedEvent&) {
   if (!PlayerPersistenceManager::IsPlayerLoaded())
     return DebugLog::LogError("[QuestManager] Can't apply energy variant for null player data");
@@ -72,7 +72,7 @@ void QuestManager::LoadEnergyVariant(const std::string& variant) {
       });
 }
 
-/// Changes the regions' shared records, from which everybody reads the costs.
+/// Changes the regions' shared records, where everybody reads the costs.
 void QuestManager::ApplyEnergyOverrides() const {
   RegionDataManager& regions = GameManager::Instance()->RegionDataManager();
   if (!regions.CurrentRegion())

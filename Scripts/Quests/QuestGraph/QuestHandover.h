@@ -3,8 +3,8 @@
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 
-/// What a quest list leaves for the next one that opens: the quest that was bought and its place,
-/// so that it can be shown once more, ticked off.
+/// What a quest list leaves for the next one: the quest just bought and its place, to show it once
+/// more, ticked off.
 namespace QuestHandover {
 
 inline PlayerSessionData& Session() { return ThePlayer().PlayerSessionData(); }

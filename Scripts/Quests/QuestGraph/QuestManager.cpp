@@ -47,8 +47,8 @@ bool IsMapFree() {
   return !isLeaving && !PlayingScene::IsOn() && UIManager::Instance()->IsHUDClear();
 }
 
-/// Another scene can still be running, for a second after its last popup. One that shows nothing
-/// for `Patience` seconds is given up, because the player waits for the quest.
+/// Another scene can run on for a second after its last popup. One that shows nothing for
+/// `Patience` seconds is given up, because the player waits.
 Task<> AwaitFreeMap() {
   constexpr double Patience = 5;
   double lastSign = Clock::Now();
@@ -59,8 +59,8 @@ Task<> AwaitFreeMap() {
   }
 }
 
-/// Visits quests depth first, beginning with the last of `first`, and none beyond the quest `last`.
-/// An unknown id ends the walk.
+/// Visits quests depth first, beginning with the last of `first`, and none beyond `last`. An
+/// unknown id ends the walk.
 void Walk(const QuestManager::Quests& quests, const std::vector<std::string>& first,
           const std::string& last,
           const std::function<void(const std::string&, const QuestData&)>& onDiscover) {
@@ -87,7 +87,7 @@ void Walk(const QuestManager::Quests& quests, const std::vector<std::string>& fi
   }
 }
 
-/// Returns false if the sequence's graph cannot be read: it would never end.
+/// False if the sequence's graph cannot be read: it would never end.
 bool Play(const Asset<Template>& sequence) {
   Ref<SceneObject> made = Templates::Make(sequence);
   Ref<Graph> graph = made ? made->Get<Graph>() : nullptr;
@@ -146,8 +146,8 @@ void QuestManager::PlaySequence(const Asset<Template>& sequence) {
   PlayOnFreeMap(sequence, Instance()._ongoingQuestId);
 }
 
-/// What was due before the purchase can come first. If the player starts a level from there, the
-/// quest stays open.
+/// Something due before the purchase can come first. If it leads the player into a level, the quest
+/// stays open.
 Task<> QuestManager::PlayOnFreeMap(Asset<Template> sequence, std::string questId) {
   co_await AwaitFreeMap();
   if (Instance()._ongoingQuestId != questId) co_return;
@@ -188,7 +188,7 @@ void QuestManager::CompleteOngoingQuest(const std::string& selectedProp, int sel
   if (isCompleted) AnnounceNewQuests(openBefore);
 }
 
-/// Of a task in several parts, only the first part is announced.
+/// Announces only the first part of a task in several parts.
 void QuestManager::AnnounceNewQuests(const std::vector<std::string>& openBefore) {
   std::vector<std::string> unlocked = GetInProgressQuests();
   const Quests& quests = Regions().CurrentRegion()->Quests;

@@ -25,7 +25,7 @@ struct QuestRewardProgressionData {
   int completedQuestsBetweenRewards = 0;
 };
 
-/// The quests that the player buys with stars: which are open, which one plays, and what they cost.
+/// The quests that stars buy: which are open, which one plays, and what they cost.
 class QuestManager : public SingletonObject<QuestManager> {
  public:
   using Quests = ItemMap<QuestData>;
@@ -42,13 +42,12 @@ class QuestManager : public SingletonObject<QuestManager> {
   bool IsPlaying(const std::string& sequence) const {
     return InQuestSequence() && sequence == _sequence;
   }
-  /// Begins a quest of the current region and returns its sequence, which the caller must play.
-  /// None if the quest cannot begin. Its stars are spent when it completes.
+  /// Begins a quest of the current region and returns its sequence, which the caller must play;
+  /// none if it cannot begin. Its stars are spent when it completes.
   Asset<Template> GetQuestTemplate(const std::string& questId);
-  /// Plays the ongoing quest's sequence on the last map that the player has reached, where the open
-  /// quests are.
+  /// Plays a quest's sequence on the last map reached, where the open quests are.
   static void PlaySequence(const Asset<Template>& sequence);
-  /// `selectedProp` and `selectedConfig`: the look that the player chose for a decoration, if any.
+  /// With the look that the player chose for a decoration, if any.
   void CompleteOngoingQuest(const std::string& selectedProp, int selectedConfig);
   /// For a sequence that ended too early: the quest stays open and costs nothing.
   void DropOngoingQuest();
@@ -62,7 +61,7 @@ class QuestManager : public SingletonObject<QuestManager> {
       const RegionData& region, QuestRewardProgressionData* rewardProgression = nullptr);
   /// The quests that no other quest leads to.
   static std::vector<std::string> FindRootQuests(const Quests& quests);
-  /// Visits the quests depth first, from `rootQuests` up to the last one that is released.
+  /// Visits quests depth first, up to the last released one.
   static void SearchQuests(
       const Quests& quests, const std::vector<std::string>& rootQuests,
       const std::function<void(const std::string&, const QuestData&)>& onDiscover);
@@ -73,7 +72,7 @@ class QuestManager : public SingletonObject<QuestManager> {
 
   // Costs (QuestCosts.cpp)
 
-  /// The variant of costs that remote configuration gives to new players.
+  /// The variant of costs for new players, from remote configuration.
   std::string EnergyEconomyVariant;
 
  private:

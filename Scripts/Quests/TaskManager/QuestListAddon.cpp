@@ -41,8 +41,8 @@ void QuestListAddon::OnActivated() {
   if (std::exchange(_queueTransition, false)) TransitionItems();
 }
 
-/// Fills the list when the region's pictures are loaded, usually at once. Before a voyage, the
-/// quests' region is on another map than the one shown.
+/// Waits for the region's pictures, which are usually there. Before a voyage, that region is on
+/// another map than the one shown.
 Task<> QuestListAddon::CheckRegion() {
   Ref<GameSceneManager> scenes = GameSceneManager::Instance();
   bool isLoaded =
@@ -66,7 +66,7 @@ void QuestListAddon::RefreshList() {
   if (!_chapterQuestJustCompleted) QuestHandover::PutBackCompletedQuest(_allQuestIds);
   const RegionDataManager::Region region =
       GameManager::Instance()->RegionDataManager().CurrentRegion();
-  // Right after the player reaches the region, the map may not have loaded its pictures yet.
+  // The map may not have loaded the pictures of a new region yet.
   ContentManager::Instance()->LoadFromResources(region->GetUIContentName(), false);
   for (const std::string& id : _allQuestIds) {
     if (!_allComps.contains(id) && region->Quests.contains(id)) AddRow(id, region->Quests.at(id));
@@ -128,7 +128,7 @@ void QuestListAddon::Cleanup() { _progressBarAddon->ClearParticles(); }
 
 // Completed and new quests.
 
-/// Waits until the rows can be seen. While they move, the player cannot tap.
+/// Waits until the rows can be seen. The player cannot tap while they move.
 void QuestListAddon::TransitionItems() {
   if (_isRefreshing || !Object()->IsActive()) {
     _queueTransition = true;
@@ -154,7 +154,7 @@ void QuestListAddon::TransitionItemsOut() {
   }));
 }
 
-/// Unfolds the rows from the top down. The player can tap again when the last one is open.
+/// From the top down. The player can tap again when the last one is open.
 void QuestListAddon::TransitionItemsIn() {
   std::vector<std::string> opening = std::exchange(_newQuestIds, {});
   std::ranges::reverse(opening);

@@ -13,8 +13,8 @@ class ProgressBarAddon;
 class ToolTipAddon;
 struct RegionBundleLoaded;
 
-/// The open quests of the player's region, and the progress to the next chest. A quest completed
-/// since the last list is ticked off and folds away; then the quests that it opened unfold.
+/// The open quests of the player's region, and the progress to the next chest. First ticks off and
+/// folds away a quest that was just completed, then unfolds the new ones.
 class QuestListAddon : public ListAddon {
   FIELDS(ListAddon, _progressBarAddon, _progressDescriptionText, _toolTipAddon, _toolTipItemList,
          _loadingMessagePanel)

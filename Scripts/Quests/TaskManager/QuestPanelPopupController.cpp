@@ -45,7 +45,7 @@ void QuestPanelPopupController::Init() {
   SetupProgression();
 }
 
-/// The next part then takes the completed quest's place in the list.
+/// If so, the next part takes its place in the list.
 bool QuestPanelPopupController::IsPartOfOpenTask(const std::string& questId) const {
   const auto& quests = GameManager::Instance()->RegionDataManager().CurrentRegion()->Quests;
   return std::ranges::any_of(_inProgressQuests, [&](const std::string& open) {

@@ -91,7 +91,7 @@ void QuestPanelItemComponent::Init(const std::string& questId,
   QuestPanelRow::Init();
 }
 
-/// Whether this quest, or the whole task that it is part of, was just completed.
+/// Whether this quest, or its whole task, was just completed.
 bool QuestPanelItemComponent::Leaves() const {
   return _questId == _justCompletedQuestId ||
          (_multiQuestCompletedIdx >= 0 && _parts.back() == _justCompletedQuestId);
@@ -101,7 +101,7 @@ void QuestPanelItemComponent::ShowPartsDone(int count) {
   _multiPartText->SetText(Format("{0}/{1}", count, _parts.size()));
 }
 
-/// Leaves out the part that was just completed, because `CheckPart` animates it.
+/// `CheckPart` shows the part that was just completed.
 void QuestPanelItemComponent::RefreshMultiPartProgress() {
   _multiPartGroup->SetActive(!_parts.empty());
   if (_parts.empty()) return;

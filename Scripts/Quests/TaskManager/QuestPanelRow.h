@@ -9,7 +9,7 @@ class QuestPanelPopupController;
 
 // Events between the quest panel and its rows.
 
-/// The panel is open: the rows of new and completed quests may move.
+/// The panel is open: rows of new and completed quests may move.
 struct StartQuestItemTransitionsEvent : GameEvent {};
 struct QuestItemExitListEvent : GameEvent {
   std::string QuestId;
@@ -42,7 +42,7 @@ class QuestPanelRow : public ComponentController {
   Ref<Tween::TweenController> _componentTweener;
 };
 
-/// A quest in the panel. If it is part of a longer task, also shows the task's progress.
+/// A quest in the panel, with the progress of the longer task that it is part of, if any.
 class QuestPanelItemComponent : public QuestPanelRow {
   FIELDS(QuestPanelRow, _questTitle, _questEnergyCost, _questImage, _button, _multiPartGroup,
          _multiPartSlots, _multiPartCheckmarks, _multiPartText, _starTargetTrans, _bigCheckAnimator,

@@ -4,9 +4,8 @@
 #include "Scripts/Quests/TaskManager/StarFlight.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
-/// Base of the popups that sell quests. While one is open, the map's characters are hidden, and the
-/// star counter stands above the scrim, because the stars fly from there. The quest plays when the
-/// popup has closed.
+/// Base of the popups that sell quests. Hides the map's characters, and lifts the star counter
+/// above the scrim, because the stars fly from there. The quest plays when the popup has closed.
 class QuestPurchasePopup : public PopupController {
   FIELDS(PopupController, _canvasGroup, _starFlight)
 

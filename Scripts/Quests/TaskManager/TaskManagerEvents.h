@@ -7,7 +7,7 @@
 #include "Scripts/App/Core/Events.h"
 #include "Scripts/UI/Tweens/TweenController.h"
 
-// Events from the task manager's lists to the task manager.
+// Events from the lists to the task manager.
 
 /// Locks the task manager while rows move, and unlocks it.
 struct TaskManagerInteractableEvent : GameEvent {

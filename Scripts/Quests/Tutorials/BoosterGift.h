@@ -2,6 +2,6 @@
 
 #include "Engine/Tasks/Task.h"
 
-/// Gives the player the booster that this level introduces, if the village has not given it yet.
-/// Ends when its lesson is over, or at once if there is nothing to give.
+/// Gives the booster that this level introduces, unless the village has given it. Ends when its
+/// lesson is over, or at once without one.
 Task<> GiveBoosterOf(int levelId);

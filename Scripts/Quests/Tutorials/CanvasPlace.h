@@ -3,12 +3,12 @@
 #include "Engine/Math/Rect.h"
 #include "Engine/Scene/SceneObject.h"
 
-/// Where UI elements and objects of the world are on the screen, in points of the game's canvas.
-/// Its middle is (0, 0).
+/// Where UI elements and objects of the world are on the screen, in points from the middle of the
+/// game's canvas.
 namespace CanvasPlace {
 
 Vector2 PointOf(const SceneObject& object);
-/// The rectangle of an element, or the area of all pictures of an object of the world.
+/// The rectangle of an element, or the area of an object's pictures.
 Rect AreaOf(const SceneObject& object);
 
 }  // namespace CanvasPlace
@@ -26,7 +26,6 @@ class PointerPlace : public Component {
   };
 
   void Follow(const Aim& upright, const Aim& wide);
-  /// The area between the pointer's tip and its other end.
   Rect Area() const;
 
  protected:

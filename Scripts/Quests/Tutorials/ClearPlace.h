@@ -10,8 +10,8 @@ struct BoxToPlace {
   Rect screen;
   std::vector<Rect> others;
 
-  /// The middle nearest to `wanted` at which the box covers none of `others`, or covers least on a
-  /// crowded screen.
+  /// The middle nearest to `wanted` at which the box covers none of `others` or, on a crowded
+  /// screen, the least.
   Vector2 FindClearPlace() const;
   /// The area of `others` that the box covers there.
   float CoveredAt(Vector2 middle) const;

@@ -3,8 +3,7 @@
 #include "Scripts/App/Commands/SequenceCommands.h"
 
 /// Plays a live event's tutorial, which has the name of its template. `name` is the command's own.
-/// The event queues the tutorial until it is completed, even while it plays. The second command
-/// then expires.
+/// Events queue it until it is completed, even while it plays; the second command then expires.
 class EventTutorialCommand : public EventSequenceCommand {
  public:
   EventTutorialCommand(std::string name, Asset<Template> sequence, CommandType type,

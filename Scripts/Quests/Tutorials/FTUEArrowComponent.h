@@ -8,8 +8,7 @@ struct PopupEvent;
 /// Removes every pointing arrow.
 struct DestroyFTUEArrowEvent : GameEvent {};
 
-/// An arrow that shows the player something until they have found it. `PointerPlace` keeps it in
-/// place.
+/// An arrow that shows something until the player has found it. `PointerPlace` keeps it in place.
 class FTUEArrowComponent : public ComponentController {
   FIELDS(ComponentController)
 

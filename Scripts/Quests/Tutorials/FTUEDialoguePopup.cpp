@@ -42,7 +42,7 @@ void FTUEDialoguePopup::SetPosition(Vector2 upright, Vector2 wide) {
 
 bool FTUEDialoguePopup::HasJustCome() const { return Clock::Now() - _cameAt < SecondsToCome; }
 
-/// Includes things that are gone, or the box would move as soon as the player does what it says.
+/// Includes things that are gone, or the box would move as soon as the player obeys.
 std::vector<Rect> FTUEDialoguePopup::AreasToKeepClear() {
   for (const Ref<SceneObject>& object : ScrimController::Instance()->LiftedObjects()) {
     if (!object || !object->IsActive() || object->Get<PopupController>()) continue;

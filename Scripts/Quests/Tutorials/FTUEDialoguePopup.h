@@ -12,15 +12,15 @@ class Rectangle;
 class Text;
 
 /// A tutorial's message, in a box beside Diz. The box stands where the tutorial wants it, but not
-/// over what is lifted above the scrim. It gives way only to what stands still, not to a star that
-/// flies past or the land under a moving camera.
+/// over what is lifted above the scrim. It does not give way to what moves, such as a flying star
+/// or the land under the camera.
 class FTUEDialoguePopup : public PopupController {
   FIELDS(PopupController, _messageText, _fullScreenCloseBtn, _rootTransform, _smallSize, _backing,
          _portraitImage, _continueText, _continueArrow)
 
  public:
-  /// `argument` replaces "{0}" in the text of `msgKey`. If `clickToClose`, a tap anywhere closes
-  /// the popup; otherwise the player can press what is lifted.
+  /// `argument` replaces "{0}" in the text. If `clickToClose`, a tap anywhere closes the popup;
+  /// otherwise the player can press what is lifted.
   void Init(const std::string& msgKey, bool clickToClose, bool smallSize,
             const std::string& argument = "");
   /// Relative to the middle of upright and wide screens.

@@ -13,9 +13,8 @@ struct SceneEvent;
 
 struct FTUEDataLoadedEvent : GameEvent {};
 
-/// Starts the tutorial that belongs to a moment, once for each player, and records it when it has
-/// ended. Each tutorial is a scripted graph in a template of its name, and runs below the manager's
-/// object.
+/// Starts the tutorial that belongs to a moment, once per player, and records it when it ends.
+/// Tutorials are scripted graphs in templates of their names, and run below the manager's object.
 class FTUEManager : public SceneSingleton<FTUEManager> {
   FIELDS(SceneSingleton<FTUEManager>)
 
@@ -28,7 +27,7 @@ class FTUEManager : public SceneSingleton<FTUEManager> {
   /// Whether a tutorial runs. Nothing else may open meanwhile.
   bool InFtueSequence() const { return !_currentRunningFtues.empty(); }
   bool IsFtueRunning(const std::string& name) const;
-  /// Whether a tutorial's object exists, which can outlast the tutorial.
+  /// Whether any tutorial's object exists, which can outlast the tutorial.
   bool FtueObjectsExist() const { return Object()->ChildCount() > 0; }
   /// Whether the object of this tutorial exists.
   bool IsShown(const std::string& name) const;
@@ -36,19 +35,19 @@ class FTUEManager : public SceneSingleton<FTUEManager> {
   std::string FindFtue(const FTUETriggerData& moment) const {
     return _ftueData.GetFTUEbyTrigger(moment);
   }
-  /// Whether a tutorial belongs to this moment and the player has not completed it.
+  /// Whether a tutorial belongs to this moment that the player has not completed.
   bool WillFtueBeTriggered(const FTUETriggerEvent& event) const;
   /// Null if the tutorial has no definition.
   const FTUETriggerData* GetFtueTriggerData(const std::string& name) const {
     return _ftueData.Find(name);
   }
-  /// The name of the tutorial that gives some of a booster; empty if there is none.
+  /// The tutorial that gives some of a booster; empty if there is none.
   static std::string GetExplicitFtueByBoosterType(BoosterType booster);
 
   /// Counts a tutorial as running that other code has started.
   void FtueTriggeredManually(const std::string& name);
-  /// Ends a level's tutorials. A lost level drops them, a won one records them. If `booster` was
-  /// lent for the level, only its lesson is recorded.
+  /// Ends a level's tutorials, and records them if it was won. If `booster` was lent for the level,
+  /// records only its lesson.
   void FinishFtue(int levelId, bool success, BoosterType booster);
   /// Ends a tutorial without recording it.
   void CancelFtue(const std::string& name);

@@ -8,7 +8,7 @@
 
 namespace {
 
-/// Blinks an arrow. If a new player hesitates, also shows a hand that taps there.
+/// Blinks an arrow, and shows a tapping hand to a new player who hesitates.
 class FTUE_HandHelper : public Component {
   FIELDS(Component, _hand, _arrow, _waitTime, _maxLevel, _doHelper)
 
@@ -47,7 +47,7 @@ class FTUE_HandHelper : public Component {
            !UIManager::Instance()->IsPopupActive<PlayerNameInputPopupController>();
   }
 
-  /// The player continued, so the hand is not needed.
+  /// The player continues without help.
   void OnDialogSequence(const DialogSequenceEvent& event) {
     using enum DialogSequenceEvent::EventType;
     if (event.Type != SequenceStepComplete && event.Type != SequenceStepSkip) return;

@@ -10,8 +10,8 @@ struct FTUETriggerFailedEvent;
 struct FtueCommandCompleteEvent;
 struct RegionSectorsLoadedEvent;
 
-/// Starts the tutorial of one moment when the player is free, and lasts until it ends. Counts as
-/// executed only if there was one.
+/// Starts the tutorial of one moment when the player is free, and lasts until it ends. Counts only
+/// if there was one.
 class FtueCommand : public TimedCommand {
  public:
   FtueCommand() { SetExecutedCommandValue(0); }
@@ -46,7 +46,7 @@ class OutOfLivesFtueCommand : public FtueCommand {
   void TriggerFTUE() override;
 };
 
-/// For a region whose land has just appeared on the map.
+/// For a region that has just appeared on the map.
 class ZoneLoadFtueCommand : public FtueCommand {
  public:
   ZoneLoadFtueCommand(int regionId, std::vector<std::string> inProgressQuests)

@@ -56,8 +56,7 @@ class MakeSureEnoughCurrencyForCakeDecorator : public ImmediateAction {
 };
 REGISTER(MakeSureEnoughCurrencyForCakeDecorator)
 
-/// Lasts until the introduction's cake is finished and the map is shown again, or the kitchen
-/// cannot be loaded.
+/// Lasts until the cake is finished and the map is back, or the kitchen fails to load.
 class StartCakeDecoratorFTUECake : public GraphAction {
   FIELDS(GraphAction)
 
@@ -84,7 +83,7 @@ class StartCakeDecoratorFTUEPopups : public OpenPopupAction<CakeDecoratorEventPo
       return finish();
     OpenPopupAction<Popup>::OnEnter(finish);
   }
-  /// The popup must not start a level when it closes, because the scene continues.
+  /// Closing must not start a level, because the scene continues.
   void SetUp(Popup& popup) override {
     popup.Init(Decorator().Config()->UnlockLevelId(), false, [] {}, false);
   }

@@ -39,8 +39,7 @@ REGISTER(LoadLadderEventSector)
 class WaitForLadderSceneLoadEvent : public WaitForEvent<LadderSceneLoadEvent> {};
 REGISTER(WaitForLadderSceneLoadEvent)
 
-/// Loops an animation on all guests or on a random one. The guests are the figures below the
-/// graph's object.
+/// Loops an animation on all guests, the figures below the graph's object, or on a random one.
 class PoseGuests : public ImmediateAction {
   FIELDS(ImmediateAction, animation, onlyOne)
 

@@ -11,8 +11,6 @@
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/Teams/Events/TeamEventManager.h"
 
-// Questions about live events.
-
 namespace {
 
 /// Null if the player has no event of the family.

@@ -61,7 +61,7 @@ class BakingPassAllAvailablePrizesClaimed : public ImmediateAction {
 };
 REGISTER(BakingPassAllAvailablePrizesClaimed)
 
-/// An unknown season counts as completed, because the player cannot have missed its end.
+/// An unknown season counts as completed: the player cannot have missed its end.
 class BakingPassCompletedPreviousSeason : public ImmediateAction {
   FIELDS(ImmediateAction, CompletedSeason)
 
@@ -111,8 +111,8 @@ REGISTER(BakingPassGetString)
 
 // The chase prize.
 
-/// Tells apart a new outfit, one that the player already had, and the coins that a player gets who
-/// has them all.
+/// Tells apart new outfits, ones that the player already had, and coins, which replace them when
+/// the player has all.
 class BakingPassChasePrizeCount : public ImmediateAction {
   FIELDS(ImmediateAction, ChasePrizeKey, FirstTimeReward, DuplicatedReward, CoinsReward)
 
@@ -192,7 +192,7 @@ class BakingPassFTUEFindObject : public GraphAction {
 };
 REGISTER(BakingPassFTUEFindObject)
 
-/// Scrolls to a prize's box. A finger can hold the track on the way, so it jumps there at the end.
+/// Scrolls to a prize's box. A finger can hold the track, so it jumps there in the end.
 class BakingPassFTUEScrollToLevel : public GraphAction {
   FIELDS(GraphAction, ScrollToObject, duration)
 
@@ -226,8 +226,8 @@ class BakingPassPrizeFtueState : public GraphAction {
 };
 REGISTER(BakingPassPrizeFtueState)
 
-/// Sends an event when the screen turns. Each orientation has its own track, so the scene must find
-/// and lift its objects again.
+/// Each orientation has its own track, so after a turn the scene must find and lift its objects
+/// again.
 class BakingPassTrackTurned : public ImmediateAction {
   FIELDS(ImmediateAction, TurnedEvent)
 
@@ -238,8 +238,7 @@ class BakingPassTrackTurned : public ImmediateAction {
 };
 REGISTER(BakingPassTrackTurned)
 
-/// Waits for the claim of a level's prize. Also ends when the popup closes, because nothing can be
-/// claimed then.
+/// Waits for a claim. Also ends when the popup closes: nothing can be claimed then.
 template <class Event>
 class WaitForClaim : public WaitForEvent<Event> {
   FIELDS(WaitForEvent<Event>, LevelToWaitFor)

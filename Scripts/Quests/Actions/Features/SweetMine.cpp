@@ -32,7 +32,7 @@ class GetTenLayerLadderRewardId : public ImmediateAction {
 };
 REGISTER(GetTenLayerLadderRewardId)
 
-/// Shows the prize of the milestone that the player has reached, even if the event has just ended.
+/// Shows the prize of the milestone reached, even if the event has just ended.
 class OpenTenLayerEventRewardPopup : public OpenPopupAction<ProgressionBonusPopup_TreasureChest> {
   FIELDS(OpenPopupAction<ProgressionBonusPopup_TreasureChest>, PopupRewardType, SkipTweens,
          PreOffsetCoins, CustomTitleKey)

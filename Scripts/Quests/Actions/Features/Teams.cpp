@@ -37,7 +37,7 @@ class GetTeamName : public ImmediateAction {
 };
 REGISTER(GetTeamName)
 
-/// Finds something on the open team popup. Waits for what its panels show later.
+/// Finds something on the team popup. Waits for what its panels show later.
 class TeamFTUEFindObject : public GraphAction {
  public:
   INNER_ENUM(TaskObjects, TabsRoot, SearchBar, TeamHubTab, OrdersTab, LeaderboardTab, ChatTab,
@@ -47,8 +47,8 @@ class TeamFTUEFindObject : public GraphAction {
  private:
   void OnEnter(const Finisher& finish) override { Find(finish); }
 
-  /// Waits only for a limited time. If the event ends just then, the object never comes, and the
-  /// player cannot press anything while waiting.
+  /// Gives up after a while: the event may have just ended, and the player cannot press anything
+  /// meanwhile.
   Task<> Find(Finisher finish) {
     constexpr double MostSeconds = 10;
     bool comesLater = teamFTUETarget >= TaskObjects::OrderTag;

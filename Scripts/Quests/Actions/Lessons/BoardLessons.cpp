@@ -242,8 +242,8 @@ REGISTER(IdleCollectible)
 
 // Waiting.
 
-/// Whether no popup is open except the lesson's own. The lesson's next step would cover any other,
-/// and the board takes no taps while one is open.
+/// Whether no popup is open except the lesson's own. The next step would cover any other, and the
+/// board takes no taps while one is open.
 bool IsHUDClear() { return !UIManager::Exists() || UIManager::Instance()->IsHUDClear(); }
 
 class WaitForClearHUD : public GraphAction {
@@ -329,7 +329,7 @@ class WaitForBoosterEvent : public WaitForEvent<BoosterEvent> {
   bool IsWanted(const BoosterEvent& event) const override {
     return event.Event == eventType && event.BoosterType == boosterType;
   }
-  /// The player may have put the booster down again, or closed the popup.
+  /// The player may have put the booster down or closed the popup.
   Outlook GetOutlook() const override {
     using enum BoosterEvent::EventType;
     bool isInHand = eventType == BOOSTER_EXECUTED ? IsAiming()

@@ -42,7 +42,7 @@ class AddSceneObjectToScrim : public LiftAction {
 };
 REGISTER(AddSceneObjectToScrim)
 
-/// The same: a hidden object is lifted too, and is seen once it is shown.
+/// The same: hidden objects are lifted in any case.
 class AddSceneObjectToScrimSafely : public AddSceneObjectToScrim {};
 REGISTER(AddSceneObjectToScrimSafely)
 

@@ -134,7 +134,7 @@ class TaskFTUEFindObject : public GraphAction {
 };
 REGISTER(TaskFTUEFindObject)
 
-/// Finds parts of the offer that the player gets when out of moves.
+/// Finds parts of the offer for players who are out of moves.
 class ExtraMovesFTUEFindObject : public ImmediateAction {
   FIELDS(ImmediateAction, movesFTUESceneObject, fsmSceneObject, failEvent)
 
@@ -164,13 +164,13 @@ REGISTER(ExtraMovesFTUEFindObject)
 
 // Pointing.
 
-/// Points at an object while the state lasts, wherever the object moves.
+/// Points at an object while the state lasts, even if it moves.
 class PointAction : public GraphAction {
   FIELDS(GraphAction, rootObject, localOffset, useScrim, anchor, nonCanvasRootObject,
          specialLandscapePosition, landscape_localOffset)
 
  protected:
-  /// An object that is not on the canvas cannot be the parent, so the layer of popups is.
+  /// The layer of popups, for an object that is not on the canvas.
   Ref<SceneObject> PointerParent() const {
     if (!rootObject) return nullptr;
     return nonCanvasRootObject ? GameCanvas::Instance()->GetPopupTransform(false) : rootObject;

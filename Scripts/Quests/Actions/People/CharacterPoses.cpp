@@ -6,7 +6,7 @@
 #include "Scripts/Map/Characters/CharacterMover.h"
 #include "Scripts/Quests/Actions/ActionShapes.h"
 
-// What the map's characters do with their bodies, and what they hold.
+// Animations of the map's characters, and what they hold.
 
 namespace {
 
@@ -99,8 +99,8 @@ REGISTER(SetCharacterMaterial)
 
 // What they hold.
 
-/// Gives a character something to hold. With `destroyOnExit`, takes away all that the character
-/// holds when the state is left.
+/// Gives a character something to hold. With `destroyOnExit`, takes everything away when the state
+/// is left.
 class AttachAction : public GraphAction {
   FIELDS(GraphAction, character, propTemplate, propInstance, destroyOnExit)
 
@@ -153,7 +153,7 @@ class AttachPropToPoint : public AttachAction {
 };
 REGISTER(AttachPropToPoint)
 
-/// Takes away all that a character holds, or only what has the name of `propToBeRemoved`.
+/// Takes away all that a character holds, or only what has `propToBeRemoved`'s name.
 class RemoveCharacterProp : public ImmediateAction {
   FIELDS(ImmediateAction, characterName, character, propToBeRemoved)
 

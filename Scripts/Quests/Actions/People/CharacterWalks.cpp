@@ -12,7 +12,7 @@
 
 namespace {
 
-/// Ends when the walk does, or at once without `waitForMoveComplete`.
+/// Ends with the walk, or at once without `waitForMoveComplete`.
 class WalkAction : public GraphAction {
   FIELDS(GraphAction, agent, characterName, targetPosition, targetObject, hurry,
          waitForMoveComplete)
@@ -22,7 +22,7 @@ class WalkAction : public GraphAction {
     Ref<CharacterMover> character = FindCharacter(characterName, OrOwner(agent));
     if (!character) return finish();
     Vector3 destination = targetObject ? targetObject->Position() : targetPosition;
-    // The walk can outlast the state, so its callback keeps this action's memory.
+    // The walk can outlast the state, so it keeps this action's memory.
     auto atEnd = [this, kept = std::make_shared<Keeper>(this), character, finish](bool arrived) {
       if (finish.IsValid() || !waitForMoveComplete) OnWalkEnd(*character, arrived);
       finish();
@@ -50,7 +50,7 @@ class MoveCharacterToPosition : public WalkAction {
 };
 REGISTER(MoveCharacterToPosition)
 
-/// When the walk ends, at its target or not, the character turns and begins to do something.
+/// After the walk, even an unfinished one, the character turns and begins to do something.
 class MoveAndOrientCharacter : public WalkAction {
   FIELDS(WalkAction, orientToDegree, orientTime, animParameter, animTriggerOrEnable, propKey,
          interactivePropIndex, interactivePropAnimate)
@@ -82,7 +82,7 @@ class StopCharacter : public CharacterAction {
 };
 REGISTER(StopCharacter)
 
-/// Jumps to an object. The curve gives the height over time, and the duration.
+/// Jumps to an object. The curve gives the height and the duration.
 class CharacterJump : public GraphAction {
   FIELDS(GraphAction, CharacterName, Agent, TargetObject, JumpCurve, WaitForJumpComplete)
 
@@ -114,7 +114,7 @@ class CharacterJump : public GraphAction {
 };
 REGISTER(CharacterJump)
 
-/// Only of a character who is on the map already.
+/// Only for characters who are on the map already.
 class SetCharacterSpeed : public ImmediateAction {
   FIELDS(ImmediateAction, characterName, walkSpeed, runSpeed, hurry)
 

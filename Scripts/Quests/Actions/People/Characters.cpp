@@ -131,8 +131,7 @@ class ResetAllCharacters : public ImmediateAction {
 };
 REGISTER(ResetAllCharacters)
 
-/// Does nothing, like `GetVanityCharacterData`: outfits are changed by their popup. For graphs that
-/// still name the two.
+/// These two do nothing: outfits are changed by their popup. Graphs may still name them.
 class SetVanityCharacter : public ImmediateAction {
   FIELDS(ImmediateAction, vanityId)
   void Act() override {}
@@ -151,7 +150,7 @@ REGISTER(GetVanityCharacterData)
 
 // Turning.
 
-/// Turns the character of the object if there is none of that name.
+/// Without a character of that name, turns the one of the object.
 class SetCharacterOrientation : public ImmediateAction {
   FIELDS(ImmediateAction, characterName, character, degree, time)
 
@@ -174,7 +173,7 @@ class OrientCharacterToCamera : public ImmediateAction {
 };
 REGISTER(OrientCharacterToCamera)
 
-/// Turns a character to an object: once or, with `everyFrame`, while the state lasts.
+/// Turns a character to an object, once or, with `everyFrame`, while the state lasts.
 class CharacterTrackObject : public GraphAction {
   FIELDS(GraphAction, characterName, targetCharacterName, character, target, everyFrame, time)
 

@@ -21,7 +21,7 @@ Ref<DialogPanelController> Panel() {
 
 // Lines.
 
-/// Shows a line until the player has read it. Sends "SKIP" if the player skips it.
+/// Shows a line until the player has read it. Skipping sends "SKIP".
 class LineAction : public GraphAction {
   FIELDS(GraphAction, LocalizationTerm, CharacterEmote,
          Named(AnimateTalk, "AnimateTalk").Old("talkLoopStart"),
@@ -205,7 +205,7 @@ class SetCharacterEmote : public ImmediateAction {
 };
 REGISTER(SetCharacterEmote)
 
-/// Keeps a character's mood during the next line of somebody else.
+/// Keeps a character's mood while somebody else speaks.
 class SkipEmoteReset : public ImmediateAction {
   FIELDS(ImmediateAction, characterToSkip, character)
 
@@ -229,8 +229,7 @@ class ClearDialogPanel : public ImmediateAction {
 };
 REGISTER(ClearDialogPanel)
 
-/// Sends the panel away. Ends when it is gone, or at once if the action need not wait or there is
-/// no panel.
+/// Ends when the panel is gone, or at once if it need not wait or there is no panel.
 class LeavePanelAction : public GraphAction {
   FIELDS(GraphAction)
 

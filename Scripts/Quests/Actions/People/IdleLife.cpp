@@ -11,14 +11,14 @@
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Quests/Actions/ActionShapes.h"
 
-// What the map's characters do between quests, and the props that they use.
+// What the map's characters do between quests.
 
 namespace {
 
 WaypointManager& Waypoints() { return *MapGeometryManager::Instance()->waypointManager; }
 
-/// Sends a character to a prop, or else chooses a place to walk to. Does not end after sending it
-/// to a prop: the character then raises the graph's next event itself.
+/// Sends a character to a prop, or else chooses a place to walk to. Does not end after a prop: the
+/// character raises the next event itself.
 class GetRandomCharacterAction : public GraphAction {
   FIELDS(GraphAction, character, propSelectPercentage, targetWaypoint, preferredRegion,
          useHighestRegion)
@@ -40,7 +40,7 @@ class GetRandomCharacterAction : public GraphAction {
   }
 
  private:
-  /// A random region of this map for a guest, whose own region is on another map.
+  /// A random region of this map for guests from another map.
   int Region() const {
     const RegionDataManager& regions = GameManager::Instance()->RegionDataManager();
     int map = MapController::Instance()->CurrentMapId();
@@ -100,8 +100,7 @@ class GetWaypoints : public ImmediateAction {
 };
 REGISTER(GetWaypoints)
 
-/// Checks whether a character has reached a place: once or, with `everyFrame`, in each frame of the
-/// walk.
+/// Whether a character has reached a place. With `everyFrame`, checks until the walk ends.
 class CheckCharacterNearLocator : public GraphAction {
   FIELDS(GraphAction, characterName, agent, targetObject, falseEvent, everyFrame)
 

@@ -7,18 +7,18 @@
 #include "Scripts/Quests/Actions/ActionShapes.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 
-// The arrival of what the stars have bought.
+// The arrival of new decorations.
 
 namespace {
 
-/// The cost of the quest that plays, or 1 for a scene that is played without its quest.
+/// The cost of the quest that plays; 1 for a scene without its quest.
 int StarsPaid() {
   const std::string& id = QuestManager::Instance().OngoingQuestId();
   const auto& region = GameManager::Instance()->RegionDataManager().CurrentRegion();
   return region && region->Quests.contains(id) ? region->Quests.at(id).EnergyCost : 1;
 }
 
-/// Shows everybody at work on the item, until dust hides it and it can change.
+/// Everybody works on the item until dust hides it and it can change.
 class PrepareQuestItem : public GraphAction {
   FIELDS(GraphAction, questItem, selectedItemConfig)
 
@@ -35,7 +35,7 @@ class PrepareQuestItem : public GraphAction {
 };
 REGISTER(PrepareQuestItem)
 
-/// Lasts until the item has landed or, with `admire`, until the player has seen it for a moment.
+/// Lasts until the item has landed or, with `admire`, has been seen for a moment.
 class AwaitQuestItem : public GraphAction {
   FIELDS(GraphAction, questItem, admire)
 

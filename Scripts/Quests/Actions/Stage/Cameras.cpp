@@ -62,7 +62,7 @@ class EnableCinematicCamera : public ImmediateAction {
 };
 REGISTER(EnableCinematicCamera)
 
-/// The player's camera takes over for a frame, so that the view glides to the new targets.
+/// The player's camera takes over for a frame, so that the view glides.
 class SwitchQuestCameraTargets : public GraphAction {
   FIELDS(GraphAction, _targetGroup, targets)
 
@@ -86,7 +86,7 @@ class SwitchQuestCameraTargets : public GraphAction {
 };
 REGISTER(SwitchQuestCameraTargets)
 
-/// Switches one of the scene's own cameras on or off.
+/// Switches a camera of the scene's own.
 class EnableVirtualCamera : public ImmediateAction {
   FIELDS(ImmediateAction, _cameraObject, _targetGroup, _targets, enabled, matchCameraTarget,
          clearTargetGroup)
@@ -184,7 +184,7 @@ class GetCameraTarget : public ImmediateAction {
 };
 REGISTER(GetCameraTarget)
 
-/// Does nothing, because the player may always turn the screen. For graphs that still name it.
+/// Does nothing: the player may always turn the screen. Graphs may still name it.
 class CinematicBlockOrientation : public ImmediateAction {
   FIELDS(ImmediateAction, BlockOrientation)
 

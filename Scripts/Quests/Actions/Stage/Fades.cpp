@@ -24,7 +24,7 @@ class FadeScreen : public GraphAction {
 };
 REGISTER(FadeScreen)
 
-/// Base of the actions that fade an object of the world.
+/// Base for fading objects of the world.
 class FadeAction : public GraphAction {
   FIELDS(GraphAction, duration, show, waitForFadeComplete)
 
@@ -64,7 +64,7 @@ class FadeObject : public FadeAction {
 };
 REGISTER(FadeObject)
 
-/// Fades each of the object's pictures, from fully shown or hidden.
+/// Fades each picture, from fully shown or hidden.
 class FadeSprite : public FadeAction {
   FIELDS(FadeAction, spriteToFade)
 

@@ -46,8 +46,7 @@ class TogglePlayButtonArrow : public ImmediateAction {
 };
 REGISTER(TogglePlayButtonArrow)
 
-/// Finds where a live event can be opened: the button of the events hub, or without one the event's
-/// own notice.
+/// Finds the way to a live event: the button of the events hub, or else the event's own notice.
 class GetHUDNoticeByType : public ImmediateAction {
   FIELDS(ImmediateAction, notice, noticeType)
 

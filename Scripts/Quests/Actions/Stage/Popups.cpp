@@ -126,8 +126,7 @@ class OpenChapterStartPopup : public OpenPopupAction<ChapterStartPopupController
 };
 REGISTER(OpenChapterStartPopup)
 
-/// Shows what is in a bundle. If the catalogue lacks the bundle, the scene continues without the
-/// popup.
+/// Shows what is in a bundle. If there is no such bundle, the scene continues.
 template <class Popup>
 class OpenBundlePopup : public OpenPopupAction<Popup> {
   FIELDS(OpenPopupAction<Popup>)
@@ -231,7 +230,7 @@ int FindOutfit(const std::string& itemId) {
   return found == outfits.end() ? -1 : static_cast<int>(found - outfits.begin());
 }
 
-/// Opens on `Outfit`: a player who confirms at once wears what they have just won.
+/// Opens on `Outfit`, so that confirming at once puts on what the player has just won.
 class OpenCharacterSelectionPopup : public OpenPopupAction<CharacterSelectPopupController> {
   FIELDS(OpenPopupAction<CharacterSelectPopupController>, Character, Outfit, WaitForPopupClose)
 
@@ -279,7 +278,7 @@ class OpenPhotoPopup : public OpenPopupAction<PhotoPopupController> {
 };
 REGISTER(OpenPhotoPopup)
 
-/// Shows a tutorial's message. If a tap does not close it, it stays while the state lasts.
+/// Shows a tutorial's message until a tap or, without `clickToClose`, until the state is left.
 class OpenFTUEMessagePopup : public PopupAction {
   FIELDS(PopupAction, locString, clickToClose, createNewScrimLayer, useInvisibleScrim,
          LandscapePosition, PortraitPosition, SmallPopup, useCustomScrimOrder, customScrimOrder,
@@ -360,8 +359,8 @@ class WaitForPopupEvent : public WaitForEvent<PopupEvent> {
     if (eventType != EventType::OpenPopup || isSomeOpening) return Outlook::Open;
     return isOpen ? Outlook::Done : IsInReach() ? Outlook::Open : Outlook::Lost;
   }
-  /// Whether the player can still reach the popup: no other popup is open and, on a darkened
-  /// screen, something is lifted besides the message and the pointer.
+  /// Whether the player can reach the popup: no other is open and, on a darkened screen, something
+  /// is lifted besides the message and the pointer.
   static bool IsInReach() {
     const ScrimController& scrim = *ScrimController::Instance();
     if (!scrim.ScrimEnabled()) return true;
