@@ -21,8 +21,8 @@ REGISTER(GuildChatPanel)
 
 namespace {
 
-/// What waits to be sent: first the line as the player has left it, then what the back end has not
-/// taken. It waits until he comes back, or leaves the team.
+/// Unsent texts: first the line as the player left it, then messages that the back end has refused.
+/// They are kept while the player stays in the team.
 class UnsentMessages : public SingletonObject<UnsentMessages> {
  public:
   std::vector<std::string>& Texts() {
@@ -46,14 +46,14 @@ void GuildChatPanel::OnMade() {
   CheckLanguage();
 }
 
-/// The countdown runs only where it can be seen.
+/// The lives button's countdown only runs while it is shown.
 void GuildChatPanel::OnActivated() {
   _requestLivesButton->Refresh();
   ShowUnsent();
   Events::AddListenerWhileActive(this, &GuildChatPanel::SendChatFromDebug);
 }
 
-/// Teammates may write in letters that this device has not loaded yet.
+/// Team mates may write in letters that this device has not loaded yet.
 void GuildChatPanel::CheckLanguage() {
   const auto& team = TeamManager::Instance().TeamData();
   if (team && team->Language != LanguageManager::GetCodeForSystemLanguage())

@@ -54,7 +54,7 @@ void TeamPopup::AskToLeave(const std::string& textKey, const std::string& titleK
   const auto& team = TeamManager::Instance().TeamData();
   const auto& event = TeamManager::Instance().TeamEventData();
   int points = team ? TeamDataExtensions::GetPlayerScore(*team) : 0;
-  // Points stand until the next event begins.
+  // Points stay until the next event begins.
   std::string key = points <= 0                   ? textKey
                     : event && event->IsRunning() ? "Msg_Team_Leave_Confirmation_3"
                                                   : "Msg_Team_Leave_Confirmation_2";

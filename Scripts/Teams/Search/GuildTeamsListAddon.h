@@ -32,6 +32,7 @@ class GuildTeamsListAddon : public ListAddon {
 
   Ref<SceneObject> _nothingFound;
   ListRows _rows;
-  std::vector<Ref<GuildTeamListItemComponent>> _teams;  // in their order, as they have come
+  std::vector<Ref<GuildTeamListItemComponent>>
+      _teams;  // rows made so far, in the order of the results
   std::shared_ptr<const TeamSearchResults> _results;
 };

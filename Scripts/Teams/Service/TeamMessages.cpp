@@ -1,4 +1,4 @@
-// The service's operations on the chat, and on the lives that members ask of each other.
+// The team service's operations on the chat, and on lives for team mates.
 
 #include "Scripts/Analytics/Social/TeamAnalytics.h"
 #include "Scripts/Analytics/Store/TransactionAnalytics.h"
@@ -22,7 +22,7 @@ namespace Client = PlayerTransactionManager;
 
 constexpr TeamAnswer Sent{.Success = true};
 
-/// Lives for team mates that have earned their coins, as the player's record knows them.
+/// Where the record's ledger notes the lives for team mates that have earned their coins.
 constexpr const char* PaidLives = "TeamLives";
 
 const std::string& PlayerId() { return AuthManager::Instance().UserId(); }
@@ -33,14 +33,14 @@ std::string LifeFor(const std::string& userId, std::int64_t time) {
   return Format("{0} {1}", userId, time);
 }
 
-/// When the player has sent a life for the request; 0 until the back end has told.
+/// When the player sent a life for the request; 0 until the back end tells.
 std::int64_t SentAt(const TeamLivesRequestData& request) {
   auto own = request.Received.find(PlayerId());
   return own == request.Received.end() ? 0 : own->second.TimestampMillis;
 }
 
-/// A teammate takes one life of each member for a request. So whatever was paid since they asked,
-/// was paid for it.
+/// A team mate takes one life of each member per request. So any life paid since they asked was
+/// paid for it.
 bool IsLifePaid(const std::string& userId, const TeamLivesRequestData& request) {
   std::int64_t now = PlayerClockManager::CurrentEpoch();
   return ThePlayer().WasPaid(PaidLives, LifeFor(userId, request.TimestampMillis)) ||
@@ -50,7 +50,7 @@ bool IsLifePaid(const std::string& userId, const TeamLivesRequestData& request) 
          });
 }
 
-/// How many his team has sent him by mail.
+/// How many lives the team has sent the player by mail.
 int LivesForPlayer(const TeamMessageData& messages) {
   const auto* request = messages.FindLivesRequest(PlayerId());
   return request ? request->ReceivedCount() : 0;
@@ -90,7 +90,7 @@ void TeamManager::GetTeamMessages(const MessagePage& page, Callback callback) {
            }},
       [=, this, team = _teamId](TeamAnswer answer) {
         callback(answer);
-        // Perhaps he is no member any more.
+        // The player may no longer be a member.
         if (!answer && _teamMessageData && team == _teamId) LookAgain();
       });
 }
@@ -102,7 +102,7 @@ void TeamManager::Append(::TeamMessageData page) {
   _teamMessageData->LifeRequests = std::move(page.LifeRequests);
 }
 
-/// Lights the badge on the map when somebody else has written or asked since the player last
+/// Lights the map's badge if somebody else has written or asked for lives since the player last
 /// looked.
 void TeamManager::TryNotifyNewMessageEvent() const {
   std::int64_t lastSeen =
@@ -117,7 +117,7 @@ void TeamManager::TryNotifyNewMessageEvent() const {
   ThePlayer().PlayerSessionData().HasNewTeamMessage = lastSeen < latest && !isAnswered;
 }
 
-/// Of what a reply names, all is replaced.
+/// Replaces all members that the reply names.
 void TeamManager::TakeMessages(const ValueMap& reply) {
   if (!_teamMessageData) _teamMessageData = std::make_shared<::TeamMessageData>();
   DataConverter::FromDictionary(*_teamMessageData, reply);
@@ -177,7 +177,7 @@ bool TeamManager::CanPlayerRequestLives() {
   return PlayerClockManager::CurrentEpoch() >= GetNextLivesRequestEligibleTime();
 }
 
-/// A request that is under way counts as made.
+/// A request that awaits its reply counts as made.
 std::int64_t TeamManager::GetNextLivesRequestEligibleTime() const {
   std::int64_t now = PlayerClockManager::CurrentEpoch();
   std::int64_t last =
@@ -237,7 +237,7 @@ void TeamManager::SendLifeToTeamMemeber(Text targetUserId, Callback callback) {
        .refusal = refusal,
        .send =
            [=, this](ChatReply reply) {
-             // All views show it as sent at once.
+             // So all views show it as sent at once.
              _teamMessageData->LifeRequests[targetUserId].Received[PlayerId()] = {};
              Client::TeamSendLife(targetUserId, reply);
            },
@@ -256,7 +256,7 @@ void TeamManager::SendLifeToTeamMemeber(Text targetUserId, Callback callback) {
       callback);
 }
 
-/// It earns the player some coins.
+/// Pays the player's coins for the life.
 void TeamManager::OnLifeSent(Text targetUserId) {
   if (HasTeam())
     AnalyticsManager::RecordTeamLivesEvent(
@@ -268,9 +268,9 @@ void TeamManager::OnLifeSent(Text targetUserId) {
   Events::Raise(LivesSentEvent{});
 }
 
-/// The list tells of each as long as the request is open, also when the answer to it was lost.
+/// Open requests list the lives sent, even those whose reply was lost.
 void TeamManager::EarnForLivesSent() {
-  // Who has sent some before the record knew of them has had his coins.
+  // Lives sent before the record noted them have already earned their coins.
   bool areKnown = !PlayerRecord().Ledger.Paid.try_emplace(PaidLives).second;
   for (const auto& [userId, request] : std::map(_teamMessageData->LifeRequests)) {
     if (!SentAt(request) || IsLifePaid(userId, request)) continue;
