@@ -101,7 +101,7 @@ void QuestPanelItemComponent::ShowPartsDone(int count) {
   _multiPartText->SetText(Format("{0}/{1}", count, _parts.size()));
 }
 
-/// `CheckPart` shows the part that was just completed.
+/// The part that was just completed is left to `CheckPart`.
 void QuestPanelItemComponent::RefreshMultiPartProgress() {
   _multiPartGroup->SetActive(!_parts.empty());
   if (_parts.empty()) return;

@@ -78,7 +78,7 @@ std::vector<TeamEventManager::TaskObjective> TeamEventManager::GetIncompleteTask
   const TeamEventTask& order = *CurrentEvent()->ActiveTask;
   const PlayerEventData* data = DataOfJoined(CurrentEvent());
   for (const auto& [objective, required] : order.Objectives) {
-    // While a filled order waits to be turned in, it no longer names its holder.
+    // Does not check the holder: a filled order no longer names one while it waits to be turned in.
     int count = data ? CountOf(data->progress, objective) : 0;
     if (count != required) incomplete.push_back({objective, count, required});
   }

@@ -122,7 +122,7 @@ struct TeamEventData : TeamEventConfig {
   std::vector<TeamEventTask> InvisibleTasks() const;
   /// None if the name is unknown.
   std::optional<int> IndexOf(const std::string& orderName) const;
-  /// Takes the player's order away from them.
+  /// Frees the player's order.
   void ReleaseActiveTask();
 
   RECORD_OF(TeamEventConfig, MaxTasksPerUser, MaxExtraTasksPerUser, PaidTaskCosts, VisibleTasks,

@@ -47,11 +47,11 @@ class TeamEventManager : public BaseEventManager<TeamEventConfig> {
   bool IsPlayerEligible(const EventConfig& event) const override;
   bool IsEventThemeLoaded() const;
   /// The level after which the player can fill orders; 0 once they have won it, or if the back end
-  /// has not named it. A team that was founded between two events knows that of the next.
+  /// has not named it. A team founded between two events has the next event's level.
   int LevelBeforeOrders() const;
   std::shared_ptr<BaseEventCardData> GetCardInfo() const override;
   void InitEventInfo(const Ref<SceneObject>& anchor, InfoEventHandler* handler) const override;
-  /// While orders are left.
+  /// While the player has an order, or can still take one.
   bool IsShown() const override;
   std::string AnalyticsContext() const override;
 
@@ -76,7 +76,7 @@ class TeamEventManager : public BaseEventManager<TeamEventConfig> {
   // Suggestions on the map, and what the notice must still show.
 
   bool CanSuggestOrder() const;
-  /// Also resets the progress to 0.
+  /// Returns the progress only once.
   int GetUndisplayedProgress(const std::string& objective);
   std::vector<std::string> GetLevelObjectives() const;
 

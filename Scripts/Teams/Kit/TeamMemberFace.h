@@ -7,7 +7,7 @@
 #include "Engine/Interface/Text.h"
 #include "Scripts/Teams/Records/TeamMessageData.h"
 
-/// A member as on all team screens: portrait, mark of the role, and the name as they typed it.
+/// Shows a member on all team screens: portrait, mark of the role, and the name as they typed it.
 /// Frame and name are golden while their paid season pass runs. Extend the template
 /// `TeamMemberFace`, and set `name` if the name stands beside the face:
 ///   "Face": { "extends": "TeamMemberFace", "TeamMemberFace": { "name": "../Name" } }

@@ -22,7 +22,7 @@ namespace Client = PlayerTransactionManager;
 
 constexpr TeamAnswer Sent{.Success = true};
 
-/// Where the record's ledger notes the lives for team mates that have earned their coins.
+/// The ledger's list of lives for team mates that have earned their coins.
 constexpr const char* PaidLives = "TeamLives";
 
 const std::string& PlayerId() { return AuthManager::Instance().UserId(); }
@@ -256,7 +256,7 @@ void TeamManager::SendLifeToTeamMemeber(Text targetUserId, Callback callback) {
       callback);
 }
 
-/// Pays the player's coins for the life.
+/// Gives the player coins for the life.
 void TeamManager::OnLifeSent(Text targetUserId) {
   if (HasTeam())
     AnalyticsManager::RecordTeamLivesEvent(

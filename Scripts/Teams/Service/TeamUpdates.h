@@ -5,7 +5,7 @@
 #include "Scripts/App/Core/Events.h"
 #include "Scripts/Teams/Records/TeamInfo.h"
 
-/// The player's own team was fetched again.
+/// The player's own team was updated.
 struct TeamDataUpdate : GameEvent {
   std::shared_ptr<::TeamData> TeamData;  ///< none without a team
 };
@@ -21,7 +21,7 @@ struct TeamSearchResultsUpdate : GameEvent {
 /// A new search begins.
 struct TeamSearchResultClearEvent : GameEvent {};
 
-/// The team's chat or lives requests were fetched again.
+/// The team's chat or lives requests were updated.
 struct TeamMessageUpdateEvent : GameEvent {};
 
 struct UserTeamLeaveEvent : GameEvent {};
@@ -40,5 +40,5 @@ struct TeamJoinScrimEvent : GameEvent {
 };
 
 struct LivesSentEvent : GameEvent {};
-/// The team popup has closed, so its notice can show the lives sent.
+/// The team popup has closed: the map's notice can show the lives sent.
 struct TallyLives : GameEvent {};

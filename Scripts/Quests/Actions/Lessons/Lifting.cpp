@@ -42,7 +42,7 @@ class AddSceneObjectToScrim : public LiftAction {
 };
 REGISTER(AddSceneObjectToScrim)
 
-/// The same: hidden objects are lifted in any case.
+/// Like its base, which also lifts hidden objects.
 class AddSceneObjectToScrimSafely : public AddSceneObjectToScrim {};
 REGISTER(AddSceneObjectToScrimSafely)
 

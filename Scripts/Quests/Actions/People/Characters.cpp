@@ -131,7 +131,8 @@ class ResetAllCharacters : public ImmediateAction {
 };
 REGISTER(ResetAllCharacters)
 
-/// These two do nothing: outfits are changed by their popup. Graphs may still name them.
+/// Does nothing, like `GetVanityCharacterData`: outfits are changed by their popup. Graphs may
+/// still name both.
 class SetVanityCharacter : public ImmediateAction {
   FIELDS(ImmediateAction, vanityId)
   void Act() override {}
