@@ -102,10 +102,9 @@ struct TeamEventConfig : BaseEventConfig {
 
 /// The event as the back end shows it to the player's team.
 struct TeamEventData : TeamEventConfig {
-  int MaxTasksPerUser = 0;       ///< without paying
-  int MaxExtraTasksPerUser = 0;  ///< bought ones; -1 for no limit
-  std::vector<int>
-      PaidTaskCosts;  ///< of the first bought order, the second ...; the last one repeats
+  int MaxTasksPerUser = 0;         ///< without paying
+  int MaxExtraTasksPerUser = 0;    ///< bought ones; -1 for no limit
+  std::vector<int> PaidTaskCosts;  ///< of each bought order in turn; the last repeats
   int VisibleTasks = 0;
   int Tier = 0, MaxTier = 0;
   int TeamsDemoted = 0, TeamsPromoted = 0, PartitionSize = 0;

@@ -39,7 +39,7 @@ class TeamEventManager : public BaseEventManager<TeamEventConfig> {
 
   // The record.
 
-  /// None without a team or an event.
+  /// Null without a team or an event.
   void ApplyTeamEventConfig(std::shared_ptr<TeamEventConfig> config);
   /// Ignores what the back end sends to all families, and loads the copy.
   void SetEventConfigs(const ValueMap&, const std::vector<ValueMap>&) override;

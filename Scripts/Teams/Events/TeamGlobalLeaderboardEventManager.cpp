@@ -110,8 +110,7 @@ TruckParts TeamGlobalLeaderboardEventManager::GetAnimatedTruckPartsForRank(
   if (const char* metal = TruckParts::MetalFor(rank)) return TruckParts::OfMetal(metal);
   bool isOwn = isLocalUser || (!teamId.empty() && teamId == TeamManager::Instance().TeamId());
   if (isOwn) return TruckParts::Painted("Yellow");
-  std::string next =
-      GetNextFreeTruckColor();  // changes with every truck, even if it gets another colour
+  std::string next = GetNextFreeTruckColor();  // also moves on for other colours
   if (nonMetalTruckId >= 0)
     return TruckParts::Painted(ToText(static_cast<FreeTruckColor>(nonMetalTruckId)));
   auto known = FreeTruckColorMapping.find(teamId);

@@ -32,7 +32,6 @@ class GuildTeamsListAddon : public ListAddon {
 
   Ref<SceneObject> _nothingFound;
   ListRows _rows;
-  std::vector<Ref<GuildTeamListItemComponent>>
-      _teams;  // rows made so far, in the order of the results
+  std::vector<Ref<GuildTeamListItemComponent>> _teams;  // made so far, in order
   std::shared_ptr<const TeamSearchResults> _results;
 };
