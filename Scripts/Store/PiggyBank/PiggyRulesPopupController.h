@@ -8,7 +8,7 @@ class PiggyRulesPopupController : public PopupController {
 
  public:
   using PopupController::Init;
-  /// The callback comes when it has closed.
+  /// Calls back when the popup has closed.
   void Init(std::function<void()> closeCallback);
   void OnCancel() override { ClosePopup(std::exchange(_closeCallback, nullptr)); }
 
