@@ -18,7 +18,7 @@ struct AdStatusEvent : GameEvent {
   Status AdStatus = Status::NONE;
   std::string AdSource;  ///< the network that served it
   ::AdPlacement AdPlacement = ::AdPlacement::NONE;
-  int ErrorCode = 0;  ///< the kit's
+  int ErrorCode = 0;  ///< from the kit
 };
 
 /// The new state of a placement's advertisement, for the interface.

@@ -47,7 +47,7 @@ class LapsedPayerSaleManager : public SceneSingleton<LapsedPayerSaleManager> {
 
   static bool BundleExpired(const Bundle& bundle);
   static bool IsLastChanceEnabled(const Bundle& bundle);
-  // Instants are milliseconds since 1970.
+  // Times are in milliseconds since 1970.
   static std::int64_t StartTime();
   static std::int64_t EndTime(const Bundle& bundle) { return StartTime() + bundle.SaleDurationMs; }
   static std::int64_t LastChanceEndTime(const Bundle& bundle) {

@@ -123,7 +123,7 @@ void ResetPiggyBankData() {
 
 void ResetPiggyBankCoins() { PlayerRecord().inventory[Constants::PiggyBankCoins] = 0; }
 
-// Its coins.
+// Coins.
 
 int GetPiggyBankCurrentCoins() {
   if (!HasCoinsEntry()) {
@@ -148,7 +148,7 @@ int GetPiggyBankRequiredCoins() {
   return 0;
 }
 
-// Its period.
+// Periods.
 
 void SavePiggyBankTimer(std::int64_t millisFromEpoch) {
   PlayerKeyValue::SetLongValue(Key::PiggyBankTimer, millisFromEpoch);

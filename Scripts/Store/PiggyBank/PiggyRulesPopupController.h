@@ -2,7 +2,6 @@
 
 #include "Scripts/UI/Framework/PopupController.h"
 
-/// Explains the piggy bank.
 class PiggyRulesPopupController : public PopupController {
   FIELDS(PopupController)
 

@@ -12,7 +12,6 @@ class Rectangle;
 class Text;
 struct StoreItem;
 
-/// Sells one starter bundle.
 class StarterBundlePopupControllerV2 : public PopupController, public ProductSeller {
   FIELDS(PopupController, _countdown, _priceStrikethrough, _saleText, _titleText, _currencyText,
          _currencyIcon, _itemsAddon, _bundleIcon, displayedCharacters)

@@ -37,7 +37,7 @@ class StarterBundleV2Manager : public SceneSingleton<StarterBundleV2Manager> {
   struct Bundle {
     std::string Title;
     int SurfacingLevel = 0;
-    std::string PriceBundleId;  ///< the catalogue's
+    std::string PriceBundleId;  ///< id in the catalogue
     int Discount = 0;           ///< in percent
     std::int64_t LengthOfTimeToShowMs = 0, LastChanceDurationMs = 0;
     std::string DisplayedCharacterName;
@@ -106,7 +106,7 @@ class StarterBundleV2Manager : public SceneSingleton<StarterBundleV2Manager> {
 
 namespace StarterBundleExtensions {
 
-/// In milliseconds; 0 once it is over.
+/// In milliseconds; 0 once the offer is over.
 std::int64_t GetTimeRemaining(const StarterBundleV2Manager::Bundle& bundle);
 /// Whether the bundle has all that is needed to show it.
 bool IsValid(const StarterBundleV2Manager::Bundle& bundle);

@@ -36,7 +36,7 @@ struct SimpleFadeEvent : GameEvent {
   bool FadeIn = true;  ///< towards opaque
   std::function<void()> Callback;
   float Duration = 1, Delay = 0;
-  bool Disable = false;  ///< the image, at the end
+  bool Disable = false;  ///< switches the image off at the end
   std::function<void()> OnFadeStarts;
 };
 

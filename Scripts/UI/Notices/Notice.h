@@ -27,7 +27,7 @@ class Notice : public ComponentController {
   SidePreference Side() const { return _side; }
   /// Notices with smaller numbers stand higher.
   int Priority() const { return _priority; }
-  /// What is placed into the column.
+  /// The object that is placed into the column.
   Ref<SceneObject> RootTransform() const { return _rootTransform ? _rootTransform : Object(); }
   bool HasTimer() const { return _hasTimer; }
   bool Active() const { return _active; }

@@ -2,7 +2,7 @@
 
 #include "Scripts/UI/Framework/PopupController.h"
 
-// Popups with hardly anything of their own.
+// Popups with little code of their own.
 
 /// A turning wheel over a popup that waits for something.
 class SpinnerOverlayPopupController : public PopupController {

@@ -30,7 +30,7 @@ class ProfilePictureComponent : public ComponentController {
 
   bool Is(const std::string& pic) const { return _profilePic == pic; }
   bool IsCurrent() const;
-  /// With the window that crops it.
+  /// The picture, with the window that crops it.
   const Ref<SceneObject>& GetImage() const { return _pictureWindow; }
   /// The frame that shows now.
   const Ref<SceneObject>& GetFrame() const {

@@ -48,7 +48,7 @@ class TweenController : public Component {
                           const Vector3& vector, const std::string& tweenDataToOverride = "");
   void OverrideRotateTarget(const Ref<SceneObject>& object, const Vector3& vector,
                             const std::string& tweenDataToOverride = "");
-  /// Also for sizes.
+  /// Also replaces the targets of sizes.
   void OverrideScaleTarget(const Ref<SceneObject>& object, const Vector3& vector,
                            const std::string& tweenDataToOverride = "");
   void OverrideCallbacks(Callback preTweenCallback, Callback postTweenCallback,

@@ -18,7 +18,7 @@ struct TweenStateData {
   INNER_ENUM(TweenTypeEnum, Move, Rotate, Scale, MoveGUI, RotateGUI, ScaleGUI, SizeGUI, Alpha)
 
   TweenTypeEnum TweenType = TweenTypeEnum::Move;
-  std::string Note;               ///< the designer's
+  std::string Note;               ///< only for designers
   bool PreTweenCallback = false;  ///< calls back at its beginning
   // Where it starts, if not where the object is.
   bool UseStart = false;
