@@ -65,7 +65,7 @@ void LapsedPayerSaleManager::SetConfig(const LapsedPayerConfig& config) {
   RunSaleWhenReady();
 }
 
-/// A restart loads the record again, but announces products only if they changed.
+/// After a restart, the products may be known before the record is loaded again.
 void LapsedPayerSaleManager::RunSaleWhenReady() {
   if (InAppPurchaseManager::Instance().IsInitialized() &&
       PlayerPersistenceManager::IsPlayerLoaded() && GameManager::Instance()->IsStartUpCompleted()) {
