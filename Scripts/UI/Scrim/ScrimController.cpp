@@ -186,7 +186,7 @@ void ScrimSceneObjectTracker::OnDestroyed() {
 // The darkness, and what draws above it.
 
 void ScrimController::SetScrimImageState(ScrimImageState state, bool useInvisibleColor) {
-  SettleRemoval({});  // its fade ends here
+  SettleRemoval({});  // the fade that it waits for ends here
   bool isOn = state == ScrimImageState::On;
   FadeScrim(isOn && !useInvisibleColor ? 1 : 0, [this, isOn] {
     if (!isOn) _scrimImage->Object()->SetActive(false);
