@@ -36,8 +36,8 @@ void CharacterGreetingCommand::Terminate() {
   TimedCommand::Terminate();
 }
 
-/// Waits until the clouds have parted. The greeting is shorter by that time, so that the next
-/// command comes no later.
+/// Waits until the clouds have parted. Shortens the greeting by that time, so that the next command
+/// comes no later.
 Task<> CharacterGreetingCommand::Greet() {
   const double start = Clock::Now();
   co_await Until(
