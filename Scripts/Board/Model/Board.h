@@ -59,7 +59,7 @@ class Board : public Counted {
   /// False, without a change, if one of the pieces cannot move.
   bool Swap(Ref<BoardBaseObject> piece1, Ref<BoardBaseObject> piece2);
   void DestroyPiece(Ref<BoardBaseObject> piece, float delay = 0);
-  /// Removes the pieces on the cells of the new one, without a hit.
+  /// Removes the pieces on the cells that `info` would cover, without a hit.
   void ClearCellsFor(const BoardPieceInfo& info);
   /// Pieces of exactly this class.
   template <class T>

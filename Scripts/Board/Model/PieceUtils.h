@@ -51,7 +51,7 @@ bool ShouldAffectByBonus(BoardPieceType type);
 bool IsAffectByColorBreaker(BoardPieceType type);
 /// Whether a group beside the piece can hit it.
 bool IsAffectedByAdjcentMatch(BoardPieceType type);
-/// Whether that group must have the piece's colour.
+/// Whether a group beside the piece must have its colour to hit it.
 bool IsAffectedByColorAdjcentMatch(BoardPieceType type);
 bool SkipVFXForBoardWipe(BoardPieceType type);
 std::vector<BoardPieceType> GetRegularAndBonusTypes();

@@ -17,7 +17,7 @@ REGISTER(Slot)
 
 namespace {
 
-/// Without it, rounding would make a tenth of a second last six frames or seven.
+/// Without it, rounding would decide whether a tenth of a second lasts six frames or seven.
 constexpr double LockTolerance = 1e-6;
 
 }  // namespace

@@ -30,7 +30,7 @@ class Slot : public Component {
   void UpdateSprite(const std::string& contentId);
   bool ContainsPoint(const Vector3& point) const;
 
-  /// Nothing falls into or out of the slot for these seconds. A longer lock stays.
+  /// For `lockDuration` seconds, nothing falls into or out of the slot. A longer lock stays.
   void LockSlot(float lockDuration);
   /// Gravity and spawners wait for a locked slot.
   bool IsLocked() const;
@@ -50,7 +50,7 @@ class Slot : public Component {
   bool PassThrough = false;
   bool PieceDestroyedThisTurn = false;  ///< until the board next waits for a tap
   Pieces ShownPieces;                   ///< seen in this slot; set by `BoardBaseObject::ShowIn`
-  Pieces ExpectedPieces;                ///< on their way through, in the order of the grid's moves
+  Pieces ExpectedPieces;                ///< with a waypoint here, in the order of the grid's moves
 
  protected:
   void OnCreated() override { UpdateSprite(""); }

@@ -54,7 +54,7 @@ Task<float> BoardManager::SpreadHoney() {
     CurrentSession()->IncreaseObjectives(piece->ContentID());
     AudioManager::TryPlaySound(AudioIdentifier::HONEY_SPREAD);
   };
-  VFXManager::Instance()->FadeOutPiece(overtaken);  // it is back in its pool before the honey comes
+  VFXManager::Instance()->FadeOutPiece(overtaken);  // it is back in its pool when the honey comes
   co_await ReplacePiece(
       {.newPieceInfo = PlacedAt(honey, overtaken->Info.Row, overtaken->Info.Column),
        .visualDelay = HoneyDelay,

@@ -16,5 +16,5 @@ class ColorImprintBurstEffect : public Component {
 
  private:
   std::vector<Ref<Particles>> _droplets;
-  std::vector<Asset<Sprite>> _tiles;  // from red to purple
+  std::vector<Asset<Sprite>> _tiles;  // in rainbow order, from red to purple
 };

@@ -18,7 +18,7 @@ BezierPath ObjectCreatorPath(const Vector3& origin, const Vector3& destination);
 BezierPath TurtleTrailPath(Vector2 origin, Vector2 destination, bool startLeft);
 /// Passes the destination by a share of the way, and comes back in a hook.
 BezierPath GemCollectorSwooshPath(Vector2 origin, Vector2 destination, float overshoot);
-/// Draws the overshoot from the board session's stream.
+/// Draws the overshoot from the level's stream.
 BezierPath GemCollectorSwooshPath(Vector2 origin, Vector2 destination);
 /// A row of bows, to either side in turn.
 BezierPath ZigZagPath(Vector2 origin, Vector2 destination, int zigZags, float curveRatio,

@@ -10,7 +10,7 @@
 
 class SpriteRenderer;
 
-/// The base of these trails. The flight begins at the object's position.
+/// Base of all trails. The flight begins at the object's position.
 class BezierBaseTrail : public Component {
   FIELDS(Component, _head, _fadeTime)
 
@@ -28,7 +28,7 @@ class BezierBaseTrail : public Component {
   void OnReachDestination();
 
   Ref<SceneObject> _head;  // hidden on arrival
-  float _fadeTime = 0;     // how long band and sparks stay then
+  float _fadeTime = 0;     // how long band and sparks stay after arrival
 };
 
 /// Flies in a bow from a colour bonus to a piece.

@@ -31,7 +31,7 @@ BezierPath Bumping(const Vector3& from, const Vector3& to, const Offsets& offset
                      bump, bump + offsets[3], to + offsets[4], to});
 }
 
-// Draws nothing from the board session's stream: a level ends the same with and without flights.
+// Draws nothing from the level's stream: a level ends the same with and without flights.
 BezierPath ZigZagging(const Vector3& from, const Vector3& to) {
   RandomNumberManager& random = RandomNumberManager::Instance();
   int zigZags = random.Range(1, 3, false);

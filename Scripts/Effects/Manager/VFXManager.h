@@ -147,7 +147,7 @@ class VFXManager : public SceneSingleton<VFXManager> {
                                      int index, int total, Done onComplete);
   void InitColossalEffect(const Vector3& startPos, const FlightTarget& destPos, int index,
                           int total, Done onComplete);
-  /// Draws one number for each seeker from the board session's stream, also when silent.
+  /// Draws one number for each seeker from the level's stream, also when silent.
   Durations LaunchObjectSeekerTrails(const Vector3& launchPosition, const Positions& destinations,
                                      int chainCount, float delay, int sortingOrder);
   void InitPostLevelWinTrail(const Vector3& startPosition, const Vector3& destination,

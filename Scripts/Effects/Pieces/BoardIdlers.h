@@ -10,8 +10,7 @@ class Animator;
 class Figure;
 struct BoardStateEvent;
 
-/// Sets an animator's trigger at random times, drawn from the board session's stream also when
-/// silent.
+/// Sets an animator's trigger at random times, drawn from the level's stream also when silent.
 class RandomBoardObjectIdleTrigger : public Component {
   FIELDS(Component, _animator, _trigger, minWaitTime, maxWaitTime)
 

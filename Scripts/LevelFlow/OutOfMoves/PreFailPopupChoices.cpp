@@ -26,7 +26,8 @@
 
 namespace {
 
-/// The season pass, if its premium track was bought during this offer, which that also pays for.
+/// The season pass, if its premium track was bought during this offer. That also pays for the
+/// continue.
 Ref<SeasonPassEventManager> PassJustBought() {
   Ref<SeasonPassEventManager> pass = PlayerEventManager::Get<SeasonPassEventManager>();
   bool pays = pass && pass->CurrentEvent() && !pass->CurrentEvent()->IsExpired() &&
@@ -128,7 +129,7 @@ void PreFailPopupController::OnMovesPurchased(bool wasFree, int moves, const Vec
   });
 }
 
-/// `EconomyManager` has already shown why a purchase with coins failed.
+/// `EconomyManager` has already told the player if a purchase with coins failed.
 void PreFailPopupController::OnTransactionError() {
   SetInteractablesEnabled(true);
   if (_freeContinue) ShowMessage({.MsgKey = "UI_Purchase_Error", .TitleKey = "Error"});

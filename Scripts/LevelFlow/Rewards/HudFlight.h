@@ -34,7 +34,7 @@ class HudFlight : public Component {
   virtual void Fly(const FlightOrder& order) = 0;
   /// Sets the display to its final state.
   virtual void Settle() {}
-  /// Keeps the target above the darkness until the flight ends.
+  /// Keeps the target above the scrim until the flight ends.
   void LiftTarget(const Ref<SceneObject>& target);
   void OnDeactivated() override { End(); }
 

@@ -14,7 +14,7 @@ class MovesFlight : public Component {
 
  protected:
   const Ref<TweenPath>& Path() const;
-  /// Puts a pooled object at the start of the path, above the darkness. None if the pools lack it.
+  /// Puts a pooled object at the start of the path, above the scrim. None if the pools lack it.
   Ref<PooledItem> TakeItem(const std::string& name);
   /// Ends when the item has arrived.
   Task<> FlyItem(Ref<PooledItem> item);

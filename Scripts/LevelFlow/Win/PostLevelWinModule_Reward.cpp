@@ -125,7 +125,7 @@ void PostLevelWinModule_Reward::InitTweeners() {
   _rewardComponentsInitialized = true;
 }
 
-// While the module is shown. The player already has all of it.
+// While the module is shown. The player already has all that it shows.
 
 void PostLevelWinModule_Reward::Run() {
   ShowBalancesBeforeFlights();

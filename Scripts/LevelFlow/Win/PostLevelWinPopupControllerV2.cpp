@@ -82,7 +82,7 @@ void PostLevelWinPopupControllerV2::SkipStateChanged(bool canSkip) {
 }
 
 void PostLevelWinPopupControllerV2::RefreshScrimState(ScrimController::ScrimImageState state) {
-  // The darkness belongs to the topmost popup.
+  // The scrim belongs to the topmost popup.
   Ref<ScrimController> scrim = ScrimController::Instance();
   if (scrim->IsSceneObjectInActiveScrimLayer(Object())) scrim->SetScrimImageState(state);
 }

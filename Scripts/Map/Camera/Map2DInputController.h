@@ -46,7 +46,7 @@ class Map2DInputController : public Component {
   Choice ChoiceAt(Vector2 screen) const;
 
   Ref<MapCamera> _mapCamera;
-  float _inputSpeedModifier = 0.15f;  // the view's speed to the finger's
+  float _inputSpeedModifier = 0.15f;  // ratio of the view's speed to the finger's
   float _holdMovementThreshold = 10;  // beyond it a hold is a drag
   float _pinchDampening = 1;          // below 1 after a pinch, so that the last finger drags softly
   std::vector<std::string> _collisionMask;

@@ -78,8 +78,8 @@ class MapCamera : public Component {
   float zoomMin = 4, zoomMinPortrait = 8, zoomMax = 8, zoomMaxPortrait = 11;
   float zoomBuffer = 0.5f;        // how far a pinch may go beyond the limits
   float zoomDampening = 10;       // share of a pinch that is followed, per second
-  float speedMultiplier = 3.75f;  // a glide's first step to the finger's last one
-  float swipeDampening = 0.05f;   // a glide's length to that step
+  float speedMultiplier = 3.75f;  // ratio of a glide's first step to the finger's last one
+  float swipeDampening = 0.05f;   // ratio of a glide's length to that step
   float swipeFalloff = 1.5f;
   Curve falloffCurve;  // the pace, by the share of the speed that is left
   float maxSpeed = 1.25f, minSpeed = 0.5f;

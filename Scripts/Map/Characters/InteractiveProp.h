@@ -39,7 +39,8 @@ class InteractiveProp : public Component {
          _region)
 
  public:
-  /// Sends the character whose object has this name, or any that fits.
+  /// Sends the character whose object has this name to the prop. An empty name stands for any that
+  /// fits.
   virtual void PropSelected(const std::string& moverName, bool useAnimation,
                             std::function<void()> onMoveComplete);
   /// The character has arrived. Moves the parts that cover it, and those behind it, into place.

@@ -27,7 +27,7 @@ class CustomPropGroup : public Component {
   /// Opens the choice of looks; `free` for the reward of a quest.
   virtual void EnablePropSelection(bool free, int selectIdx);
 
-  /// Whether the player owns any look.
+  /// Whether the player owns any look but look 0.
   bool isOwned() const;
   const std::vector<PropData>& propConfigurations() const { return _propConfigurations; }
   const std::vector<IsoLocator>& isoLocators() const { return _isoLocators; }

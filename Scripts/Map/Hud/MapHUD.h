@@ -104,8 +104,8 @@ class MapHUD : public InteractableUIElement {
   // The counters, which can lag behind the balances while rewards fly (MapHUDCounters.cpp)
 
   void EnableInventoryUpdates(bool state) { _enableInventoryUpdates = state; }
-  /// Shows the coins from before this payment. False, without a change, if the counters are already
-  /// waiting.
+  /// Shows the balance without these coins, which have been paid but still fly in. False, without a
+  /// change, if the counters are already waiting.
   bool WaitForCoins(int amount);
   /// Shows the real balances, and follows them again.
   void StopWaitingForRewards();

@@ -213,8 +213,8 @@ void MapController::EnableVoruDeredurSector(bool enable, Action onComplete, Tran
                EventSwap{enable, Constants::JOYS_KITCHEN_SCENE, std::move(onComplete), type, true});
 }
 
-/// If the scene cannot be loaded, the map returns. What was said in the scene does not go on in the
-/// village.
+/// If the event's scene cannot be loaded, the map returns. Leaving it ends the scripted scene that
+/// plays there, which would otherwise go on in the village.
 Task<> MapController::SwapEventSector(EventSwap swap) {
   Ref<UIManager> interface = UIManager::Instance();
   interface->BlockAllInput();

@@ -10,7 +10,7 @@
 struct PlayerDataLoadedEvent;
 
 /// Knows the regions of the world map, how far they may be offered, and the player's current one.
-/// `maxRegionsPerMap`, a remote value, divides them into maps. Owned by the application root.
+/// `maxRegionsPerMap`, a remote value, divides them into maps. `GameManager` owns this manager.
 class RegionDataManager : public VersionableDataManager<RegionData> {
  public:
   using Region = std::shared_ptr<RegionData>;

@@ -25,7 +25,7 @@ class BonusComboPiece : public BonusPiece {
   BoardPieceInfo Origin1, Origin2;
 
  private:
-  // Each combo returns its length in seconds, for which the piece stays.
+  // Each combo returns the seconds for which the piece stays after the hits are resolved.
   Task<float> Play(float delay);
 
   // RocketAndBombCombos.cpp

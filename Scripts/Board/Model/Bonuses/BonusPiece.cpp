@@ -90,8 +90,7 @@ Task<> BonusPiece::Matched(bool isAdjacentMatch, float visualDelay, bool matched
 }
 
 void BonusPiece::DestroyPiece(float delay) {
-  // Not the place on screen, which lags during a fall, because the times of the hits follow from
-  // it.
+  // The position in the rules, because hits are timed from it. The picture lags during a fall.
   if (!IsDestroyed) _lastPosition = Get<FallLook>()->Position();
   BoardBaseObject::DestroyPiece(delay);
 }

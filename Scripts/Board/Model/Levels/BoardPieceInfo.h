@@ -7,7 +7,7 @@
 #include "Engine/Data/Fields.h"
 #include "Scripts/Board/Model/PieceKinds.h"
 
-/// The cell of a record. Level files store it only for fans; other records lie in a grid.
+/// The cell of a record. Level files store it only for fans; a record's place in a grid implies it.
 struct ObjectInfo {
   int Row = 0;     ///< 0 is the bottom row
   int Column = 0;  ///< 0 is the left column

@@ -70,7 +70,7 @@ int ColorTuning::InterventionLevel(float rate, float ratio) const {
   auto stage = _config.InterventionConfig.lower_bound(rate);
   if (stage == _config.InterventionConfig.end()) return NoIntervention;
   const std::vector<float>& thresholds = stage->second;
-  // Skips levels that have no weight in the configuration.
+  // Skips intervention levels that have no weight in the configuration.
   auto levels = std::min(std::ssize(thresholds), std::ssize(_config.InterventionColorWeightsLevel));
   for (int level = 0; level < levels; ++level) {
     if (thresholds[level] > ratio) return level;

@@ -5,8 +5,8 @@
 
 struct LevelData;
 
-/// Finds the current file of each level and its entry in the table of versions. Owned by the
-/// application root.
+/// Finds the current file of each level and its entry in the table of versions. `GameManager` owns
+/// this manager.
 class LevelDataManager final : public AsyncDataVersionManager<LevelData> {
  public:
   /// One level in a table of versions. Keys are variants as `GetVariant` gives them.

@@ -9,7 +9,7 @@
 struct ApplicationRestartEvent;
 struct RemoteValue;
 
-/// Loads levels by id: as designed, to show them, or adjusted for play.
+/// Loads levels by id: as they are, to show them, or adjusted for play.
 class LevelManager : public SingletonObject<LevelManager> {
  public:
   using ProfileCallback = std::function<void(std::shared_ptr<LevelProfile>)>;

@@ -35,7 +35,8 @@ class BoardBaseObject : public BoardObject {
                          bool isAdjacentMatch);
   /// Whether the two belong to one group.
   virtual bool IsMatched(const BoardBaseObject& other) const;
-  /// Once per life. With false, the turn raises one event for the whole group instead.
+  /// Raises a `MatchEvent`, once per life. With false, only marks it as raised, because the turn
+  /// raises one for the whole group.
   virtual void RaiseMatchEvent(bool raiseEvent);
   void RaiseCollectionEvent(float delay) override;
   /// Returns the seconds that the turn must wait.

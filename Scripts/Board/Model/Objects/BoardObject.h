@@ -31,8 +31,8 @@ class BoardObject : public Component {
   /// Counts the object for its objective, once per life.
   virtual void RaiseCollectionEvent(float delay);
   void AnimatorTrigger(const std::string& trigger);
-  /// Calls at once without a delay or on a hidden object. Never calls if the object is hidden
-  /// meanwhile.
+  /// Calls at once if there is no delay or the object is hidden. Does not call if it is hidden
+  /// during the delay.
   void DelayCall(std::function<void()> callback, float delay);
 
   Ref<Board> GameBoard;

@@ -27,7 +27,7 @@ class Booster : public Counted {
   static bool IsActive(BoosterType type);
 
   BoosterType Type() const { return _type; }
-  /// Returns whether the booster took effect; only then it is spent. `cell` is the tapped cell, if
+  /// Returns whether the booster took effect; only then is it spent. `cell` is the tapped cell, if
   /// it is aimed.
   virtual Task<bool> ExecuteBooster(Pieces targets, BoardCoordinates cell) = 0;
   /// Whether the booster may be aimed at this piece.

@@ -76,7 +76,7 @@ void BoosterButtonComponent::Refresh() {
   if (_boosterType == BoosterType::INVALID)
     return DebugLog::LogError("Bad booster type on button: " + Object()->Name());
   ShowCount();
-  // Early, so that one is ready when the last booster is spent.
+  // Requests an advertisement early, so that it is ready when the last booster is spent.
   if (Count() <= 1 && !_adReady && IsAdTheOnlyWay()) _bar->TryRequestAd();
 }
 

@@ -12,7 +12,8 @@ class BoardBaseObject;
 /// One kind of booster: a row of the table in `BoosterTraits.cpp`. The kind's name is also the id
 /// of its item and picture, and of a breaker's template.
 struct BoosterTraits {
-  /// Without the unlimited kinds, which do the same as their limited twins.
+  /// In the order of their numbers, without the unlimited kinds, which do the same as their limited
+  /// twins.
   static std::span<const BoosterTraits> All();
   /// Null if the kind has no row.
   static const BoosterTraits* Find(BoosterType kind);

@@ -8,7 +8,7 @@
 #include "Scripts/Board/Session/Pools/BoardSpriteCachers.h"
 #include "Scripts/Content/ContentSprite.h"
 
-/// The gelato. Only groups of its colour hit it, and it changes its colour after every turn.
+/// The gelato. Groups of other colours do not hit it, and its colour changes after every turn.
 class ColorChangingImmovable : public MultiPartBlocker {
   FIELDS(MultiPartBlocker, _colorChange, _colorSprites)
 

@@ -7,7 +7,7 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
 
-/// The donut, which falls, and the rock candy, which does not. Only groups of their colour hit
+/// The donut, which falls, and the rock candy, which does not. Groups of other colours do not hit
 /// them.
 class ColorMatchableBlocker : public BoardBaseObject {
   FIELDS(BoardBaseObject)

@@ -17,8 +17,8 @@ class SkeletonAnimatedBoardObject : public Component {
  public:
   using Names = std::vector<std::string>;
 
-  /// The first of `idles` is the resting pose. With own idles, the figure keeps its pace however
-  /// fast the game runs.
+  /// The first of `idles` is the resting pose. With its own idles, the figure keeps its pace
+  /// however fast the game runs.
   void Init(Ref<BoardBaseObject> piece, Names idles = {});
   void SetIdleAnimations(Names idles) { _idleAnims = std::move(idles); }
   /// Does nothing while a tutorial highlights the figure.

@@ -29,7 +29,7 @@ class PooledItem : public Component {
   int Number() const { return _number; }
   /// Only the first request counts.
   void ReturnToPool(float delay = 0);
-  /// Even if a later return was requested, because the parent is about to be destroyed.
+  /// For an object whose parent is about to be destroyed. Replaces a delayed return.
   void ReturnAtOnce() {
     if (_inUse) Return();
   }

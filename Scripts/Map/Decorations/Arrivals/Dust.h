@@ -37,7 +37,7 @@ class Dust : public Renderer {
     float phase = 0;      // of its boiling
   };
   void Add(Puff puff);
-  /// 0 while the puff stays, up to 1.
+  /// 0 while the puff stays, 1 when it is gone.
   static float GoneOf(const Puff& puff, double now);
   static float SizeOf(const Puff& puff, double now);
 
