@@ -72,7 +72,7 @@ std::string LadderEventManager::GetEventCardIcon() const {
 
 void LadderEventManager::ReplayLivesClock() const { ThePlayer().ReplayEventLivesClock(); }
 
-// How it begins and ends.
+// Beginning and end.
 
 void LadderEventManager::ShowPreviewPopup() const {
   ShowPopup<LadderEventPopupController>(CurrentEvent()->UnlockLevelId);
@@ -92,7 +92,7 @@ void LadderEventManager::OnEventComplete() {
   if (IsOnScene()) PlaySequence(LiveOpsEventSequenceType::End);
 }
 
-// The cakes that are not packaged.
+// Downloaded cakes.
 
 void LadderEventManager::LoadAssetBundle(std::function<void()> callback) {
   if (_ladderAssetBundle) {
