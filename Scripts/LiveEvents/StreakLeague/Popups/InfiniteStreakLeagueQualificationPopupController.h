@@ -2,12 +2,12 @@
 
 #include "Scripts/LiveEvents/Leagues/LeagueQualificationPopup.h"
 
-/// Leads into the league of winning streaks.
+/// The popup about qualifying for the Jelly Bean League.
 class InfiniteStreakLeagueQualificationPopupController : public LeagueQualificationPopup {
   FIELDS(LeagueQualificationPopup)
 
  public:
-  /// In the form that fits the player.
+  /// Shows the invitation, or the reward if the player has qualified.
   static void Open();
 
  protected:
