@@ -50,7 +50,7 @@ void SeasonPassEventManager::GrantWaitingPass() {
 
 void SeasonPassEventManager::OnInAppPurchaseComplete(const InAppPurchaseCompleteEvent&) {
   if (!PlayerEventManager::Exists()) return;
-  // The seller comes first.
+  // The seller's own code runs first.
   PlayerEventManager::Instance()->StartRoutine(
       [self = Ref(this)]() -> Task<> { return self->GrantWaitingPassLater(); });
 }

@@ -14,7 +14,7 @@ bool IsNoneLeft(const SeasonPassEventConfig::LevelData& prize);
 std::string BundleOf(const SeasonPassEventConfig::LevelData& prize);
 /// The outfit's name before the claim.
 std::string PromiseOf(const SeasonPassEventConfig::LevelData& prize);
-/// The content id of its picture before the claim.
+/// The content id of the outfit's picture before the claim.
 std::string PictureOf(const SeasonPassEventConfig::LevelData& prize);
 
 // A scene presents the outfit, and the game may end before that.

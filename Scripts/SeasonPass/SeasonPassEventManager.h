@@ -129,7 +129,7 @@ class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
   /// Called when the map is shown again.
   void Refresh();
 
-  // Objects that the popup has loaded ahead. They go with the scene.
+  // Objects that the popup has loaded ahead. The scene's end destroys them.
 
   void AddPreloadedObjects(const std::map<std::string, Ref<SceneObject>>& objects);
   bool PreLoadedKeysContains(const std::string& key) const { return PreloadedKeys.contains(key); }

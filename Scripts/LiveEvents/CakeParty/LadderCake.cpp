@@ -4,8 +4,8 @@
 
 namespace {
 
-/// The cake of the Cake Party. Its looks are numbers of layers, its pictures "cake_1_1" to
-/// "cake_1_5" and "cake_1_top".
+/// The cake of the Cake Party. It has a look for each number of layers, and the pictures "cake_1_1"
+/// to "cake_1_5" and "cake_1_top".
 class LadderCake : public ProgressionPropGroup {
   FIELDS(ProgressionPropGroup, pictures)
 

@@ -92,7 +92,7 @@ void LadderEventManager::OnEventComplete() {
   if (IsOnScene()) PlaySequence(LiveOpsEventSequenceType::End);
 }
 
-// Downloaded cakes.
+// The cakes that are not packaged.
 
 void LadderEventManager::LoadAssetBundle(std::function<void()> callback) {
   if (_ladderAssetBundle) {

@@ -25,11 +25,11 @@ class LadderEventManager : public BaseEventManager<LadderEventConfig, ILadderEve
   std::string AnalyticsContext() const override;
   void ShowPreviewPopup() const override;
 
-  /// The cakes that are downloaded; none until they are loaded.
+  /// The cakes that are not packaged; none until they are loaded.
   const std::shared_ptr<Bundle>& LadderAssetBundle() const { return _ladderAssetBundle; }
-  /// Loads these cakes. Calls back even on failure.
+  /// Loads the cakes that are not packaged. Calls back even on failure.
   void LoadAssetBundle(std::function<void()> callback = {});
-  /// The callback gets one of their templates, or none.
+  /// The callback gets a template of these cakes, or none.
   void GetEventProp(const std::string& propName,
                     std::function<void(Asset<Template>)> callback) const;
 

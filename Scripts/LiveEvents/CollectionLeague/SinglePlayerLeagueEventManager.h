@@ -8,8 +8,8 @@ struct LevelEvent;
 struct LevelSuccessDataSyncCompleteEvent;
 
 /// The Bake-Off, a league of collectors. Each event names one piece. Players who have collected
-/// enough of it in won levels are ranked by how many they have. The score is saved in the event's
-/// data and reaches the back end with the player's record.
+/// enough of it in won levels are ranked by how many they collect. The score is saved in the
+/// event's data and reaches the back end with the player's record.
 class SinglePlayerLeagueEventManager
     : public CommonLeaderboardEventManager<SinglePlayerLeagueEventConfig,
                                            SinglePlayerLeagueLeaderboardUpdate> {

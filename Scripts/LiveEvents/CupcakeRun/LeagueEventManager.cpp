@@ -156,8 +156,8 @@ Task<> LeagueEventManager::Introduce() {
   })));
 }
 
-/// Notes for good that the player knows the Cupcake Run: the data of single runs is deleted. Later
-/// runs are introduced in fewer words.
+/// Notes for good that the player knows the Cupcake Run, because the data of single runs is
+/// deleted. Later runs are introduced in fewer words.
 void LeagueEventManager::RememberIntroduction() {
   bool knowsRuns = std::ranges::any_of(PlayerRecord().activeEvents, [](const auto& joined) {
     const PlayerEventData& data = joined.second;

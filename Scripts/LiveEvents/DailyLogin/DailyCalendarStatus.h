@@ -12,7 +12,7 @@ ENUM(DailyCalendarType, SEVENDAY, THIRTYDAY)
 /// The player's day in the login calendar, and what each day pays. Days count from 1.
 struct DailyCalendarStatus {
   std::map<int, RewardMap> DailyRewards;
-  int AppliedRewardDays = 0;  ///< today's
+  int AppliedRewardDays = 0;  ///< today's number
 
   /// None if the reply is no status.
   static std::optional<DailyCalendarStatus> ParseStatusReturn(const Value& reply);

@@ -22,7 +22,7 @@ class WelcomeBackFeature : public Counted {
 
   /// The remote value "welcomeBack". Times are milliseconds.
   struct Config {
-    int requiredLevel = 2;  ///< that the player has reached
+    int requiredLevel = 2;  ///< the player must have reached it
     std::int64_t inactiveDurationMs = 518'400'000;
     std::int64_t inactiveCooldownMs = 1'814'400'000;  ///< after the last such reward
     RewardMap rewards;

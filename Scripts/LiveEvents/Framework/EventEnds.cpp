@@ -29,7 +29,7 @@ const Reset resetEventEnds([] {
   endedEarly.clear();
 });
 
-/// Mail of events opens only here.
+/// Mail of events opens only on the map.
 bool IsOnMap() {
   return MapController::Exists() && MapController::Instance()->MapIsReady() &&
          !MetaGameModeUtils::IsLadderEventOnScene();

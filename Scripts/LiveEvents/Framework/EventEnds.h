@@ -6,7 +6,7 @@
 #include "Engine/Tasks/Task.h"
 #include "Engine/Tasks/Waits.h"
 
-/// Knows of events that end earlier or later than their configurations say. These never change.
+/// Notes events that end earlier or later than their configurations say, which never change.
 namespace EventEnds {
 
 /// Notes whether the list of events is the one that the last session left (true) or a new one.

@@ -124,7 +124,7 @@ class EventFamily : public Counted {
   void Announce(const Ref<AbstractCommand>& command) { _announcements.push_back(command); }
   bool IsFeatureDisabled() const;
   static bool IsOffline();
-  /// Writes "[HotStreakEventManager] Method message".
+  /// Logs "[HotStreakEventManager] Method message".
   void LogError(const char* methodName, const std::string& message) const;
 
  private:

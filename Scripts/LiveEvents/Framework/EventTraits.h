@@ -37,8 +37,8 @@ struct EventNotifications {
   bool skipsRunningEvent = false;
 };
 
-/// Describes a family of live events to other rooms. These are facts; the family's manager
-/// overrides the rules. For .cpp files only.
+/// Facts about a family of live events, for other rooms. Rules are in the family's manager. For
+/// .cpp files only.
 struct EventFamilyTraits {
   const char* configKey;  ///< the name of its configurations in the back end's list
   FeatureGates::FeatureType feature;

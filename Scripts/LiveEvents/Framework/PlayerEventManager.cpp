@@ -95,7 +95,7 @@ void OnRecordTakenOver(const RecordTakenOverEvent&) { EventGreetings::StartAnew(
 }  // namespace
 
 void PlayerEventManager::OnCreated() {
-  // New lists are handed to them in this order.
+  // New lists reach the families in this order.
   Add<ProgressEventManager>({.notice = 4, .notification = 3, .context = 4, .panel = 2});
   Add<HotStreakEventManager>({.notice = 5, .notification = 4, .context = 1, .panel = 1});
   Add<UnlimitedEventManager>({.notice = 6, .notification = 6, .context = 5});

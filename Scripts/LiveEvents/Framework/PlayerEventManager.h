@@ -55,7 +55,6 @@ class PlayerEventManager : public SceneSingleton<PlayerEventManager> {
     return made;
   }
 
-  /// The player's tier in the leagues.
   int LeagueTier = 0;
 
   /// Hands the configurations to all families, once the catalogue has been loaded.

@@ -30,7 +30,7 @@ class PancakeSign : public HotStreakSign {
   std::vector<std::vector<Ref<Image>>> _rewardStages;  // the pictures of each tier
 };
 
-/// A bell jar with what the player's tier gives, one of five.
+/// A bell jar with what the player's tier gives.
 class BellJarSign : public HotStreakSign {
   FIELDS(HotStreakSign, _iconObject, _iconLidObject, layoutHolders)
 

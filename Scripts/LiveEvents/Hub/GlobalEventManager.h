@@ -26,7 +26,7 @@ class GlobalEventManager : public SingletonObject<GlobalEventManager> {
 
   /// The remote setting "eventMgr".
   struct Config {
-    int RequiredLevel = -1;  ///< the highest won level from which on there is a hub
+    int RequiredLevel = -1;  ///< the hub exists once this level is won
     std::map<std::string, NoticePlacement> OverridingNoticePlacements;  ///< by configuration key
     RECORD(RequiredLevel, OverridingNoticePlacements)
   };

@@ -37,7 +37,7 @@ class HudEventPlacementManager : public Component {
   void OnActivated() override;
 
  private:
-  /// What an update says about an event. It replaces what the family's manager says.
+  /// What an update says about an event. Overrides what the family's manager says.
   struct Told {
     std::optional<const BaseEventConfig*> config;
     std::optional<bool> isEnabled;

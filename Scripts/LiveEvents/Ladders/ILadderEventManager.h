@@ -14,7 +14,7 @@ enum class LiveOpsEventSequenceType : int;
 /// The configuration that both ladders share.
 struct ILadderEventConfig : BaseEventConfig {
   std::string SceneName;      ///< replaces the map
-  std::vector<int> LevelIds;  ///< the first step first
+  std::vector<int> LevelIds;  ///< from the first step up
   int MaxLives = 0;           ///< at the beginning; 0 for the player's usual number
 
   RECORD_OF(BaseEventConfig, SceneName, LevelIds, MaxLives)

@@ -135,7 +135,7 @@ void CommonLeaderboard::PlayRewardSequence(const LeagueReward& reward) {
       reward.partitionId);
 }
 
-/// Shows the final list first and last. The last time it waits for the player.
+/// Shows the final list at the beginning and at the end, where it waits for the player.
 void CommonLeaderboard::ShowEnd(const RewardMap& rewards, const LeagueResult& result,
                                 std::function<void()> onTold) {
   std::vector<Owner<AbstractCommand>> parts;

@@ -25,7 +25,6 @@ class SinglePlayerRankComponentController : public ComponentController {
                     bool enableRewardIcon, float startingAlpha = 1);
   void SetAlpha(float alpha);
   Ref<SceneObject> GetScoreComponentPosition() const { return _collectedPieceCount->Object(); }
-  /// Shows what the prize box holds.
   void ShowPrize();
 
  protected:

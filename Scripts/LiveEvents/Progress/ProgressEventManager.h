@@ -24,7 +24,7 @@ class ProgressEventManager : public BaseEventManager<ProgressEventConfig> {
   /// The reward for exactly the levels won until now, or empty.
   std::string GetRewardBundleId() const override;
   /// Returns the rewards that are paid but not shown, the latest first: a player who wins several
-  /// levels in a row can pass some. Ends a full round.
+  /// levels in a row may have skipped some. Ends a full round.
   std::vector<RewardMap> CheckRewards();
   std::shared_ptr<BaseEventCardData> GetCardInfo() const override;
   /// None once the player has completed the event.

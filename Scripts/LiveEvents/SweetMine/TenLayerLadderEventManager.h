@@ -11,7 +11,7 @@ struct StartupCompleteEvent;
 struct StoreItem;
 
 struct TenLayerLadderEventConfig : ILadderEventConfig {
-  std::map<int, std::string> RewardBundleId;  ///< the milestones, by the layer whose win pays them
+  std::map<int, std::string> RewardBundleId;  ///< the milestones, by the floor whose win pays them
   std::string lifeRefillCostBundleId;
   std::int64_t LifeResetTime = 0;  ///< ms from losing the last lantern until all are back
   RECORD_OF(ILadderEventConfig, ABundle(RewardBundleId), ABundle(lifeRefillCostBundleId),
@@ -25,24 +25,24 @@ class TenLayerLadderEventManager
  public:
   TenLayerLadderEventManager();
 
-  /// The numbers of the layers that pay a prize, in order.
+  /// The numbers of the floors that pay a prize, in order.
   std::vector<int> GetMilestones() const;
-  /// From 1; 0 if the layer is no milestone.
+  /// From 1; 0 if the floor is no milestone.
   int GetMilestoneNumber(int levelNumber) const;
   // Empty if nothing is paid.
   std::string GetRewardBundleIdForLevelNumber(int levelNumber) const;
   std::string GetRewardBundleIdForMilestoneNumber(int milestoneNumber) const;
-  /// The prize of the layer being played, until it is paid.
+  /// The prize of the floor being played, until it is paid.
   std::string GetRewardBundleId() const override;
 
   // These take the milestone's index, from 0.
   bool IsMilestoneClaimed(int milestoneIndex) const;
   void SetMilestoneAsClaimed(int milestoneIndex);
-  /// Whether it is claimed and the player has seen its prize.
+  /// Whether the milestone is claimed and its prize seen.
   bool IsMilestoneOpen(int milestoneIndex) const;
   /// How many are claimed in a row, from the first one on.
   int GetClaimedMilestones() const;
-  /// Returns the prize of a layer, for the caller to show, only once. Pays it if the win did not.
+  /// Returns the prize of a floor, for the caller to show, only once. Pays it if the win did not.
   const StoreItem* ClaimMilestone(int levelNumber);
 
   int GetLanterns() const;

@@ -161,7 +161,7 @@ void UnlimitedEventManager::OnAdUpdated(const AdsManagerUpdateEvent& event) {
     case OPENED:
       _watchedFor = CurrentEvent();
       return;
-    case REWARDED:  // the player may end the game before closing it
+    case REWARDED:  // paid at once, because the game may end during the advertisement
       GiveLives(_watchedFor);
       return;
     case ERROR_DISPLAY:

@@ -22,7 +22,6 @@ class SeasonPassSeasonIntroPopup : public ISeasonPassAddonPopup {
   std::string _seasonId;
 };
 
-/// Explains the season pass.
 class SeasonPassRulesPopupController : public ISeasonPassAddonPopup {
   FIELDS(ISeasonPassAddonPopup)
 

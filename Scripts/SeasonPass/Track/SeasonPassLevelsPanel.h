@@ -90,7 +90,7 @@ class SeasonPassLevelsPanel : public Component {
 
   std::string _trackEntryKey, _megaPrizeTemplate;
   Asset<Template> _tooltipTemplate;
-  Ref<SceneObject> _entriesContainer;  // what is scrolled
+  Ref<SceneObject> _entriesContainer;
   Ref<ScrollView> _scrollRect;
   Ref<Rectangle> _scrollViewport;
   Ref<SeasonPassLockBar> _lockBar;

@@ -27,6 +27,6 @@ class PostLevelLoseModule_InfiniteStreakLeague : public PostLevelWinModule {
   Ref<SceneObject> _effect;
   Ref<InfiniteStreakLeagueScoreCounter> _scoreCounter;
   Ref<Image> _machineIcon;
-  std::vector<Asset<Sprite>> _machineUpgrades;  // one for each machine
+  std::vector<Asset<Sprite>> _machineUpgrades;
   Ref<CanvasGroup> _downgradeArrow;
 };
