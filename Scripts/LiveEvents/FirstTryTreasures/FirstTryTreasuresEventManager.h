@@ -9,9 +9,8 @@ struct LevelEvent;
 struct PlayerEventData;
 struct StartupCompleteEvent;
 
-/// The First-Try Treasures: each level won at the first try earns a medal, and enough medals open
-/// the next chest. A level that is lost or left takes all medals. The popup opens the chests and
-/// shows the loss.
+/// The First-Try Treasures: each win earns a medal, a level that is lost or left takes them all,
+/// and enough of them open the next chest. The popup opens the chests and shows the loss.
 class FirstTryTreasuresEventManager : public BaseEventManager<FirstTryTreasuresEventConfig> {
  public:
   static constexpr int MedalsEarned = 1;
