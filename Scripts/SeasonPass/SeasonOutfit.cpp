@@ -31,7 +31,7 @@ bool IsOwned(const LevelData& prize) {
 
 }  // namespace
 
-/// False away from the map, which alone knows all outfits.
+/// False without the map, which knows all outfits.
 bool SeasonOutfit::IsNoneLeft(const LevelData& prize) {
   if (!IsOwned(prize) || !CharacterManager::Exists()) return false;
   const auto& outfits = CharacterManager::Instance()->GetVanityCharacterData();

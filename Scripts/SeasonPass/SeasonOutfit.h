@@ -4,8 +4,8 @@
 
 #include "Scripts/SeasonPass/SeasonPassEventConfig.h"
 
-/// The outfit that a season gives. A player who has it already chooses another one, and one who has
-/// them all gets coins.
+/// The outfit that a season gives. Players who have it choose another one, and get coins if they
+/// have all.
 namespace SeasonOutfit {
 
 /// Whether the player has all outfits.
@@ -14,14 +14,14 @@ bool IsNoneLeft(const SeasonPassEventConfig::LevelData& prize);
 std::string BundleOf(const SeasonPassEventConfig::LevelData& prize);
 /// The outfit's name before the claim.
 std::string PromiseOf(const SeasonPassEventConfig::LevelData& prize);
-/// The content id of the outfit's picture before the claim.
+/// The outfit's picture before the claim, as a content id.
 std::string PictureOf(const SeasonPassEventConfig::LevelData& prize);
 
 // A scene presents the outfit, and the game may end before that.
 
 /// Call it with the payment, so that one save holds both.
 void NoteClaim(const std::string& bundleId);
-/// The player has chosen an outfit in place of one that they had.
+/// The player has chosen another outfit for one that they had.
 void SetChosen();
 /// Repeats the scene if the game ended before the player chose.
 void AskAgain();

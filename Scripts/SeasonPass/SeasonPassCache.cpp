@@ -9,7 +9,7 @@ using PlayerKeyValue::Key;
 
 namespace {
 
-/// None if the text is empty, or if it is no record, which is logged.
+/// None if the text is no record, which is logged unless it is empty.
 template <class T>
 std::optional<T> Parse(const std::string& text) {
   if (text.empty()) return std::nullopt;
@@ -61,7 +61,7 @@ void SeasonPassCache::Refresh() {
   _dataText = std::move(data);
   auto season = Parse<SeasonPassEventConfig>(_configText);
   _data = Parse<PlayerEventData>(_dataText);
-  // A season without its data counts as none, or it would wait forever.
+  // A season without data counts as none, or it would wait forever.
   _config = season && _data ? std::make_shared<SeasonPassEventConfig>(*season) : nullptr;
 }
 

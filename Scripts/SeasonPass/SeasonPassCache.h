@@ -8,9 +8,9 @@
 #include "Scripts/SeasonPass/SeasonPassEventConfig.h"
 #include "Scripts/SeasonPass/SeasonPassSession.h"
 
-/// What the season pass keeps on the device: what is still to be replayed, and the last season in
-/// which the player has won a level, so that its prizes can be claimed after its end. Changes reach
-/// the preferences at once, and the disk when these are next saved.
+/// What the season pass stores: what is still to be replayed, and the last season with a won level,
+/// so that its prizes can be claimed after its end. Changes reach the preferences at once, and the
+/// disk when these are next saved.
 class SeasonPassCache {
  public:
   /// None if there is no readable season.

@@ -35,7 +35,7 @@ bool CanOfferPass() {
          OpenPopupCommand::IsMapFree();
 }
 
-/// Opens a popup. Expires and leaves the queue once that is not wanted any more.
+/// Opens a popup. Expires once that is not wanted any more.
 template <class Popup>
 class SeasonPopupCommand : public OpenPopupCommand {
  public:
@@ -92,7 +92,7 @@ bool SeasonPassCommands::IsSceneQueued(CommandType type) {
   return isScene(queue.CurrentCommand()) || std::ranges::any_of(queue.Commands(), isScene);
 }
 
-/// Expires if the farewell of an ended season is queued, which opens the popup too.
+/// The farewell of an ended season opens the popup too.
 Owner<AbstractCommand> SeasonPassCommands::OpenSeasonPassMainPopupController(int newTier,
                                                                              bool useCachedData) {
   return Make<SeasonPopupCommand<SeasonPassMainPopupController>>(
@@ -107,7 +107,7 @@ Owner<AbstractCommand> SeasonPassCommands::OpenSeasonPassMainPopupController(int
       });
 }
 
-/// A pass that was paid for too late comes with the next season.
+/// A pass paid for too late comes with the next season.
 void SeasonPassCommands::QueueBoughtTrack() {
   if (SeasonPass() && SeasonPass()->HasPremiumPass())
     Queue(OpenSeasonPassMainPopupController(-1, false),

@@ -10,12 +10,12 @@ namespace SeasonPassCommands {
 
 void Queue(Owner<AbstractCommand> command, CommandQueue::ExclusivityType exclusivity);
 
-/// Whether a scene of the season pass waits or plays: that of a beginning or of an end.
+/// Whether a scene of the season pass waits or plays, for a beginning or an end.
 bool IsSceneQueued(CommandQueue::CommandType type);
 
 /// `newTier` is the one to celebrate, or -1. With `useCachedData` only an ended season is shown.
 Owner<AbstractCommand> OpenSeasonPassMainPopupController(int newTier, bool useCachedData);
-/// Opens the track after the premium pass has been bought, because its prizes wait there.
+/// After the purchase of the premium pass: opens the track, where its prizes wait.
 void QueueBoughtTrack();
 /// 1 for the reminder of a level, 2 for the last chance.
 Owner<AbstractCommand> OpenSeasonPassFomoPopupController(int triggerType);

@@ -98,8 +98,8 @@ SeasonPassEventManager::Config SeasonPassEventManager::FindSeason(
   return cached && cached->Id == seasonId ? cached : nullptr;
 }
 
-/// Prefers the record, because another device may have continued the season. While the family is
-/// switched off, no season ends.
+/// Prefers the record, which another device may have changed. While the family is switched off, no
+/// season ends.
 SeasonPassEventManager::Config SeasonPassEventManager::PreviousEvent() const {
   if (!PlayerPersistenceManager::IsPlayerLoaded() || IsFeatureDisabled()) return nullptr;
   const auto& saved = PlayerRecord().activeEvents;
@@ -152,7 +152,7 @@ void SeasonPassEventManager::OnEventActive() {
   if (!PlayerEventData::IsInitialized(CurrentEvent()->Id))
     AnalyticsManager::RecordSeasonPassStart(CurrentEvent()->Id);
   BaseEventManager::OnEventActive();
-  // The player may have seen the season's end already: before it was lengthened, or with a wrong
+  // The player may have seen the end already: before the season was lengthened, or with a wrong
   // clock.
   PlayerEventData& data = *MutableCurrentEventData();
   data.rewardClaimed = false;

@@ -22,9 +22,9 @@ struct SceneEvent;
 struct StoreItem;
 
 /// The season pass: won levels earn badges, which unlock the season's levels, each with a free and
-/// a premium prize. Prizes can still be claimed after a season's end. Until that is done, it is the
-/// "previous" one and is shown before the next. The player's record keeps its data for four weeks,
-/// the device's copy for longer.
+/// a premium prize. Until all prizes of an ended season are claimed, it is the "previous" one and
+/// is shown before the next. The player's record keeps its data for four weeks, the device's copy
+/// for longer.
 class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
  public:
   using Config = std::shared_ptr<const SeasonPassEventConfig>;
@@ -50,8 +50,7 @@ class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
   bool HasPreviousEvent() const { return PreviousEvent() != nullptr; }
   bool HasPremiumPass() const;
   SeasonPassSession& Session() const { return _cache.Session(); }
-  /// Ends the previous season for good, with all replays. Prizes that are left behind count as
-  /// claimed.
+  /// Ends the previous season for good, with its replay. Prizes left behind count as claimed.
   void DeleteCachedSeason();
 
   // Badges and levels (SeasonProgress.cpp)
@@ -60,7 +59,7 @@ class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
   int GetCurrentLevelEarnedBadges() const;
   /// The badges for the next level, or for the mega prize.
   int GetRequiredBadgesToRankUp() const;
-  /// Returns the badges of the last win, only once.
+  /// Returns the last win's badges, only once.
   int GetUndisplayedProgress() { return std::exchange(_undisplayedBadges, 0); }
   RewardMap GetItemsLost() const override;
   std::shared_ptr<BaseEventCardData> GetCardInfo() const override;
@@ -95,7 +94,7 @@ class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
   const StoreItem* GetStoreItem() const;
   /// Called when the pass has been sold or given.
   void OnPurchaseSuccess(bool outOfMoves);
-  /// Whether the pass was bought in the out-of-moves offer, whose moves come with it.
+  /// Whether the pass was bought in the out-of-moves offer, which adds moves.
   bool MidLevelPremiumBakingPassPurchase = false;
 
   // Times of extra badges, reminders, scenes and tutorials (SeasonTimes.cpp)
@@ -111,9 +110,9 @@ class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
   void CountReminder(int reminder);
   /// Replace those of the season, even if empty.
   std::optional<std::vector<DoubleBadgeEvent>> DoubleleBadgeEventOverrides;
-  /// Plays each scene once in a season.
+  /// Plays the scene once in a season.
   void TryPlaySequence(LiveOpsEventSequenceType type);
-  /// Plays each tutorial once in a season. `ftue` is its content id.
+  /// Plays the tutorial once in a season. `ftue` is its content id.
   void TryTriggerFtue(const std::string& ftue);
 
   // The theme (SeasonThemes.cpp)
@@ -122,14 +121,14 @@ class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
   std::string Theme() const;
   /// The current theme by the remote dates.
   static std::string GetThemeByCurrentDate();
-  /// Downloads a theme before it is needed.
+  /// Downloads a theme ahead of its use.
   static void DownloadSeasonPassBundle(const std::string& theme);
   /// Loads the theme's pictures, unless they are there.
   void LoadTheme() const;
   /// Called when the map is shown again.
   void Refresh();
 
-  // Objects that the popup has loaded ahead. The scene's end destroys them.
+  // Objects that the popup has loaded ahead. They end with the scene.
 
   void AddPreloadedObjects(const std::map<std::string, Ref<SceneObject>>& objects);
   bool PreLoadedKeysContains(const std::string& key) const { return PreloadedKeys.contains(key); }
@@ -147,7 +146,7 @@ class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
   static bool HasWon(const PlayerEventData& data) {
     return data.badges > 0 || data.currentLevelIndex > 0;
   }
-  /// Also finds a season that is no longer listed, but stored on the device.
+  /// Also finds the season stored on the device, if it is no longer listed.
   Config FindSeason(const std::string& seasonId) const;
   void OnRecordTakenOver(const RecordTakenOverEvent&) { _cache.Delete(); }
   void OnEventConfigsLoaded(const EventConfigsLoadedEvent&);

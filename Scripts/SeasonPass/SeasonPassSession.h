@@ -13,7 +13,7 @@ struct SeasonPassSession {
   bool HasAnyAnimation() const { return HasProgressAnimation() || LevelToPromoteFrom != -1; }
   /// Forgets badges and levels, but not `LevelToPromoteFrom`.
   void ResetProgressBarAnimation();
-  /// Stores the session on the device. Call it after each change, except of `PlayUnlock`.
+  /// Stores this on the device. Call it after each change, except of `PlayUnlock`.
   void UpdateCache() const;
 
   RECORD(PlayUnlock, BadgeAnimationStartValue, BadgeAnimationEndValue, LevelAnimationStartValue,

@@ -27,8 +27,8 @@ auto& ClaimsOf(Data& data, bool paid) {
   return paid ? data.claimedPaidPrizes : data.claimedFreePrizes;
 }
 
-/// Marks the waiting prizes as claimed, so that no device offers them again. If the season goes on
-/// after all, the pass still brings its own prizes.
+/// Marks waiting prizes as claimed, on all devices. If the season goes on after all, the pass still
+/// brings its own prizes.
 void LeaveBehind(PlayerEventData& data) {
   for (bool paid : {false, true}) {
     if (paid && !data.hasQualified) continue;

@@ -135,15 +135,14 @@ void SeasonPassEventManager::TryPlaySequence(LiveOpsEventSequenceType type) {
     SetFtueComplete(name);
     return QueueFarewell();
   }
-  // The scene's popup notes that it was seen, when the player closes it: a restart can cut it
-  // short.
+  // The scene's popup marks it as seen when the player closes that: a restart can cut it short.
   if (SeasonPassCommands::IsSceneQueued(CommandQueue::CommandType::LIVE_OPS_EVENT_START)) return;
   PlayerEventManager::Instance()->InitEventSequence(LiveOpsEventType::BakingPass, type);
 }
 
 void SeasonPassEventManager::QueueFarewell() const {
   if (SeasonPassCommands::IsSceneQueued(CommandQueue::CommandType::LIVE_OPS_EVENT_END)) return;
-  // A player who has won nothing, or who has seen the farewell, needs none.
+  // No farewell for players who have won nothing, or who have seen it.
   const PlayerEventData* data = CurrentEventData();
   if (HasPreviousEvent() || (data && HasWon(*data) && !data->rewardClaimed))
     PlayerEventManager::Instance()->InitEventSequence(LiveOpsEventType::BakingPass,

@@ -6,9 +6,9 @@
 struct PlayerEventData;
 struct SeasonPassEventConfig;
 
-/// The season that a screen of the season pass shows, with the player's data: the running one, or
-/// the last one while prizes of it wait. Screens pass it to all their parts. It stays the same when
-/// the season ends or the next one begins.
+/// The season that a screen of the season pass shows: the running one, or the last one while prizes
+/// of it wait. Screens pass it to their parts. It stays the same when the season ends or the next
+/// one begins.
 ///   ShownSeason season = ShownSeason::Current();
 ///   if (season) _meter->Init(season);
 class ShownSeason {
@@ -21,7 +21,7 @@ class ShownSeason {
   const SeasonPassEventConfig& Config() const { return *_config; }
   /// Never keep it, because each sync replaces it. Blank if it is gone.
   const PlayerEventData& Data() const;
-  /// Whether an ended season is shown, to claim what is left. Nothing is replayed or sold then.
+  /// Whether this is an ended season, to claim what is left. Nothing is replayed or sold then.
   bool IsFarewell() const { return _isFarewell; }
 
   /// Until the player has joined, nothing can be claimed or bought.

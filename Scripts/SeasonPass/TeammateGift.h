@@ -4,14 +4,14 @@
 
 #include "Scripts/App/Core/RewardMap.h"
 
-/// The gift that each team mate gets from a buyer of the season's pass, once in the season.
+/// The gift of a buyer of the season's pass to each team mate, once in the season.
 namespace TeammateGift {
 
 /// What the running season's gift holds; empty without one.
 RewardMap GetRewardMap();
 bool CanReceiveReward(const std::string& buyerId);
-/// Pays a buyer's gift, notes that, and returns what was paid. The caller raises the inventory's
-/// update when it has shown the gift.
+/// Pays a buyer's gift once and returns it. The caller raises the inventory's update after showing
+/// it.
 RewardMap Collect(const std::string& buyerId);
 
 }  // namespace TeammateGift

@@ -20,7 +20,7 @@ static Ref<LeagueEventManager> RunThatIsOn() {
   return league && league->IsEventActive() ? league : nullptr;
 }
 
-/// The time until the Cupcake Run ends, or until the next one begins.
+/// Until the Cupcake Run ends, or until it begins.
 static std::string TimeLeft() {
   Ref<LeagueEventManager> run = RunThatIsOn();
   return run ? PlayerClockManager::FormatTimeRemaining(

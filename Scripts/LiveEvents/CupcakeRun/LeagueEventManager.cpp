@@ -156,8 +156,8 @@ Task<> LeagueEventManager::Introduce() {
   })));
 }
 
-/// Notes for good that the player knows the Cupcake Run, because the data of single runs is
-/// deleted. Later runs are introduced in fewer words.
+/// Notes that the player knows the Cupcake Run, because the data of single runs is deleted. Later
+/// runs are introduced in fewer words.
 void LeagueEventManager::RememberIntroduction() {
   bool knowsRuns = std::ranges::any_of(PlayerRecord().activeEvents, [](const auto& joined) {
     const PlayerEventData& data = joined.second;
@@ -338,7 +338,7 @@ void LeagueEventManager::PlayEndSequence(const std::string& eventId, const std::
   });
 }
 
-/// Also true while the last run's mail is on its way.
+/// Also true while its mail is on its way.
 bool LeagueEventManager::IsEndToBeTold() const {
   return _farewell.IsPending() ||
          std::ranges::any_of(PlayerRecord().activeEvents, [this](const auto& joined) {

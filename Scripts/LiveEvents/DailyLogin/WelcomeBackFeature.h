@@ -30,7 +30,7 @@ class WelcomeBackFeature : public Counted {
   };
 
   bool IsAvailable() const;
-  /// Whether the player gets a reward now. Also measures how long they were away.
+  /// Whether a reward is due. Also measures how long the player was away.
   bool IsEligible();
   /// Called when the player is on the map.
   void Refresh();

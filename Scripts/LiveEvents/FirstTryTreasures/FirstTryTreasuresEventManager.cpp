@@ -114,7 +114,7 @@ bool FirstTryTreasuresEventManager::CanAdvanceToNextTier(const EventConfig& even
   if (!hunt || !PlayerEventData::IsInitialized(hunt->Id)) return false;
   const PlayerEventData& data = PlayerEventData::GetEventData(hunt->Id);
   int needed = ChestOf(*hunt, data.tierIndex).MedalsCount;
-  // A repeated chest that needs no medals would open again and again.
+  // A chest that needs no medals would open again and again.
   bool isRepeated = data.tierIndex >= std::ssize(hunt->Tiers);
   return data.badges >= needed && (needed > 0 || !isRepeated);
 }
@@ -231,7 +231,7 @@ bool FirstTryTreasuresEventManager::IsEventExpired(const std::string& eventId) c
   return !event || (event->IsExpired() && !CanAdvanceToNextTier(event));
 }
 
-/// Pays full chests of an event that ended while the game was closed. The next event may be on.
+/// Pays full chests of an event that ended while the game was closed.
 void FirstTryTreasuresEventManager::OnStartupComplete(const StartupCompleteEvent&) {
   if (IsFeatureDisabled()) return;
   for (const auto& [eventId, data] : PlayerRecord().activeEvents) {

@@ -40,13 +40,13 @@ class FirstTryTreasuresEventManager : public BaseEventManager<FirstTryTreasuresE
   /// Makes the popup show the loss when the player is back on the map.
   void OnResetMedals() { _schedulePopupWithCommand = true; }
 
-  /// Pays the current chest. Returns what it holds, in the order in which it is shown; empty if the
-  /// catalogue lacks it. Call `AdvanceToNextTier` at once, which saves both.
+  /// Pays the current chest and returns its items as they are shown; empty if the catalogue lacks
+  /// it. Call `AdvanceToNextTier` at once, which saves both.
   RewardMap ApplyRewardsForCurrentTier();
   void AdvanceToNextTier();
   void ResetProgress();
 
-  /// The medals since the last level began, for the notice to count up.
+  /// Since the last level began, for the notice to count up.
   int CollectedMedalsInCurrentPlay() const { return _collectedMedalsInCurrentPlay; }
   void ResetTally() { _collectedMedalsInCurrentPlay = 0; }
   void InitEventInfo(const Ref<SceneObject>& anchor, InfoEventHandler* handler) const override;
@@ -66,7 +66,7 @@ class FirstTryTreasuresEventManager : public BaseEventManager<FirstTryTreasuresE
  private:
   using Record = FirstTimeWinStreakAnalyticsEvent;
 
-  /// Whether medals count: chests are left, and this is no ladder.
+  /// Whether there are chests left, and this is no ladder.
   bool IsCounting() const;
   /// The given event, or else the current one.
   std::shared_ptr<const FirstTryTreasuresEventConfig> OrCurrent(const EventConfig& event) const;

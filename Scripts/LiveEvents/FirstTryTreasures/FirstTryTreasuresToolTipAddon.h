@@ -7,8 +7,8 @@
 class ItemDisplayAddon;
 struct Clip;
 
-/// The tooltip of a chest of the First-Try Treasures: shows what it holds, and over the current one
-/// the medals.
+/// The tooltip of a chest of the First-Try Treasures: its items, and over the current one the
+/// medals.
 class FirstTryTreasuresToolTipAddon : public ToolTipAddon {
   FIELDS(ToolTipAddon, _progressBar, _progressBarText, _resetAnimation, _displayAddon)
 

@@ -21,7 +21,7 @@ namespace {
 
 constexpr const char* SeenUntil = "EventEndsSeenUntil";
 
-/// The last `NoteSeen` of the last session; none if the list of events is new.
+/// The last session's `NoteSeen`; none if the list of events is new.
 std::optional<std::int64_t> seenUntil;
 std::set<std::string> endedEarly;
 const Reset resetEventEnds([] {

@@ -9,7 +9,7 @@
 /// Notes events that end earlier or later than their configurations say, which never change.
 namespace EventEnds {
 
-/// Notes whether the list of events is the one that the last session left (true) or a new one.
+/// Notes whether the list of events is the last session's (true) or a new one.
 void GoByLastSession(bool doesSo);
 /// Whether an event that ended while the player was away goes on for now: it may have been
 /// lengthened. The back end's answer to this start decides.
@@ -20,7 +20,7 @@ void NoteSeen();
 /// Marks an event that the back end ended before its time or no longer lists.
 void EndEarly(const std::string& eventId);
 bool HasEndedEarly(const std::string& eventId);
-/// Undoes `EndEarly`, because the event is listed again.
+/// Undoes `EndEarly`: the event is listed again.
 void Forget(const std::string& eventId);
 
 /// Waits until the mail has been fetched on the map: it may tell how the last event ended. Awaited

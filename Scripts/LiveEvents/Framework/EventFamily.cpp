@@ -187,7 +187,7 @@ bool EventFamily::Consider(const EventConfig& event) {
     return true;
   }
   if (!event->IsStarted()) {
-    // Several events may begin together, each for another stage of the game.
+    // Several may begin together, each for another stage of the game.
     auto his = std::ranges::find_if(*_eventConfigs, [&](const EventConfig& other) {
       return other->StartTimeUtc == event->StartTimeUtc && IsPlayerEligible(other);
     });
@@ -196,7 +196,7 @@ bool EventFamily::Consider(const EventConfig& event) {
     return false;
   }
   if (EventEnds::IsOpen(event->EndTimeUtc)) {
-    // Nobody can join any more, and players who were told of the event's end are done with it.
+    // Nobody can join any more, and players who were told of the end are done.
     bool isTold = reached && (reached->unneededSinceMs != 0 || reached->rewardClaimed);
     if (!reached || isTold || !IsPlayerEligible(event)) return true;
     _nextEvent = event;
@@ -343,7 +343,7 @@ Task<> EventFamily::EventStartTimer(EventConfig event) {
   else if (IsPlayerEligible(event))
     InitializeEvent(event);
   else
-    UpdateCurrentEvent();  // another event that begins now may be for this player
+    UpdateCurrentEvent();  // another event that begins now may fit the player
 }
 
 /// The player has not joined, so only the notice goes, and the next event is chosen.

@@ -65,15 +65,14 @@ class EventFamily : public Counted {
   virtual std::shared_ptr<BaseEventCardData> GetCardInfo() const { return nullptr; }
   /// What giving up the running level would cost.
   virtual RewardMap GetItemsLost() const { return _atStake; }
-  /// Adds the event's panel to the popup before a level that counts for it.
+  /// Adds the event's panel before a level that counts for it.
   virtual void InitEventInfo(const Ref<SceneObject>& anchor, InfoEventHandler* handler) const {}
 
   /// Whether notices and cards show the event: from its preview until the player has completed it.
   virtual bool IsShown() const;
-  /// The flags that the family sets in the game's mode now.
+  /// The flags that the family sets in the game's mode.
   virtual MetaGameMode ActiveMode() const;
-  /// The player's progress in the event, as a letter and digits: "H12". Empty if there is none to
-  /// report.
+  /// The player's progress, as a letter and digits: "H12". Empty if there is none.
   virtual std::string AnalyticsContext() const { return ""; }
 
   /// Chooses the current event again. If none fits, the old one stays: only `ResetCurrentEvent`
@@ -106,7 +105,7 @@ class EventFamily : public Counted {
                            const Value& written) const {}
   /// Raises the updates of the family. `left` is the configuration just dropped, or none.
   virtual void RaiseEventUpdate(const EventConfig& left = nullptr) const;
-  /// Called when the event begins for the player, and again with each start and each new list.
+  /// Called when the event begins for the player, and again with each start and new list.
   virtual void OnEventActive();
   virtual void OnEventComplete();
   virtual void OnEventExpired();

@@ -32,7 +32,7 @@ struct EventNotifications {
   };
   FeatureGates::FeatureType feature{};  ///< their own switch, besides the family's
   std::vector<Announcement> announcements;
-  int variants = NotificationEvent::NoVariants;  ///< how many wordings each text has; one is drawn
+  int variants = NotificationEvent::NoVariants;  ///< the number of wordings; one is drawn
   bool hasSecondWording = false;                 ///< events of look 1 have their own texts
   bool skipsRunningEvent = false;
 };
@@ -42,7 +42,7 @@ struct EventNotifications {
 struct EventFamilyTraits {
   const char* configKey;  ///< the name of its configurations in the back end's list
   FeatureGates::FeatureType feature;
-  /// Where its events are announced: on the map, in the events hub or in both.
+  /// Where events are announced: on the map, in the events hub or in both.
   NoticePlacement placement = NoticePlacement::EventManager;
   std::optional<EventManagerEvent> hubKind = {};  ///< a family without one is not announced
   std::vector<EventNotice> notices = {};          ///< one for each look of its events

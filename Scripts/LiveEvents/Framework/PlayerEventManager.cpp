@@ -65,8 +65,7 @@ bool IsNeeded(const Value& data, const std::string& eventId) {
          });
 }
 
-/// Keeps data for some days after an event last needed it: with a wrong clock, all events can seem
-/// over or far off.
+/// Waits for days, because with a wrong clock all events can seem over or far off.
 void ForgetUnneeded(const Value& data) {
   constexpr std::int64_t KeptForMs = TimeSpan::Days(7).milliseconds;
   const std::int64_t now = PlayerClockManager::CurrentEpoch();
@@ -84,7 +83,7 @@ void ForgetUnneeded(const Value& data) {
   });
 }
 
-/// Waits a frame: the same reply may bring the team event's data after this.
+/// Waits a frame, because the same reply may still bring the team event's data.
 Task<> ForgetUnneededAfterAnswer(Value data) {
   co_await NextFrame();
   ForgetUnneeded(data);

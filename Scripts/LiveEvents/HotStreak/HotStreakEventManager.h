@@ -16,8 +16,7 @@ struct LevelEvent;
 struct PlayerEventData;
 
 /// The hot streak: levels won in a row bring help for the next one. A level takes the player's
-/// tiers when it starts, so that leaving it in any way is a loss. A win gives them back, and one
-/// more.
+/// tiers when it starts, so that leaving it is always a loss. A win gives them back, and one more.
 class HotStreakEventManager : public BaseEventManager<HotStreakEventConfig> {
  public:
   HotStreakEventManager();
@@ -46,8 +45,7 @@ class HotStreakEventManager : public BaseEventManager<HotStreakEventConfig> {
 
   /// Shows the boosters of a tier, repeated to fill all images. Without boosters, hides the images.
   static void SetRewardStageImages(const std::vector<Ref<Image>>& images, HotStreakTierBonus bonus);
-  /// Shows the boosters of the first tiers, one tier in each row. Too few tiers leave the rows as
-  /// they are.
+  /// Shows the first tiers, one in each row. Too few tiers leave the rows as they are.
   static void SetRewardRows(const std::vector<std::vector<Ref<Image>>>& rows,
                             const HotStreakEventConfig& event);
   /// Fills each holder with what its tier gives. Ends when all are there.

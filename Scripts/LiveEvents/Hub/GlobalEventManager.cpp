@@ -35,7 +35,7 @@ GlobalEventManager::SeenStates LoadSeenStates() {
   return DataConverter::ToObject<GlobalEventManager::SeenStates>(stored);
 }
 
-/// Counts down to the next date, when the daily calendar has its next gift.
+/// Counts down to the next date, and the next gift.
 std::shared_ptr<BaseEventCardData> DailyCalendarCard() {
   using PlayerKeyValue::Key::LastReceivedCalendarRewardTime;
   auto card = std::make_shared<BaseEventCardData>();

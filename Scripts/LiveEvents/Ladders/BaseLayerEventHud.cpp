@@ -43,7 +43,7 @@ void BaseLayerEventHud::UpdateCurrency() {
 
 // Buttons.
 
-/// A player who has won all levels cannot play them again.
+/// Won levels cannot be played again.
 void BaseLayerEventHud::OnPlayButton() {
   Ref<ILadderEventManager> ladder = Manager();
   if (ladder->HasPlayerCompletedEvent()) return;

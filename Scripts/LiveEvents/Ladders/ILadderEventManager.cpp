@@ -98,7 +98,7 @@ bool ILadderEventManager::IsEventComplete(const EventConfig& event) const {
              std::ssize(static_cast<const ILadderEventConfig&>(*event).LevelIds);
 }
 
-/// A win gives back the life that the level has cost.
+/// A win gives back the life that it has cost.
 void ILadderEventManager::OnEventLevelComplete(int levelId, int) {
   if (!IsOnScene()) return;
   State().maxEventLevel = GetLevelDisplayNumber(levelId);
@@ -184,7 +184,7 @@ void ILadderEventManager::OnEventComplete() {
 
 void ILadderEventManager::OnEventExpired() { EndForPlayer(); }
 
-/// A player on the ladder's scene is led out first. One who has won all levels sees the end there.
+/// A player on the ladder's scene is led out first, or sees the end there if all levels are won.
 Task<> ILadderEventManager::EndForPlayer() {
   Ref<ILadderEventManager> self = this;
   co_await EventEnds::PlayerArrives();

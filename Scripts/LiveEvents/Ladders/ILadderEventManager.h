@@ -74,7 +74,7 @@ class ILadderEventManager : public EventFamily {
   using EventFamily::RaiseEventUpdate;
 
  protected:
-  /// The player's data of an event that has begun for them. Each sync replaces it.
+  /// The player's data of an event that has begun. Each sync replaces it.
   PlayerEventData& State() const;
 
   /// Adds the lives that have come back while the player was away.
@@ -84,8 +84,8 @@ class ILadderEventManager : public EventFamily {
   /// Queues the scene that presents the ladder. Players see it once, not in each event; until then,
   /// each event queues it again.
   void PlayIntroSequence(std::function<void()> onSeen = {});
-  /// Queues a popup instead of that scene, unless one is queued or open. The event counts as
-  /// introduced when it closes.
+  /// Queues a popup that introduces the event, unless one is queued or open. Closing it ends the
+  /// introduction.
   void QueueIntroduction(Owner<AbstractCommand> popup);
   void PlaySequence(LiveOpsEventSequenceType sequence) const;
   void Record(const char* eventType) const;

@@ -98,7 +98,7 @@ Task<> CommonLeaderboard::InviteAfterLastEnd() {
 
 // The end.
 
-/// Also true while the last league's mail is on its way.
+/// Also true while its mail is on its way.
 bool CommonLeaderboard::IsEndToBeTold() const {
   return _farewell.IsPending() ||
          std::ranges::any_of(PlayerRecord().activeEvents, [this](const auto& joined) {
@@ -135,7 +135,7 @@ void CommonLeaderboard::PlayRewardSequence(const LeagueReward& reward) {
       reward.partitionId);
 }
 
-/// Shows the final list at the beginning and at the end, where it waits for the player.
+/// Shows the final list twice. The second time it waits for the player.
 void CommonLeaderboard::ShowEnd(const RewardMap& rewards, const LeagueResult& result,
                                 std::function<void()> onTold) {
   std::vector<Owner<AbstractCommand>> parts;

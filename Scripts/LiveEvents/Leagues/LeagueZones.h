@@ -4,8 +4,8 @@
 
 ENUM(LeagueZone, Up, Stay, Down)
 
-/// Decides which ranks of a league go up or down a tier at its end. The popup frames these zones,
-/// and the back end moves the players.
+/// Which ranks of a league go up or down a tier at its end. The popup frames them, and the back end
+/// moves them.
 struct LeagueZones {
   static constexpr int TopTier = 4;  ///< tiers count from 0
 

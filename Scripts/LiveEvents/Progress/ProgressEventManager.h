@@ -13,8 +13,8 @@ struct PlayerEventData;
 /// The player has been shown a reward of the progress event.
 struct RewardsCheckedEvent : GameEvent {};
 
-/// The progress event: rewards for a number of won levels. Each is paid with the win that earns it,
-/// and only shown later. A repeatable event starts again once its last reward has been shown.
+/// The progress event: rewards for won levels. Each is paid with the win that earns it, and only
+/// shown later. A repeatable event starts again once its last reward has been shown.
 class ProgressEventManager : public BaseEventManager<ProgressEventConfig> {
  public:
   ProgressEventManager();

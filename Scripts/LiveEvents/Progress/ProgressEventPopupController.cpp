@@ -24,7 +24,7 @@ RewardOccasion Occasion() {
           title.empty() ? std::nullopt : std::optional(Localize(title))};
 }
 
-/// Shows the rewards one after another. Does not queue them, or other commands would come between.
+/// Shows the rewards one after another, without the queue: other commands would come between.
 void Present(std::vector<RewardMap> rewards, const RewardOccasion& occasion,
              std::function<void()> onSeen) {
   if (rewards.empty()) {

@@ -185,7 +185,7 @@ void InfiniteStreakLeagueEventManager::OnLevelEvent(const LevelEvent& event) {
   }
 }
 
-/// A level that was closed on this device cost the beans of the old record, not of the new one.
+/// A level closed on this device must not cost the new record its beans.
 void InfiniteStreakLeagueEventManager::OnRecordTakenOver(const RecordTakenOverEvent&) {
   ForgetRunningLevel();
 }

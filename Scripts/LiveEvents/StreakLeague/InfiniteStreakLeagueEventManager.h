@@ -34,7 +34,7 @@ class InfiniteStreakLeagueEventManager
   static constexpr const char* INFINITE_STREAK_LEAGUE_JELLY_BEANS =
       "INFINITE_STREAK_LEAGUE_JELLY_BEANS";
   static constexpr const char* FTUE2_KEY = "ftue2";
-  /// The name of the command that tells players that they have qualified.
+  /// The command that tells players that they have qualified.
   static constexpr const char* QualificationCommand = "OpenInfiniteStreakLeagueQualificationPopup";
 
   InfiniteStreakLeagueEventManager();
@@ -69,11 +69,11 @@ class InfiniteStreakLeagueEventManager
   int TakeBeansToTally();
   void IncrementScore(int count);
   void SubmitScore();
-  /// Resets the streak and the beans if a loss is due, or always with `force`.
+  /// Resets streak and beans if a loss is due, or always with `force`.
   void TryResetProgress(bool force);
-  /// Whether a level was lost. The beans are lost when the player leaves the board.
+  /// Whether a lost level will take the beans when the player leaves the board.
   bool IsLossDue() const;
-  /// Whether the lose module has shown the loss that is due.
+  /// Whether the lose module has shown the loss.
   bool HasShownPostLevelLose = false;
   RewardMap GetItemsLost() const override;
 

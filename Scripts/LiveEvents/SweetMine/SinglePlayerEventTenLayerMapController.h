@@ -22,9 +22,8 @@ struct TenLayerMapAnimationEvent;
 struct TransitionScreenOutEvent;
 struct UIOrientationChangedEvent;
 
-/// The scene of the Sweet Mine. Shows how deep the player has come, and the result of their last
-/// level. The lift with Kit and Vez stays in place; the shaft moves behind it, by a floor for each
-/// won level.
+/// The scene of the Sweet Mine. Shows how deep the player is, and the result of the last level. The
+/// lift with Kit and Vez stays in place; the shaft moves behind it, by a floor for each won level.
 class SinglePlayerEventTenLayerMapController : public Component {
   FIELDS(Component, _characterMovers, _milestoneAnimators, _background, _portraitCamera,
          _landscapeCamera, _cameraTarget, _boundsCollider, _moveTime, _exitSpeed, _presentationTime,

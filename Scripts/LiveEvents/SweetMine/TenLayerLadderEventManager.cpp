@@ -170,7 +170,7 @@ void TenLayerLadderEventManager::OnStartupComplete(const StartupCompleteEvent&) 
   if (HasPlayerCompletedEvent()) ShowClosedChests();
 }
 
-/// Shows paid chests on the map, to players who can no longer enter the mine.
+/// Shows paid chests on the map, to players who cannot enter the mine.
 void TenLayerLadderEventManager::ShowClosedChests() {
   for (int layer : GetMilestones()) {
     bool isClosed = IsFtueComplete(ClosedChest(GetMilestoneNumber(layer) - 1));

@@ -55,7 +55,7 @@ class UnlimitedEventManager : public BaseEventManager<UnlimitedEventConfig> {
   void OnAdUpdated(const AdsManagerUpdateEvent& event);
   void OnAdClosed();
 
-  /// Gives the lives once for each event. False if the player has had them.
+  /// Gives the lives once for each event; false after that.
   bool GiveLives(const Event& event);
   static void ShowLives(const Event& event);
 

@@ -20,7 +20,7 @@ class UnlimitedLivesEventPopupController : public PopupController {
   void OnStart();
   void OnWatch();
   void OnCancel() override;
-  /// Closes and shows the lives, which have been given.
+  /// Closes and shows the lives already given.
   void CloseWithReward(const RewardMap& lives);
 
  private:

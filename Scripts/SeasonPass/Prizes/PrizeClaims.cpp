@@ -1,5 +1,5 @@
-// Claims of the season's prizes. A claim is paid and saved at once. What the player sees of it
-// follows, and may be cut short.
+// Claims of the season's prizes. A claim is paid and saved at once; what the player sees of it may
+// be cut short.
 
 #include <algorithm>
 

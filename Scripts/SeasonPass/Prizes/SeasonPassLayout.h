@@ -12,8 +12,8 @@ class Material;
 class SkeletonCharacterFallbackComponent;
 struct SeasonPassThemeUpdatedEvent;
 
-/// The content of a prize's box, in the season's theme. Each type of prize has a template, which
-/// leaves out the parts that it does not need.
+/// The content of a prize's box, in the season's theme. Each type of prize has a template, without
+/// the parts that it does not need.
 class SeasonPassLayout : public Component {
   FIELDS(Component, _backgrounds, _shadows, _frames, _prizeFx, _animator, _item, _itemText,
          _present, _boxReward, _premiumLivesText, _premiumProfileBorder, _chasePrize, _grayscale)

@@ -47,7 +47,7 @@ class SeasonPassPrizeComponent : public Component {
   virtual RewardMap Reward() const;
   /// What a tooltip points at.
   virtual Ref<Rectangle> GetPrizeItemRect() const;
-  /// Fades the padlock after the premium pass has been bought.
+  /// Fades the padlock after the premium pass was bought.
   virtual void PlayUnlockAnimation(float seconds);
 
   bool IsInFtue = false;  ///< a tutorial leads the player here

@@ -8,13 +8,12 @@
 
 class Image;
 
-/// The pictures of a season's theme. Packaged ones are shown until the theme's own have been
-/// loaded.
+/// The pictures of a season's theme. Packaged ones are shown until these are loaded.
 namespace SeasonArt {
 
-/// The theme of the season that is shown, even if its pictures are not there; empty without one.
+/// The theme of the season that is shown, even without its pictures; empty without a season.
 std::string Theme();
-/// The theme if its pictures are there, or else the packaged one.
+/// The theme if its pictures are there, or the packaged one.
 std::string OrPackaged(const std::string& theme);
 /// `prefix` and the theme whose pictures are there, for the season that is shown.
 std::string IdOf(const std::string& prefix);

@@ -143,7 +143,7 @@ void SeasonPassLevelsPanel::ScrollToLevel(const Ref<SceneObject>& holder, float 
   _scrollRect->Show(*holder->Get<Rectangle>(), seconds);
 }
 
-/// A player who reaches several levels at once easily misses a prize.
+/// A player who reaches several levels at once can miss a prize.
 void SeasonPassLevelsPanel::ShowWaitingPrize(float seconds) {
   if (_scrollRect->IsDragged()) return;
   int nearest = -1;
@@ -193,8 +193,7 @@ void SeasonPassLevelsPanel::OnPurchasedPass(const SeasonPassPurchasedEvent&) {
   StartRoutine(&SeasonPassLevelsPanel::AnimateUnlockPremiumPass);
 }
 
-/// Scrolls to the start and back, to show what the pass has brought. Then all padlocks fade
-/// together.
+/// Scrolls to the start and back, to show what the pass brings. Then all padlocks fade together.
 Task<> SeasonPassLevelsPanel::AnimateUnlockPremiumPass() {
   float place = ScrollNormalizedPosition();
   co_await ScrollTo(_scrollRect->IsHorizontal() ? 0 : 1);

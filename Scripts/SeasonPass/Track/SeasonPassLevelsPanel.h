@@ -20,8 +20,8 @@ struct SeasonPassPurchasedEvent;
 struct SeasonPassThemeUpdatedEvent;
 struct SeasonPassTooltipEvent;
 
-/// The track: the season's levels, the chest behind them, and the lock bar. There is one that runs
-/// down, for portrait, and one that runs to the right, for landscape.
+/// The track: the season's levels, the chest behind them, and the lock bar. One runs down, for
+/// portrait, another to the right, for landscape.
 class SeasonPassLevelsPanel : public Component {
   FIELDS(Component, _trackEntryKey, _megaPrizeTemplate, _tooltipTemplate, _entriesContainer,
          _scrollRect, _scrollViewport, _lockBar, _chaseToaster, _background, _uiContent,
@@ -35,7 +35,7 @@ class SeasonPassLevelsPanel : public Component {
   void RefreshLockBar();
 
   /// The level in the middle; the chest counts as the level after the last. Right after a turn of
-  /// the screen, the level that was there before.
+  /// the screen, still the old one.
   int LevelInSight() const { return _levelInSight; }
   void ScrollToLevel(int level, float seconds);
   void ScrollToLevel(const Ref<SceneObject>& holder, float seconds);
@@ -69,7 +69,7 @@ class SeasonPassLevelsPanel : public Component {
   bool IsAtHand(const Rectangle& holder) const;
   bool IsInSight(const Rectangle& holder) const;
   Ref<SceneObject> HolderOf(int level) const;
-  /// The distance from the middle of the view. The chest counts as the level after the last.
+  /// From the middle of the view. The chest counts as the level after the last.
   float DistanceTo(int level) const;
   int FindLevelInSight() const;
 

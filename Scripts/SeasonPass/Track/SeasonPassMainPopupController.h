@@ -15,7 +15,7 @@ struct SeasonPassPrizeClaimComplete;
 struct SeasonPassPrizeClaimStart;
 
 /// The popup of the season pass: the running season, or the last one while prizes of it wait. After
-/// won levels it replays what they brought: badges, levels, and the prizes that these unlock.
+/// won levels it replays their badges, new levels and prizes.
 class SeasonPassMainPopupController : public PopupController, public HidesMapDisplay {
   FIELDS(PopupController, _titleHeader, _timer, _progressNextLevel, _purchaseButton,
          _levelsPanelLandscape, _levelsPanelPortrait, _inputBlocker)
@@ -24,8 +24,7 @@ class SeasonPassMainPopupController : public PopupController, public HidesMapDis
  public:
   /// For buttons. `SeasonPassCommands` opens the popup when the player is free.
   static void Open();
-  /// Hides the map's head-up display again after a reward has flown there, if the popup is still
-  /// open.
+  /// Hides the map's display again after a reward has flown there, if the popup is still open.
   static void CoverMap();
 
   /// Shows `ShownSeason::Current`. `newProgressTier` is the tier to celebrate, or -1.
@@ -54,8 +53,7 @@ class SeasonPassMainPopupController : public PopupController, public HidesMapDis
   void OnOrientationChanged(const UIOrientationChangedEvent& event) override;
 
  private:
-  /// Runs only once, before whatever follows the popup's closing: a scene may hide the display
-  /// again.
+  /// Runs once, before whatever follows the closing: a scene may hide the display again.
   void UncoverMap();
 
   bool _coversMap = false;

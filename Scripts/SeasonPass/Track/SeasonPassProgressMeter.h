@@ -10,8 +10,8 @@ class TweenController;
 }
 struct MegaPrizeClaimCompletedEvent;
 
-/// Shows the player's progress to the next level of the season, and whether badges count more now.
-/// After won levels it replays what they brought; a tap anywhere skips that.
+/// The player's progress to the next level of the season, and whether badges count more now.
+/// Replays what won levels brought; a tap anywhere skips that.
 class SeasonPassProgressMeter : public Component {
   FIELDS(Component, _fulfillment, _progressLabel, _progressIconPrevLevel, _progressIconNextLevel,
          _megaPrize, _progressAnimator, _doubleBadge, _doubleBadgeMultiplier, _doubleBadgeTimer,
@@ -19,7 +19,7 @@ class SeasonPassProgressMeter : public Component {
   METHODS(OnProgressMeterTapped)
 
  public:
-  /// Shows the current state, or the one before what is to be replayed.
+  /// Shows the current state, or the one before the replay.
   void Init(const ShownSeason& season);
   /// Ends when all has been shown or skipped.
   Task<> AnimateProgress();

@@ -9,7 +9,7 @@ class InfiniteStreakLeagueScoreCounter : public Component {
 
  public:
   void Init(int score) { SetScore(score); }
-  /// Shows nothing new while `TweenScore` counts.
+  /// Not shown while `TweenScore` counts.
   void SetScore(int score);
   void TweenScore(int score, float time, std::function<void()> onComplete = {});
   void FadeOut(float time);

@@ -2,12 +2,12 @@
 
 #include "Scripts/LiveEvents/Leagues/LeagueQualificationPopup.h"
 
-/// The popup about qualifying for the Jelly Bean League.
+/// Leads into the Jelly Bean League.
 class InfiniteStreakLeagueQualificationPopupController : public LeagueQualificationPopup {
   FIELDS(LeagueQualificationPopup)
 
  public:
-  /// Shows the invitation, or the reward if the player has qualified.
+  /// Shows the invitation or the reward.
   static void Open();
 
  protected:

@@ -29,7 +29,7 @@ class InfiniteStreakLocalRankComponentController : public InfiniteStreakRankComp
   Ref<SceneObject> _scoreExplodePfx;
 };
 
-/// The row that the player would have after handing in their beans.
+/// The player's row after handing in the beans.
 class InfiniteStreakPotentialLocalRankComponentController
     : public InfiniteStreakLocalRankComponentController {
   FIELDS(InfiniteStreakLocalRankComponentController)
