@@ -32,8 +32,8 @@ struct TeamRequestResponseEvent : GameEvent {
   bool Success = false;
 };
 
-/// Lifts the join buttons of the first rows above the scrim and puts down all others, for
-/// tutorials.
+/// For tutorials: lifts the join buttons of the first rows above the scrim, and puts down all
+/// others. Without `scrim`, puts down all.
 struct TeamJoinScrimEvent : GameEvent {
   int maxTeamCount = 0;
   bool scrim = false;
