@@ -39,6 +39,7 @@ struct TeamJoinScrimEvent : GameEvent {
   bool scrim = false;
 };
 
+/// The player has sent a life to a teammate. Lives for friends do not count.
 struct LivesSentEvent : GameEvent {};
 /// The team popup has closed: the map's notice can show the lives sent.
 struct TallyLives : GameEvent {};
