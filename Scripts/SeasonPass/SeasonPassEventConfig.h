@@ -74,7 +74,7 @@ struct SeasonPassEventConfig : BaseEventConfig {
   std::vector<SeasonPassLevel> Levels;
   std::vector<int> MaxLevelNumbersPerTiers;  ///< the first level above each tier
   MegaPrizeInfo MegaPrize;
-  RewardMap GuildMemberBattlePassUnlockRewards;  ///< for each team mate of a buyer
+  RewardMap GuildMemberBattlePassUnlockRewards;  ///< for each teammate of a buyer
   int PremiumMaxLives = 0;
   RECORD_OF(BaseEventConfig, ABundle(BundleId), DoubleBadgeEvents, NotificationKeys, ExtraMoves,
             Theme, LevelBadges, FomoTriggers, Levels, MaxLevelNumbersPerTiers, MegaPrize,

@@ -108,7 +108,7 @@ class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
   int DueReminder() const;
   /// Notes that the player has seen this reminder. Until then, each start asks for it again.
   void CountReminder(int reminder);
-  /// Replace those of the season, even if empty.
+  /// Replaces the season's own times, even if empty.
   std::optional<std::vector<DoubleBadgeEvent>> DoubleleBadgeEventOverrides;
   /// Plays the scene once in a season.
   void TryPlaySequence(LiveOpsEventSequenceType type);

@@ -4,7 +4,7 @@
 
 #include "Scripts/App/Core/RewardMap.h"
 
-/// The gift of a buyer of the season's pass to each team mate, once in the season.
+/// A buyer of the season's pass gives each teammate a gift, once in the season.
 namespace TeammateGift {
 
 /// What the running season's gift holds; empty without one.

@@ -8,7 +8,7 @@
 /// One Cupcake Run: which levels are replayed, and what they are worth.
 struct LeagueEventConfig : BaseEventConfig {
   int RandomLevelSeed = 0;
-  int ExtremeLevelOffset = 0;            ///< one level in so many is an extreme one
+  int ExtremeLevelOffset = 0;            ///< 5 makes every fifth level an extreme one
   int StartLevelId = 0, EndLevelId = 0;  ///< with all between them
   int RegularLevelPoints = 0, ExtremeLevelPoints = 0;
   std::string LevelRewardBundleId;   ///< may be empty

@@ -5,7 +5,7 @@
 /// The levels that a run replays, and how it mixes them.
 struct PlayOrder {
   std::vector<int> regularLevels, extremeLevels;
-  int extremeEvery = 0;  ///< one level in so many is an extreme one
+  int extremeEvery = 0;  ///< 5 makes every fifth level an extreme one
   int seed = 0;
 
   /// The levels of the round after this many wins. Each round has an order of its own. Extreme

@@ -17,7 +17,7 @@ struct FirstTryTreasuresEventConfig : BaseEventConfig {
   RECORD_OF(BaseEventConfig, RepeatsCount, Tiers)
 };
 
-/// The popup shows how medals are lost. In seconds; `Max` is how many a chest needs.
+/// The popup shows how medals are lost. Times are in seconds; `Max` is how many a chest needs.
 struct FirstTryTreasuresEventAnimateResetProgress : GameEvent {
   float Delay = 0, Duration = 0, Max = 0;
 };

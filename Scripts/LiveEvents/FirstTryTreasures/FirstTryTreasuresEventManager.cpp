@@ -231,7 +231,8 @@ bool FirstTryTreasuresEventManager::IsEventExpired(const std::string& eventId) c
   return !event || (event->IsExpired() && !CanAdvanceToNextTier(event));
 }
 
-/// Pays full chests of an event that ended while the game was closed.
+/// Pays full chests of an event that ended while the game was closed. The next event may already be
+/// the current one.
 void FirstTryTreasuresEventManager::OnStartupComplete(const StartupCompleteEvent&) {
   if (IsFeatureDisabled()) return;
   for (const auto& [eventId, data] : PlayerRecord().activeEvents) {

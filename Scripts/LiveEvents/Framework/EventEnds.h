@@ -6,7 +6,7 @@
 #include "Engine/Tasks/Task.h"
 #include "Engine/Tasks/Waits.h"
 
-/// Notes events that end earlier or later than their configurations say, which never change.
+/// Notes when events end earlier or later than in their configurations, which never change.
 namespace EventEnds {
 
 /// Notes whether the list of events is the last session's (true) or a new one.

@@ -46,7 +46,7 @@ struct EventFamilyTraits {
   NoticePlacement placement = NoticePlacement::EventManager;
   std::optional<EventManagerEvent> hubKind = {};  ///< a family without one is not announced
   std::vector<EventNotice> notices = {};          ///< one for each look of its events
-  bool hidesUnknownLooks = false;                 ///< other families then show all their notices
+  bool hidesUnknownLooks = false;                 ///< for an unknown look: no notice instead of all
 
   MetaGameMode mode{};  ///< the flag that is set while one of its events is active
   EventNotifications notifications = {};

@@ -43,7 +43,7 @@ void BaseLayerEventHud::UpdateCurrency() {
 
 // Buttons.
 
-/// Won levels cannot be played again.
+/// Does nothing once all levels are won.
 void BaseLayerEventHud::OnPlayButton() {
   Ref<ILadderEventManager> ladder = Manager();
   if (ladder->HasPlayerCompletedEvent()) return;

@@ -235,7 +235,7 @@ void CommonLeaderboard::ParseLeaderboard(const Value& data) {
   _league.raiseLeaderboardUpdate();
 }
 
-/// Queues the popup for every change of rank, but animates only climbs.
+/// Also queues the popup for a fall from rank 2 to 3, but animates only climbs.
 void CommonLeaderboard::ShowClimb(int previousRank) {
   constexpr int LastRank = 3;
   ForgetClimb();  // an earlier list's climb is outdated

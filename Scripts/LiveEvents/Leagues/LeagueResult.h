@@ -7,7 +7,7 @@
 #include "Scripts/App/Core/RewardMap.h"
 #include "Scripts/LiveEvents/Leagues/CommonLeagueData.h"
 
-/// The mail that the back end sends at the end of a league. Its numbers may be of any kind.
+/// The mail that the back end sends at the end of a league. Its numbers may be texts.
 struct LeagueReward {
   RewardMap rewards;
   std::string eventId, partitionId, collectionPiece;

@@ -13,7 +13,7 @@ struct UnlimitedEventConfig : BaseEventConfig {
   RECORD_OF(BaseEventConfig, IsAdReward, UnlimitedLivesMs, DisableAdsForSpenders)
 };
 
-/// Endless lives for a while, once in each event. The player claims them in the event's popup, at
+/// Unlimited lives for a while, once in each event. The player claims them in the event's popup, at
 /// once or by watching an advertisement. Then the event is over for them.
 class UnlimitedEventManager : public BaseEventManager<UnlimitedEventConfig> {
  public:
@@ -59,6 +59,6 @@ class UnlimitedEventManager : public BaseEventManager<UnlimitedEventConfig> {
   bool GiveLives(const Event& event);
   static void ShowLives(const Event& event);
 
-  bool _isAdAnswered = false;  // the request for one was answered
+  bool _isAdAnswered = false;  // the request for an advertisement was answered
   Event _watchedFor;  // while an advertisement is shown; the event may end before that closes
 };

@@ -7,7 +7,7 @@
 class Particles;
 class Text;
 
-/// Offers endless lives for a while, as a present or for watching an advertisement.
+/// Offers unlimited lives for a while, as a present or for watching an advertisement.
 class UnlimitedLivesEventPopupController : public PopupController {
   FIELDS(PopupController, _messageText, _startButton, _watchButton, _glowFX)
   METHODS(OnStart, OnWatch)

@@ -14,7 +14,7 @@ class SeasonPassProgressLevelIcon : public Component {
   /// The look of a tier's badge.
   struct Tier {
     Asset<Sprite> Icon;
-    float Middle = 0;  ///< how far the number is above the icon's middle, by its height
+    float Middle = 0;  ///< the number's height above the icon's middle, as a share of the icon
     RECORD(Icon, Middle)
   };
   FIELDS(Component, _tierIcon, _levelLabel, _starIcon, _tiers)

@@ -12,7 +12,7 @@ class InfiniteStreakLeagueMultiplierTween : public Component {
  public:
   /// `showLarge` shows it in gold, for the best machine.
   void Init(int score, bool showLarge);
-  /// Moves by `direction` in the world, and fades in the last part of `time`.
+  /// Moves by `direction` in the world, and fades out on the way.
   void TweenAndFade(float time, const Vector3& direction);
   void Cancel();
 
