@@ -16,7 +16,7 @@ struct StartupCompleteEvent;
 /// A present for each day on which the player looks in, along a calendar that the back end keeps:
 /// the start-up record brings its status, and with it the popup in which he claims, once a day; who
 /// plays on into the next one is told of it then.
-/// The application root owns it.
+/// `GameManager` owns it.
 class DailyLoginManager : public Counted {
  public:
   DailyLoginManager();

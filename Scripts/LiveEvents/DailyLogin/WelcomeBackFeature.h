@@ -15,7 +15,7 @@ struct ApplicationRestartEvent;
 struct RecordTakenOverEvent;
 
 /// A reward for players who were long away, measured from one visit of the map to the next. It is
-/// offered at each start until it has been claimed. The application root owns it.
+/// offered at each start until it has been claimed. `GameManager` owns it.
 class WelcomeBackFeature : public Counted {
  public:
   WelcomeBackFeature();
