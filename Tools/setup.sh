@@ -74,7 +74,8 @@ alone_in() {
   flock -o "$@"
 }
 
-# find_edited FOLDER lists the changed files there, for `Compiling.cmake` to compile them alone.
+# find_edited FOLDER writes `edited.txt` there, with the files that have uncommitted changes:
+# `Compiling.cmake` compiles them alone.
 find_edited() {
   {
     git diff --name-only HEAD -- '*.cpp'

@@ -73,7 +73,7 @@ void CakeDecoratorEventManager::ApplyNextLayerDecoration(int choiceIndex, int de
   }
   Data().SetCakeDecoratorChoice(_chosenPattern);
   AdvanceToNextLayer(_chosenPattern);
-  // Before the save, because the callback takes the prize of a finished cake.
+  // Before the save: the callback takes the prize of a finished cake, and one save holds both.
   EndDecoration(true);
   RaiseEventUpdate();
   DataSync();

@@ -4,7 +4,7 @@
 
 // Commands that wait until the player is free on the map. The queue finds them by their class.
 
-/// Says at which level the event opens.
+/// Its popup says at which level the event opens.
 class OpenCakeDecoratorPopupControllerCommand : public OpenPopupCommand {
  public:
   OpenCakeDecoratorPopupControllerCommand(bool showRulesPopup, bool reminder);
@@ -15,7 +15,7 @@ class OpenCakeDecoratorRulesPopupControllerCommand : public OpenPopupCommand {
   explicit OpenCakeDecoratorRulesPopupControllerCommand(std::function<void()> onComplete = {});
 };
 
-/// Runs after the decorator's other commands.
+/// Waits for the popup of an episode's end and the map's tutorial if they are queued.
 class OpenCakeDecoratorTrackerPopupControllerCommand : public OpenPopupCommand {
  public:
   OpenCakeDecoratorTrackerPopupControllerCommand();

@@ -44,7 +44,7 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
   static constexpr const char* FTUE_NAME_WORLD_MAP = "FTUE_CakeDecorator_WorldMap";
   static constexpr int FTUE_CAKE_LAYERS_COUNT = 3;
   static constexpr int DEFAULT_LAYERS_COUNT = 5;
-  static constexpr int FTUE_UNLOCK_LEVEL = 11;  ///< the next level at which the tutorial starts
+  static constexpr int FTUE_UNLOCK_LEVEL = 11;  ///< the tutorial waits until this is the next level
   static constexpr int DefaultLevelWinCurrency = 300;
   static constexpr int DEFAULT_PATTERN_HARD_CURRENCY_PRICE = 75;
 
@@ -135,8 +135,8 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
 
   // Decorating.
 
-  /// Pays for the current layer and decorates it, or with `redecorating` changes a finished one.
-  /// This may open the store first. The callback gets whether the layer has the pattern.
+  /// Pays for the current layer and decorates it, or with `redecorating` changes a finished one. A
+  /// change may open the store first. The callback gets whether the layer has the pattern.
   void ApplyNextLayerDecoration(int choiceIndex, int decoratedLayerIndex,
                                 const DessertReference& cake, std::function<void(bool)> callback,
                                 bool redecorating);
@@ -203,7 +203,7 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
   // The kitchen. In collection mode it first shows a finished cake of the last valid episode: the
   // requested one, or the last for -1.
 
-  /// Goes there as soon as all icons are loaded.
+  /// Opens the kitchen in collection mode as soon as all icons are loaded.
   void VisitCollection(int requestedIndex);
   void VisitCurrentCake(Action onLeaving = {});
   static void LeaveKitchen();

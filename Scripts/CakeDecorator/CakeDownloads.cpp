@@ -30,7 +30,7 @@ std::string CakeIconsOf(int episodeIndex) {
   return Format("{0}_{1}", "CakeDecoratorIconsConfig_Bundled", episodeIndex);
 }
 
-/// Does nothing before the first and after the last episode, which have no icons.
+/// Does nothing if the episode has no icons, as before the first and after the last one.
 template <class Icons>
 void Take(std::map<int, Asset<Icons>>& loaded, int episodeIndex, const std::string& name,
           const char* message) {

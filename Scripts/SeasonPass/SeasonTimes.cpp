@@ -1,5 +1,5 @@
-// What comes with the clock: times of more badges, reminders of the premium pass, and the scenes
-// with which a season begins and ends.
+// What depends on the time: extra badges, reminders of the premium pass, and the scenes with which
+// a season begins and ends.
 
 #include <algorithm>
 
@@ -26,7 +26,7 @@ constexpr double CheckEvery = 0.5;  // seconds
 
 constexpr int NoReminder = 0, LevelReminder = 1, LastChanceReminder = 2;
 
-/// The first level that the player has reached and not been reminded of; none if there is none.
+/// The first level that the player has reached and not been reminded of, or none.
 std::optional<int> LevelToRemindOf(const SeasonPassEventConfig& season,
                                    const PlayerEventData& data) {
   for (int level : season.FomoTriggers.Levels) {
@@ -38,7 +38,7 @@ std::optional<int> LevelToRemindOf(const SeasonPassEventConfig& season,
 
 }  // namespace
 
-// Times of more badges.
+// Times of extra badges.
 
 std::optional<SeasonPassEventConfig::DoubleBadgeEvent> SeasonPassEventManager::FindDoubleBadgeEvent(
     const std::function<bool(const DoubleBadgeEvent&)>& matches) const {
@@ -135,14 +135,14 @@ void SeasonPassEventManager::TryPlaySequence(LiveOpsEventSequenceType type) {
     SetFtueComplete(name);
     return QueueFarewell();
   }
-  // Its popup counts it as seen, when the player closes it: a restart can cut it short.
+  // The scene's popup marks it as seen when the player closes that: a restart can cut it short.
   if (SeasonPassCommands::IsSceneQueued(CommandQueue::CommandType::LIVE_OPS_EVENT_START)) return;
   PlayerEventManager::Instance()->InitEventSequence(LiveOpsEventType::BakingPass, type);
 }
 
 void SeasonPassEventManager::QueueFarewell() const {
   if (SeasonPassCommands::IsSceneQueued(CommandQueue::CommandType::LIVE_OPS_EVENT_END)) return;
-  // Who has won nothing has nothing to come back for, and who has taken leave need not do so again.
+  // No farewell for players who have won nothing, or who have seen it.
   const PlayerEventData* data = CurrentEventData();
   if (HasPreviousEvent() || (data && HasWon(*data) && !data->rewardClaimed))
     PlayerEventManager::Instance()->InitEventSequence(LiveOpsEventType::BakingPass,

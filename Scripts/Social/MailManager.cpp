@@ -49,7 +49,7 @@ void MailManager::OnAuthEvent(const AuthEvent& event) {
   TryCreatePreRegMail();
 }
 
-/// Fetches what came while the game was away. Elsewhere, the return to the map does so.
+/// On the map, fetches what came while the game was away. Elsewhere, the return to the map does so.
 void MailManager::OnAppEvent(const AppEvent& event) {
   bool isOnMap = GameManager::Instance()->IsStartUpCompleted() && MapController::Exists() &&
                  MapController::Instance()->MapIsReady();

@@ -50,6 +50,7 @@ class SocialManager : public SceneSingleton<SocialManager> {
 
   /// Fetches all data, or only the requests if the rest is known.
   void GetFacebookData(bool isStartup);
+  /// Drops the data of the social network, but does not log out there.
   void Logout();
   std::string PrintFbRequests() const;
   std::optional<::FacebookData> FacebookData;

@@ -79,7 +79,7 @@ class MusicPlayer : public Component {
     EndCallback ended;
     Task<> routine;
     int request = 0;  // of two tracks, the later request stays
-    float heard = 0;  // seconds of the take, also before a pause
+    float heard = 0;  // seconds of the take that were played, also before a pause
 
     bool IsOn() const { return state != MusicState::Stopped; }
   };

@@ -18,7 +18,7 @@ bool IsSequencePlaying() {
          (FTUEManager::Exists() && FTUEManager::Instance()->InFtueSequence());
 }
 
-/// Whether the scene plays with which a live event begins or ends.
+/// Whether the scene that begins or ends a live event is playing.
 bool IsEventPlaying() {
   return PlayerEventManager::Exists() &&
          !PlayerEventManager::Instance()->Object()->Children().empty();

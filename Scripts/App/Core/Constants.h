@@ -11,7 +11,7 @@ enum class BoosterType : int;
 
 /// The game's fixed values. Durations are in seconds unless they are a TimeSpan, speeds in board
 /// units a second; one board cell is one unit wide. In names of effects, "$COLOR$", "$SIDE$",
-/// "$DEGREE$" and "$LAYER$" are filled by the callers.
+/// "$DEGREE$" and "$LAYER$" are filled in where the name is used.
 namespace Constants {
 
 // Versions, level ids and lives.

@@ -15,7 +15,7 @@ constexpr std::int64_t MIN_ERROR_REPORT_INTERVAL_IN_SECONDS = 1;
 
 bool IsError(const Log::Entry& entry) { return entry.kind >= Log::Kind::Error; }
 
-/// Leaves out the log's own functions, which would use up the space in a record.
+/// Leaves out the line of `DebugLog`, which would use up the space in a record.
 std::string CallersOf(const Log::Entry& error) {
   const std::string& stack = error.stack;
   return stack.starts_with("DebugLog::") ? stack.substr(stack.find('\n') + 1) : stack;

@@ -13,7 +13,7 @@
 struct AppEvent;
 struct ApplicationRestartEvent;
 
-/// A clock that runs out. With it, its owner can end it early.
+/// A clock that runs out. `TerminateClock` ends it early.
 class PlayerClock {
  public:
   PlayerClock(std::function<void()> onClockEnds, TimeSpan duration, std::int64_t currentEpoch)
@@ -47,7 +47,7 @@ class PlayerClockManager : public SceneSingleton<PlayerClockManager> {
   static std::string FormatTimeRemaining(FormatTimeType type, TimeSpan remaining);
   /// The seconds for which the text of `FormatTimeRemaining` stays the same.
   static double GetNextUpdatePeriod(FormatTimeType type, TimeSpan remaining);
-  /// Ends when the text of `FormatTimeRemaining` changes, even in the background.
+  /// Ends when the text of `FormatTimeRemaining` changes. Time in the background counts, too.
   static Task<> UntilTextChanges(FormatTimeType type, TimeSpan remaining);
   static std::string GetFormattedTimeLeftForLives(std::int64_t endTimeMillisFromEpoch);
   static std::string GetFormattedTimeLeftForBoosters(std::int64_t endTimeMillisFromEpoch);

@@ -39,7 +39,7 @@ int ShownMap() {
                                  : Regions().HighestAvailableMap();
 }
 
-/// The last region that the player has reached on the present map.
+/// The last region that the player has reached on the current region's map.
 int HighestRegion() {
   return Regions().GetMaxRegion(Regions().GetMapId(Regions().CurrentRegion()->DataId));
 }
@@ -169,8 +169,8 @@ Task<> GameSceneManager::LoadStartupBundles() {
   RegionSectorManager::Instance()->LoadStartupSectors();
 }
 
-/// Queues the player's region and the last one reached on the shown map, which differ after a
-/// finished map. Returns the other regions.
+/// Queues the player's region, those that it needs, and the last one reached on the shown map:
+/// after a finished map, that is another one. Returns the other regions.
 std::vector<int> GameSceneManager::QueueWhatIsNeededFirst() {
   std::vector<int> first = Regions().GetCurrentRegionDependencies(), deferred;
   first.push_back(Regions().CurrentRegion()->DataId);
@@ -223,7 +223,7 @@ Task<> GameSceneManager::LoadQueuedRegions() {
 
     bool isLoaded = co_await LoadAssetBundlesAsync(RequiredBundles(region), region);
     Events::Raise(RegionBundleLoaded());
-    // Another account may have signed in meanwhile, which is not here or not that far.
+    // Another account may have signed in meanwhile, whose player is on another map or not that far.
     bool isReached =
         Regions().GetMapId(region) == ShownMap() && region <= Regions().GetMaxRegion(ShownMap());
     if (!isLoaded || !isReached || !RegionSectorManager::Exists()) continue;

@@ -60,7 +60,8 @@ Task<> StartupScreenController::StandBelowPopups() {
   Get<Canvas>()->SetCamera(GameCanvas::Instance()->Get<Canvas>()->GetCamera());
 }
 
-/// Removes the cover when the title's pictures are there. Before, figures would be in pieces.
+/// Removes the cover when the title's pictures are there. Without it, the map's display and
+/// unfinished figures would show.
 Task<> StartupScreenController::AppearWhole() {
   double end = Clock::Unscaled() + LongestWait;
   co_await Until([this, end] { return ArePicturesThere(*Object()) || Clock::Unscaled() >= end; });

@@ -17,7 +17,7 @@ class CakeDecoratorNavigationMenu : public Component {
  public:
   /// Makes new buttons, for the player's present progress.
   void Init();
-  /// Returns whether the scene can show this cake.
+  /// Shows the cake that the player picked. Returns false if the scene cannot.
   std::function<bool(const DessertReference&)> OnClick;
 
  private:

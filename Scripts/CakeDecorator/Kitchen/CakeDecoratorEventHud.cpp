@@ -25,7 +25,7 @@ namespace {
 
 constexpr int LayersWithOwnText = 5;
 
-/// Lifts a part above the darkness, or puts it back.
+/// Lifts a part above the scrim, or puts it back.
 void Lift(const Ref<SceneObject>& part, bool lifted) {
   Ref<ScrimController> darkness = ScrimController::Instance();
   if (darkness->IsSceneObjectInAnyScrimLayer(part) == lifted) return;

@@ -59,7 +59,7 @@ void CakeDecoratorEventHud::OnChoiceSelect(int selectionIndex) {
 
 void CakeDecoratorEventHud::OnAcceptChoiceButtonClick() {
   if (_choices->ChoiceIndex() < 0) return;
-  // Shows the price again if a popup or another bubble has hidden it.
+  // Shows the price again, before it is paid, if a popup or another bubble has hidden it.
   if (PatternsHavePrices() && !_choices->HasTooltip())
     return OnChoiceSelect(_choices->ChoiceIndex());
   _decoratingLatestAvailableCake = SceneCakeIsTheLatestAvailable();

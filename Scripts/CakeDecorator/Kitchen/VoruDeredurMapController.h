@@ -62,8 +62,7 @@ class VoruDeredurMapController : public Component {
   void OnLayerFingerTap(int layerIndex);
 
   std::vector<CustomPropGroupList> _eventProps;
-  CustomPropGroupList _fallbackPropGroup;       // for layers that cannot be loaded, one for each
-                                                // cake
+  CustomPropGroupList _fallbackPropGroup;       // for layers that cannot be loaded, by cake
   float _fallbackHeight = 1;                    // of such a layer
   Ref<SceneObject> _propGroupParent;            // of layers and effects
   std::vector<std::string> _backgroundSprites;  // the first one comes with the game

@@ -20,7 +20,7 @@
 
 namespace {
 
-/// In the event's progress: the player has been invited.
+/// Stored in the event's progress once the player has been invited.
 constexpr const char* Started = "started";
 
 int PlayerTier() { return PlayerEventManager::Instance()->LeagueTier; }
@@ -95,7 +95,7 @@ std::string SinglePlayerLeagueEventManager::GetRewardBundleId() const {
   return rank >= 1 && rank <= std::ssize(rewards) ? rewards[rank - 1] : "";
 }
 
-// In the level.
+// Collecting.
 
 bool SinglePlayerLeagueEventManager::IsCounting() const {
   return HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::SPL) && IsEventActive() &&
@@ -150,7 +150,7 @@ void SinglePlayerLeagueEventManager::SyncLocalPlayerDataIfNeeded() {
   if (score != data->progress.end() && score->second != own->Score) ThePlayer().DataSync();
 }
 
-// Into the league.
+// Entering the league.
 
 void SinglePlayerLeagueEventManager::FinishedLoadingData(bool) {
   const PlayerEventData* data = CurrentEventData();
@@ -162,7 +162,7 @@ void SinglePlayerLeagueEventManager::FinishedLoadingData(bool) {
     GetLeaderboard();
 }
 
-/// What he has collected to qualify is his first score.
+/// The pieces that qualified the player are their first score.
 void SinglePlayerLeagueEventManager::Enter(const std::string& partitionId) {
   PlayerEventData& data = *CurrentEventData();
   ShowQualificationPopupWithCommand(true, CommandQueue::ExclusivityType::KeepNewOnly);
@@ -201,7 +201,7 @@ void SinglePlayerLeagueEventManager::OnInvited() {
   });
 }
 
-// Its end.
+// The end.
 
 void SinglePlayerLeagueEventManager::OnEventComplete() {
   SinglePlayerLeagueEvent record{

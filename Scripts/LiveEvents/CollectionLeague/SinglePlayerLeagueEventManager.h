@@ -7,9 +7,9 @@ struct CollectEvent;
 struct LevelEvent;
 struct LevelSuccessDataSyncCompleteEvent;
 
-/// The collection league, which the player knows as the bake-off. Each event names one piece: who
-/// has collected some of it in won levels is ranked by how many he collects from then on. The score
-/// lies in the event's saved data and reaches the back end with the player's record.
+/// The Bake-Off, a league of collectors. Each event names one piece. Players who have collected
+/// enough of it in won levels are ranked by how many they collect. The score is saved in the
+/// event's data and reaches the back end with the player's record.
 class SinglePlayerLeagueEventManager
     : public CommonLeaderboardEventManager<SinglePlayerLeagueEventConfig,
                                            SinglePlayerLeagueLeaderboardUpdate> {
@@ -21,7 +21,7 @@ class SinglePlayerLeagueEventManager
   int GetQualificationRequired() const override;
   void SyncLocalPlayerDataIfNeeded() override;
 
-  /// Of the last level; they are handed out once.
+  /// Returns the pieces of the last level, only once.
   int GetCollectedPieces() { return std::exchange(_collectedPieces, 0); }
   RewardMap GetItemsLost() const override;
   std::string GetRewardBundleId() const override;
@@ -46,6 +46,5 @@ class SinglePlayerLeagueEventManager
   void OnLevelSynced(const LevelSuccessDataSyncCompleteEvent& event);
   void Enter(const std::string& partitionId);
 
-  int _collectedPieces =
-      0;  // in the running level, or in the last one until the map has shown them
+  int _collectedPieces = 0;  // of the running or the last level
 };

@@ -50,7 +50,7 @@ void SinglePlayerLeagueNotice::ShowQualified(bool isQualified) {
   _postQualification->SetActive(isQualified);
 }
 
-/// The first until the player's row is known.
+/// Shows rank 1 until the player's row is known.
 void SinglePlayerLeagueNotice::ShowRank() {
   int rank = League() ? League()->GetLocalPlayerRank() : 0;
   bool hasStar = rank >= 1 && rank <= std::ssize(_starSprites);

@@ -1,4 +1,4 @@
-// Where the player meets the first-try treasures: the popup, the hub's card and the notice in other
+// The screens of the First-Try Treasures: the popup, the hub's card and the notice in other
 // screens.
 
 #include "Engine/Text/Terms.h"
@@ -15,7 +15,7 @@
 
 namespace {
 
-/// The event goes on after the last one.
+/// After the last chest, the event still runs.
 bool AreChestsLeft(const EventFamily& treasures) {
   return treasures.IsEventActive() && !treasures.HasPlayerCompletedEvent();
 }

@@ -28,7 +28,7 @@ class GlobalEventManagerPopupController : public PopupController, public HidesMa
   void OnDestroyed() override;
 
  private:
-  /// Once, and before anything that follows its closing: a scene hides the display again.
+  /// Runs once, before whatever follows the closing: a scene may hide the display again.
   void ShowMapDisplay();
 
   bool _hidesMapDisplay = false;

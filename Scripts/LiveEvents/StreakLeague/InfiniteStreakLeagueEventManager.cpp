@@ -20,7 +20,7 @@ const ContentNeeds needs("infiniteStreakLeagueEventConfig",
 
 using enum InfiniteStreakLeagueAnalyticsEvent::EventType;
 
-/// Is set while a level is played. Found at a start, it tells of a game that was closed in between.
+/// Set while a level is played. If it is set at a start, the game was closed during a level.
 constexpr auto LevelRuns = PlayerKeyValue::Key::InfiniteStreakLeagueResetBeansOnRestart;
 
 EventFamilyTraits Description() {
@@ -185,7 +185,7 @@ void InfiniteStreakLeagueEventManager::OnLevelEvent(const LevelEvent& event) {
   }
 }
 
-/// The level that was closed here cost the beans of the record that is gone.
+/// A level closed on this device must not cost the new record its beans.
 void InfiniteStreakLeagueEventManager::OnRecordTakenOver(const RecordTakenOverEvent&) {
   ForgetRunningLevel();
 }
@@ -228,13 +228,13 @@ void InfiniteStreakLeagueEventManager::OnLevelSynced(
   FinishedLoadingData(event.Success);
 }
 
-// Into the league.
+// Entering the league.
 
 void InfiniteStreakLeagueEventManager::OnEventActive() {
   if (!CurrentEventData()) Record(event_start);
   CommonLeaderboardEventManager::OnEventActive();
   if (!CurrentEventData()) return;
-  // The configurations may come late, when he plays already: that level is not lost.
+  // New configurations may come while the player is in a level, which is not lost.
   if (GameSceneManager::Instance()->CurrentSceneType() != SceneType::BoardScene)
     TryResetProgress(false);
   if (!HasClaimedQualificationReward()) {

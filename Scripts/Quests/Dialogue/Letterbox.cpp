@@ -39,8 +39,8 @@ class Letterbox : public Component {
   /// No sequence outlives its scene.
   void OnSceneEvent(const SceneEvent&) { _animator->SetBool("playing", false); }
 
-  /// Bars are lower on a landscape screen. The upper one reaches below the notch, because the skip
-  /// button lies on it.
+  /// The bars are thinner on a landscape screen. The upper one reaches below the notch, because the
+  /// skip button lies on it.
   void FitBars() {
     const Rectangle& screen = *Get<Rectangle>();
     float height = screen.Width() > screen.Height() ? HeightOnItsSide : HeightUpright;

@@ -10,8 +10,8 @@
 class ItemDisplayAddon;
 class ProgressBarAddon;
 
-/// The open quests without the task manager's tabs, but with the parts of longer tasks and an
-/// advertisement. The game itself opens the task manager.
+/// The open quests without the task manager's tabs, but with the parts of longer tasks and room for
+/// an advertisement. The game itself opens the task manager.
 class QuestPanelPopupController : public QuestPurchasePopup {
   FIELDS(QuestPurchasePopup, _questListTransform, _progressBar, _chapterText, _underConstruction,
          _bonusTipCanvasGroup, _bonusTipText, _bonusItems)

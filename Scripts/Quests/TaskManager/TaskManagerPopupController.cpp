@@ -79,7 +79,7 @@ std::array<TaskManagerPopupController::Page, 3> TaskManagerPopupController::Page
           Page{TaskType::Friend, _friendsTab, _friendList, _friendsHeader}};
 }
 
-/// A lesson can wait for a press on a tab that a quick player has already opened.
+/// A tutorial can wait for a press on a tab that a quick player has already opened.
 void TaskManagerPopupController::Press(TaskType task) {
   if (task == _activeTaskType)
     Events::Raise(TaskTabPressedEvent());

@@ -3,5 +3,5 @@
 #include "Engine/Tasks/Task.h"
 
 /// Gives the booster that this level introduces, unless the village has given it. Ends when its
-/// lesson is over, or at once without one.
+/// tutorial is over, or at once without one.
 Task<> GiveBoosterOf(int levelId);

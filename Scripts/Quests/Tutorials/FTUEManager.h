@@ -46,8 +46,8 @@ class FTUEManager : public SceneSingleton<FTUEManager> {
 
   /// Counts a tutorial as running that other code has started.
   void FtueTriggeredManually(const std::string& name);
-  /// Ends a level's tutorials, and records them if it was won. If `booster` was lent for the level,
-  /// records only its lesson.
+  /// After a lost level, drops all tutorials. After a won one, records the level's tutorial or, if
+  /// `booster` was lent for it, the booster's.
   void FinishFtue(int levelId, bool success, BoosterType booster);
   /// Ends a tutorial without recording it.
   void CancelFtue(const std::string& name);

@@ -117,7 +117,7 @@ RewardMap SeasonPassFomoPopupController::PremiumPrizes() {
   return shown;
 }
 
-/// In two lines, as large as they fit.
+/// Shows the prizes in two lines, as large as they fit.
 void SeasonPassFomoPopupController::ShowPrizes() {
   const RewardMap prizes = PremiumPrizes();
   int count = static_cast<int>(prizes.size());

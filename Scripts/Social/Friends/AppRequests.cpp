@@ -97,7 +97,7 @@ void SocialManager::ClaimFacebookRequests(const Ids& requestIds,
       });
 }
 
-/// Pays the lives, and sends one back to each sender.
+/// Pays the lives, and sends one back for each that was not sent in return itself.
 bool SocialManager::TakeLives(const Ids& requestIds) {
   Ids unpaid;
   std::ranges::copy_if(requestIds, std::back_inserter(unpaid),

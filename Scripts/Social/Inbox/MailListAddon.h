@@ -28,8 +28,7 @@ class MailListAddon : public ListAddon {
  private:
   Task<> ShowWhatIsLeft();
 
-  Ref<SceneObject> _inviteFreindsItem, _allReadNote;  // for an inbox that was empty, and one that
-                                                      // now is
+  Ref<SceneObject> _inviteFreindsItem, _allReadNote;  // for an inbox that was empty, or emptied
 
   ListRows _rows;
   std::map<SharedInboxItem, Ref<MailListItemComponent>> _allComps;

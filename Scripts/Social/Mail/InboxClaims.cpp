@@ -144,7 +144,7 @@ bool MailManager::Pay(const Messages& mails) {
     }
     if (ThePlayer().HasMaxLives()) ThePlayer().ClearCurrentLifeRefillClock();
   });
-  // This may be a second reply, but the back end allows only one for each life.
+  // This may happen twice, but the back end lets each life be returned only once.
   for (const InGameMessage& mail : mails) {
     if (mail.Type == InGameMessageType::SendLife)
       SocialManager::Instance()->SendInGameMailLifeRequest(mail.From,

@@ -36,7 +36,7 @@ class GuildChatListAddon : public ListAddon {
   void RemoveSentMessage(int number);
   /// Shows the player's request for lives.
   void RefreshCurrentPlayerLivesRequest();
-  /// Removes it, if it was refused.
+  /// Removes the player's request for lives after it was refused.
   void DestroyCurrentLivesRequest();
 
   int EntryCount() const { return static_cast<int>(_entries.size()); }

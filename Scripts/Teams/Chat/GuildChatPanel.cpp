@@ -53,7 +53,7 @@ void GuildChatPanel::OnActivated() {
   Events::AddListenerWhileActive(this, &GuildChatPanel::SendChatFromDebug);
 }
 
-/// Team mates may write in letters that this device has not loaded yet.
+/// Teammates may write in letters that this device has not loaded yet.
 void GuildChatPanel::CheckLanguage() {
   const auto& team = TeamManager::Instance().TeamData();
   if (team && team->Language != LanguageManager::GetCodeForSystemLanguage())

@@ -37,7 +37,7 @@ class GuildChatRefresher : public Component {
   Task<> _polling, _reloading;
   bool _isRefreshing = false;
   int _pullingFinger = -1;         // reloads the list when lifted
-  std::int64_t _lastFollowed = 0;  // the newest message that `FollowNews` has seen
+  std::int64_t _lastFollowed = 0;  // time of the newest message that `FollowNews` has seen
   std::int64_t _refreshCountWithNoNewMessagesReceived = 0;
   double _timeSinceLastRefresh = 0;
 };

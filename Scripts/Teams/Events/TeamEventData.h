@@ -115,9 +115,9 @@ struct TeamEventData : TeamEventConfig {
   static std::shared_ptr<TeamEventData> Of(const ValueMap& reply);
 
   /// The orders that the player sees: all that are taken, and the open ones that the team has
-  /// filled least. Their sequence stays the same.
+  /// filled least. Their sequence stays the same until the next record.
   std::vector<TeamEventTask> AvailableTasks() const;
-  /// The other open orders.
+  /// The open orders that `AvailableTasks` leaves out.
   std::vector<TeamEventTask> InvisibleTasks() const;
   /// None if the name is unknown.
   std::optional<int> IndexOf(const std::string& orderName) const;

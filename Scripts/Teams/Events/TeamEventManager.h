@@ -19,8 +19,9 @@ struct PlayerCurrencyUpdatedEvent;
 struct PlayerEventData;
 struct StartupCompleteEvent;
 
-/// The orders that a team fills together: counts what the player does for theirs, and turns it in.
-/// The only configuration is the team service's record or, offline, its copy on the device.
+/// The orders that a team fills together: counts what the player does for the one that they hold,
+/// and turns it in. The only configuration is the team service's record or, offline, its copy on
+/// the device.
 class TeamEventManager : public BaseEventManager<TeamEventConfig> {
  public:
   static constexpr const char* TEAM_UNLOCK_FTUE = "FTUE_Team_Unlock";
@@ -39,7 +40,7 @@ class TeamEventManager : public BaseEventManager<TeamEventConfig> {
 
   // The record.
 
-  /// Null without a team or an event.
+  /// `config` is null without a team or an event.
   void ApplyTeamEventConfig(std::shared_ptr<TeamEventConfig> config);
   /// Ignores what the back end sends to all families, and loads the copy.
   void SetEventConfigs(const ValueMap&, const std::vector<ValueMap>&) override;

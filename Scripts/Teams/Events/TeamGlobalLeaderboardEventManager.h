@@ -43,7 +43,7 @@ class TeamGlobalLeaderboardEventManager : public BaseEventManager<GlobalLeaderbo
  private:
   void FetchSilently();
   void Fetch(std::function<void()> callback);
-  /// Null if there is no championship to show.
+  /// `board` is null if there is no championship to show.
   void ParseLeaderboard(const ValueMap* board);
 
   int _nextFreeTruckColor = 0;

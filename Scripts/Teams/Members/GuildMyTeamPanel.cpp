@@ -25,7 +25,7 @@ void GuildMyTeamPanel::OnActivated() {
   Events::AddListenerWhileActive(this, &GuildMyTeamPanel::OnTeamDataUpdate);
 }
 
-/// Only the leader of a private team can invite others.
+/// Into a private team, only the leader can invite others.
 void GuildMyTeamPanel::ShowTeam() {
   const auto& team = TeamManager::Instance().TeamData();
   _inviteButton->SetActive(team && (!team->RequiresJoinApproval || team->IsTeamLeader()));

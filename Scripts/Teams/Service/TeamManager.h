@@ -78,7 +78,7 @@ class TeamManager : public SingletonObject<TeamManager> {
   void GetTeamDataById(Text teamId, Callback callback = {});
   /// Raises `TeamSearchResultsUpdate`.
   void TeamSearch(const TeamSearchRequest& request, Callback callback = {});
-  /// Joins an open team that suits the player. True even if none was found.
+  /// Joins an open team that suits the player. Fails with `NoTeamAvailable` if there is none.
   void TeamAutoJoin(Callback callback = {});
   void CreateTeam(const CreateTeamRequest& request, Callback callback = {});
   void UpdateTeam(const UpdateTeamRequest& request, Callback callback = {});

@@ -1,4 +1,4 @@
-// The team service's operations on the chat, and on lives for team mates.
+// The team service's operations on the chat, and on lives for teammates.
 
 #include "Scripts/Analytics/Social/TeamAnalytics.h"
 #include "Scripts/Analytics/Store/TransactionAnalytics.h"
@@ -22,7 +22,7 @@ namespace Client = PlayerTransactionManager;
 
 constexpr TeamAnswer Sent{.Success = true};
 
-/// The ledger's list of lives for team mates that have earned their coins.
+/// The ledger's list of lives for teammates that have earned their coins.
 constexpr const char* PaidLives = "TeamLives";
 
 const std::string& PlayerId() { return AuthManager::Instance().UserId(); }
@@ -39,8 +39,8 @@ std::int64_t SentAt(const TeamLivesRequestData& request) {
   return own == request.Received.end() ? 0 : own->second.TimestampMillis;
 }
 
-/// A team mate takes one life of each member per request. So any life paid since they asked was
-/// paid for it.
+/// A teammate takes one life of each member per request. So any life paid since they asked was paid
+/// for it.
 bool IsLifePaid(const std::string& userId, const TeamLivesRequestData& request) {
   std::int64_t now = PlayerClockManager::CurrentEpoch();
   return ThePlayer().WasPaid(PaidLives, LifeFor(userId, request.TimestampMillis)) ||
@@ -117,7 +117,7 @@ void TeamManager::TryNotifyNewMessageEvent() const {
   ThePlayer().PlayerSessionData().HasNewTeamMessage = lastSeen < latest && !isAnswered;
 }
 
-/// Replaces all members that the reply names.
+/// Replaces the parts of the chat that the reply contains.
 void TeamManager::TakeMessages(const ValueMap& reply) {
   if (!_teamMessageData) _teamMessageData = std::make_shared<::TeamMessageData>();
   DataConverter::FromDictionary(*_teamMessageData, reply);

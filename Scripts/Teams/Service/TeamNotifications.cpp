@@ -17,7 +17,7 @@ const ContentReferences warning("remote/teamConfig", {{"KickWarningLocKey", "tex
 using Moment = NotificationEvent::EventType;
 using Verdict = NotificationSchedulabilityState;
 
-// Sent a little after the event, when its numbers are there.
+// Sent a little after the event's start or end, when its numbers are there.
 constexpr TimeSpan AfterStart = TimeSpan::Minutes(5), AfterEnd = TimeSpan::Minutes(10);
 
 struct Wording {

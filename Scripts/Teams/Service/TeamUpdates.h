@@ -32,13 +32,14 @@ struct TeamRequestResponseEvent : GameEvent {
   bool Success = false;
 };
 
-/// Lifts the join buttons of the first rows above the scrim and puts down all others, for
-/// tutorials.
+/// For tutorials: lifts the join buttons of the first rows above the scrim, and puts down all
+/// others. Without `scrim`, puts down all.
 struct TeamJoinScrimEvent : GameEvent {
   int maxTeamCount = 0;
   bool scrim = false;
 };
 
+/// The player has sent a life to a teammate. Lives for friends do not count.
 struct LivesSentEvent : GameEvent {};
 /// The team popup has closed: the map's notice can show the lives sent.
 struct TallyLives : GameEvent {};

@@ -60,7 +60,7 @@ TEST_F(SeasonTimesTest, RemindsOfThePassOnceForEachLevelAndOnceBeforeTheEnd) {
   auto season = Season("A");
   season.FomoTriggers = {.Levels = {1, 3}, .TimeUntilEndMs = 2 * Hour};
   Take({season});
-  auto press = [] {  // and see what comes
+  auto press = [] {  // and see the reminder, if one is due
     Events::Raise(PressPlayEvent());
     if (int reminder = Manager().DueReminder()) Manager().CountReminder(reminder);
   };

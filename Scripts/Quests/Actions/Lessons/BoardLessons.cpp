@@ -57,7 +57,7 @@ class LoadBoardScene : public GraphAction {
 };
 REGISTER(LoadBoardScene)
 
-// Finding. If something is missing, the lesson ends rather than point at something else.
+// Finding. If something is missing, the tutorial ends rather than point at something else.
 
 class BoardAction : public GraphAction {
   FIELDS(GraphAction)
@@ -242,7 +242,7 @@ REGISTER(IdleCollectible)
 
 // Waiting.
 
-/// Whether no popup is open except the lesson's own. The next step would cover any other, and the
+/// Whether no popup is open except the tutorial's own. The next step would cover any other, and the
 /// board takes no taps while one is open.
 bool IsHUDClear() { return !UIManager::Exists() || UIManager::Instance()->IsHUDClear(); }
 

@@ -170,7 +170,7 @@ class PointAction : public GraphAction {
          specialLandscapePosition, landscape_localOffset)
 
  protected:
-  /// The layer of popups, for an object that is not on the canvas.
+  /// `rootObject`, or the layer of popups if that is not on the canvas.
   Ref<SceneObject> PointerParent() const {
     if (!rootObject) return nullptr;
     return nonCanvasRootObject ? GameCanvas::Instance()->GetPopupTransform(false) : rootObject;

@@ -49,7 +49,7 @@ class SetCharacterAnimatorBool : public ImmediateAction {
 };
 REGISTER(SetCharacterAnimatorBool)
 
-/// For the graph's own character if none is named.
+/// Uses the graph's own character if none is named.
 class SetCharacterAnimatorTrigger : public ImmediateAction {
   FIELDS(ImmediateAction, CharacterName, parameter, Delay)
 

@@ -40,7 +40,7 @@ class GetRandomCharacterAction : public GraphAction {
   }
 
  private:
-  /// A random region of this map for guests from another map.
+  /// The region to go to. For guests from another map, a random one of this map.
   int Region() const {
     const RegionDataManager& regions = GameManager::Instance()->RegionDataManager();
     int map = MapController::Instance()->CurrentMapId();

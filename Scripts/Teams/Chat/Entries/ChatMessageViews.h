@@ -30,7 +30,7 @@ class GuildChatPlayerListComponent : public ChatMessageView {
   void ShowSender(const TeamMessageSender& sender) override;
 };
 
-/// A team mate's message. A press on the face opens their profile, one on the flag reports it.
+/// A teammate's message. A press on the face opens their profile, one on the flag reports it.
 class GuildChatTeamListComponent : public ChatMessageView {
   FIELDS(ChatMessageView)
   METHODS(OnPortraitPressed, OnInfoPressed)

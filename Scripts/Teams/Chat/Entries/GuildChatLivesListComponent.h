@@ -11,7 +11,7 @@ class TeamMemberFace;
 /// A member's request for lives, which leaves when its bar is full. The player's own stands on the
 /// other side of the list, without a button.
 class GuildChatLivesListComponent : public GuildChatComponent {
-  /// The parts that show a team mate's request, or the player's own.
+  /// The parts that show a teammate's request, or the player's own.
   struct Side {
     Ref<SceneObject> Root;
     Ref<TeamMemberFace> Face;

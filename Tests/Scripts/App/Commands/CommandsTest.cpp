@@ -175,7 +175,7 @@ TEST(QueuedPopupTest, AppearsAloudWhenThePlayerIsFree) {
   EXPECT_TRUE(game.StepUntil(isHeard, 120));
 }
 
-/// The title lets all commands in as soon as one of them may come there.
+/// On the title, all queued commands may run as soon as one of them may.
 TEST(QueuedPopupTest, AcceptedTermsNeitherComeAgainNorLetOthersOntoTheTitle) {
   TestGame game;
   ASSERT_TRUE(game.StartToTitle());

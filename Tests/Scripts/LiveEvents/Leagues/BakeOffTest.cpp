@@ -195,7 +195,7 @@ TEST_F(BakeOffTest, ShowsOnlyThoseClimbingWhoHaveGotBetter) {
 }
 
 TEST_F(BakeOffTest, KeepsTheFirstListThoughThePopupWasClosedBeforeItCame) {
-  League().UpdateCachedLeaderboard(true);  // as the popup does
+  League().UpdateCachedLeaderboard(true);  // as the league's popup does
   Enter();
   EXPECT_GT(League().GetCachedLocalPlayerRank(), 0);
 }
