@@ -43,8 +43,9 @@ struct ComponentOptions {
 
 /// Opens popups by class, keeps them in order of priority above the scrim, and closes them. Also
 /// makes reusable components and keeps the head-up displays.
-/// UIManager::Instance()->OpenPopup<RatePopupController>([](Ref<RatePopupController> popup) { if
-/// (popup) popup->Init(3); });
+///   UIManager::Instance()->OpenPopup<RatePopupController>([](Ref<RatePopupController> popup) {
+///     if (popup) popup->Init(3);
+///   });
 class UIManager : public SceneSingleton<UIManager> {
  public:
   struct ActivePopupInfo {
