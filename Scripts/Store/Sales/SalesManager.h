@@ -49,7 +49,7 @@ class SalesManager : public Counted {
   Bundles SelectProperBundlesForSale(int maxSpend, const Config& config) const;
   void SetProperSelectedSalesBundles(SalesProgressData& progress, const std::string& saleId) const;
 
-  /// Called after a purchase. Calls the next two, and raises `SalePurchaseEvent`.
+  /// Gives the bundle's free extra, marks it as purchased, and raises `SalePurchaseEvent`.
   void CompletePurchase(const std::string& saleId, const std::string& bundleId);
   /// Gives what comes free with the bundle.
   void TryApplyFreeAdditionalBundle(const std::string& saleId, const std::string& bundleId);

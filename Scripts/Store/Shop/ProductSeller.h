@@ -24,8 +24,8 @@ class ProductSeller : public IPurchaseHandler {
   void Sell(InteractableUIElement& element, const std::string& productId,
             const std::string& context, const std::string& offlineContext = "");
   bool IsSelling() const { return _isSelling; }
-  /// Called after every outcome except a purchase, even after a refusal offline. The player already
-  /// knows why.
+  /// Called after every outcome except a purchase, even after a refusal offline. Overrides need not
+  /// tell the player why.
   virtual void OnNothingSold() {}
 
  private:

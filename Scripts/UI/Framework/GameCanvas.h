@@ -26,7 +26,7 @@ enum class ScreenOrientation {
   LandscapeRight = 4
 };
 
-/// The screen has turned, or become one of another kind.
+/// The screen has turned, or has another shape or safe area.
 struct UIOrientationChangedEvent : GameEvent {
   AspectRatio NewRatio = AspectRatio::ThreeByFour;
   float NewAbsoulteRatio = 0;
