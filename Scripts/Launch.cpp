@@ -49,9 +49,9 @@ bool Launch::TakeOption(const std::string& option, const std::string& value) {
 int Launch::CheckContent() {
   ScratchFolder folder;
   Files::UseFolder(folder.Path());
-  LogFile log;  // what the game tells while it starts is nobody's mistake
+  LogFile log;  // or the game's messages would be printed too
   Engine engine({.window = std::make_unique<SilentWindow>()});
-  Workers::SetInline(true);  // nobody else reads content meanwhile
+  Workers::SetInline(true);  // so that no other thread reads content meanwhile
   auto complaints = MakersCheck::Run();
   for (const ContentCheck::Complaint& complaint : complaints) std::puts(complaint.ToText().c_str());
   return complaints.empty() ? 0 : 1;
@@ -63,7 +63,7 @@ std::string Launch::ChooseFolder() {
     return _scratch->Path();
   }
   std::string folder = playerFolder.empty() ? Files::Folder() : playerFolder;
-  // Making levels and trying them out leave the player's own progress alone.
+  // Making and trying out levels must not change the player's own progress.
   if (editor.IsWanted()) return folder + "/Editor";
   return shortcut.IsWanted() ? folder + "/Trials" : folder;
 }
@@ -86,6 +86,6 @@ void Launch::Begin() {
   LinkBox::Watch();
   if (editor.IsWanted()) return editor.Take();
   if (shortcut.IsWanted()) return shortcut.Take();
-  backend.Cloud().SetPlayerCountry(Device::Country());  // with which the terms are asked for
+  backend.Cloud().SetPlayerCountry(Device::Country());  // the game then shows its terms
   Scenes::Load(scene);
 }

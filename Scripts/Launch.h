@@ -9,35 +9,35 @@
 #include "Scripts/LevelEditor/EditorShortcut.h"
 #include "Scripts/LevelEditor/LevelShortcut.h"
 
-/// All that the program does between opening its devices and its first frame. It stands apart from
-/// `main`, which no test can reach.
+/// What the program does between opening its devices and its first frame. Not part of `main`, so
+/// that tests can reach it.
 struct Launch {
-  /// Of a command line: "--scene", "--player", "--at", "--player-folder", "--backend", "--edit",
-  /// or one of the shortcut's. False for any other. Throws std::runtime_error for a date that is
-  /// none.
+  /// Takes an option of the command line: "--scene", "--player", "--at", "--player-folder",
+  /// "--backend", "--edit", or one of `LevelShortcut`. False for others. Throws std::runtime_error
+  /// if a date is invalid.
   bool TakeOption(const std::string& option, const std::string& value);
-  /// Makes the folder in which the game is to play the player's, for those who need it before
-  /// `Begin`. A made-up player or date gets an empty one that lasts as long as the launch, unless a
-  /// folder is named.
+  /// Enters the player's folder, for callers that need it before `Begin`. With `player` or `at`,
+  /// but without `playerFolder`, it is an empty one that lasts as long as this object.
   void EnterFolder();
-  /// For the game that plays in the folder, this one or another; false without a link.
+  /// Passes the link to the game that runs in the folder, this one or another. False without a
+  /// link.
   bool HandOverLink();
-  /// In an engine without a scene; in a later one, the same player goes on. Throws
-  /// std::runtime_error for a scene, level or player that is missing.
+  /// Starts the game in an engine without a scene. In a later engine, the same player goes on.
+  /// Throws std::runtime_error if the scene, level or player is missing.
   void Begin();
 
-  /// In the place of a game: tells all that is wrong with the content, a line each, and answers the
-  /// program's exit code.
+  /// Checks the content instead of playing, and prints one line per mistake. Returns the program's
+  /// exit code.
   static int CheckContent();
 
   std::string scene = "FirstScene";
   LevelShortcut shortcut;
   EditorShortcut editor;
-  std::string player;              ///< of `Content/Players`, for a folder that has none yet
+  std::string player;              ///< from `Content/Players`, for a folder without a player
   std::optional<std::int64_t> at;  ///< the moment to which the clock is set
   std::string link;                ///< a deep link to follow
   std::string playerFolder;
-  std::string backendFile;  ///< which several games may share; else it lies in the player's folder
+  std::string backendFile;  ///< several games may share it; by default in the player's folder
 
  private:
   std::string ChooseFolder();

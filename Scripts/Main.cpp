@@ -24,7 +24,7 @@ bool ReadOptions(int count, char** words, Launch& launch) {
   return true;
 }
 
-/// All that a second copy of the game does; answers its exit code.
+/// What a second copy of the game does. Returns its exit code.
 int YieldToRunningCopy(Launch& launch) {
   if (launch.HandOverLink()) return 0;
   std::fprintf(stderr, "Brindlewick is already running with the player's folder %s\n",
@@ -36,14 +36,14 @@ void Play(Launch& launch) {
   LogFile log;
   Chance::Seed(std::random_device()());
   Window::Options shape;
-  if (launch.editor.IsWanted()) std::swap(shape.width, shape.height);  // its desk lies on its side
+  if (launch.editor.IsWanted()) std::swap(shape.width, shape.height);  // the editor is in landscape
   Engine engine({.window = OpenWindow(shape), .sound = OpenSoundDevice(), .web = MakeWebDevice()});
   launch.Begin();
   engine.Run();
 }
 
-/// Without the endings of its libraries. The graphics driver's waits for a thread that keeps
-/// shaders for the next start, and gets no turn for half a minute on a busy machine.
+/// Ends the program without its libraries' exit handlers. The graphics driver's can take half a
+/// minute on a busy machine.
 [[noreturn]] void End(int code) {
   std::fflush(nullptr);
   std::_Exit(code);

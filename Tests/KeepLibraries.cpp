@@ -1,3 +1,3 @@
-/// Libraries stay loaded until the process ends: the leak checker knows what a driver keeps by the
-/// driver's name, and has no names for code that is gone.
+/// Keeps libraries loaded until the process ends, because the leak checker needs a driver's name to
+/// ignore what the driver keeps.
 extern "C" int dlclose(void*) { return 0; }

@@ -11,9 +11,9 @@
 
 #include <gtest/gtest.h>
 
-// What a failure says of our own values: enumerations by name, data as JSON, collections by their
-// entries, and other structs by their members. Every test has read this with the test library, so
-// nothing of ours is included here. A type that needs other words has a `PrintTo` of its own.
+// Prints our own values in failure messages: enumerations by name, data as JSON, collections by
+// their entries, and other structs by their members. A type may have its own `PrintTo` instead.
+// Nothing of ours is included here, because this is precompiled for all tests.
 
 class Value;
 class ValueMap;
@@ -57,7 +57,7 @@ constexpr std::string_view SpelledName() {
 
 void PrintName(Enumeration auto value, std::ostream& out) {
   using Enum = decltype(value);
-  constexpr int Tried = 12;  // of an enumeration that keeps no list of its names
+  constexpr int Tried = 12;  // values tried if an enumeration has no list of names
   auto number = static_cast<long long>(value);
   std::string_view name;
   if constexpr (requires { NamesOf(value); }) {
@@ -80,7 +80,7 @@ void PrintEntries(const Collection auto& entries, std::ostream& out) {
   out << (*between == '{' ? "{}" : " }");
 }
 
-/// Takes what the compiler tells of a struct: formats for `printf` and what belongs to them.
+/// Prints a struct from what the compiler passes: formats for `printf` and their arguments.
 struct Members {
   std::ostream* out;
   bool isFirst = true;
@@ -94,7 +94,7 @@ struct Members {
   void Name(const char* name) {
     *out << (std::exchange(isFirst, false) ? "" : ", ") << name << ": ";
   }
-  /// A member that `printf` could not write comes as a pointer to it.
+  /// `value` is a pointer to the member if `printf` cannot print it.
   template <class T>
   void Content(std::string_view format, const T& value) {
     using Pointed = std::remove_pointer_t<T>;
@@ -116,7 +116,7 @@ void Tell(Members* to, const char* format, const char*, const char*, const char*
 
 }  // namespace readable
 
-/// In place of the library's, which asks for a `PrintTo` in the type's own name space.
+/// Replaces the library's printer, which needs a `PrintTo` in the type's own namespace.
 template <readable::Ours T>
 class testing::internal::UniversalPrinter<T> {
  public:

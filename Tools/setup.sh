@@ -74,7 +74,8 @@ alone_in() {
   flock -o "$@"
 }
 
-# find_edited FOLDER lists the changed files there, for `Compiling.cmake` to compile them alone.
+# find_edited FOLDER writes `edited.txt` there, with the files that have uncommitted changes:
+# `Compiling.cmake` compiles them alone.
 find_edited() {
   {
     git diff --name-only HEAD -- '*.cpp'
@@ -117,11 +118,12 @@ build() {
 build_content() {
   mkdir -p build/content
   finish_installing
+  flock -n build/content true || echo 'Waiting for an earlier start, which still makes pictures and sounds'
   follow 'Making pictures and sounds' flock build/content /usr/bin/python3 Tools/content/build.py "$@"
 }
 
 if ! type dpkg-query apt-get &>/dev/null; then
-  echo 'This needs Debian 12 or 13, whose packages it installs' >&2
+  echo 'Brindlewick needs Debian 12 or 13: it is built with their packages' >&2
   return 1
 fi
 missing=$(find_missing "${to_compile[@]}")

@@ -17,8 +17,7 @@ struct BegunRun : CalendarRun {
 };
 
 /// A row of the calendar. Its runs repeat forever, and its templates take turns; or it has one run,
-/// which comes again if it gets another date. Of runs that have begun, edits change only the
-/// length.
+/// which comes again if it gets another date. Once a run has begun, edits only change its length.
 class CalendarRow {
  public:
   /// For runs that have begun before their row left the calendar.

@@ -12,7 +12,7 @@ Domain Describe();
 /// The only way to send mail; players cannot call it. The mail gets a new id.
 void Send(const Request& request, const std::string& userId, const InGameMessage& mail);
 
-/// The ids of the caller's mail that the user has not taken yet.
+/// The ids of mail from the caller that the user has not taken yet.
 Value IdsFrom(const Request& request, const std::string& userId);
 /// Friends' lives are listed above other mail, four in a row, and players with full lives can take
 /// none. More would bury the presents.

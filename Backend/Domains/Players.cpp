@@ -165,7 +165,7 @@ Value ResetPlayerData(const Request& request) {
   return record;
 }
 
-/// The player has seen the first scenes of events that have run for a day or more.
+/// The player has seen the introductions of events that have run for a day or more.
 void AddKnownEvents(const Request& request, Value& record) {
   const Value& known = request.data["knownEvents"];
   for (const CalendarRun& run : request.cloud.Schedule().Between(request.now, request.now)) {

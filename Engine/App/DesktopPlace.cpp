@@ -59,7 +59,7 @@ void DesktopPlace::NoteSize() {
   if (!_memory.isMaximised) _memory.size = Bounds().Size();
 }
 
-/// Shrinks the window if the screen takes a lower resolution, or a part of it would lie outside.
+/// Fits the window in again if its screen has taken a lower resolution.
 void DesktopPlace::FollowRoom() {
   constexpr int FramesBetweenLooks = 60;  // because a look asks the window system
   if (++_frames % FramesBetweenLooks != 0) return;

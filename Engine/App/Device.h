@@ -26,7 +26,7 @@ bool OpenLink(const std::string& url);
 /// Does what a phone's home key does. On a desktop, closes the window.
 void SendToBackground();
 
-/// Raised for its size, safe area and orientation.
+/// Raised when the screen's size, safe area or orientation changes.
 Signal<>& ScreenChanged();
 
 // For tests, and for the keys F2 (turns the screen) and F3 (shows a notch). After `NoteLinks`,

@@ -105,7 +105,7 @@ class ContentCheck : Proofreader, JsonWitness {
   std::uint32_t OnValue(int line, std::size_t offset) override;
   void OnRepeatedKey(const std::string& key, std::uint32_t origin) override;
 
-  /// If the build made the file of a screenplay, the complaint names the screenplay's line.
+  /// If the build made the file from a screenplay, the complaint names the screenplay's line.
   Complaint At(const Place& place, std::string_view cause);
   void Misread(const Value& culprit, std::string_view cause);
   bool HasMisread(const Value& value) const;

@@ -122,7 +122,7 @@ ContentSources::Change version = 1;
 
 /// The version at which a folder last changed, and that of each of its files that was asked for.
 struct Folder {
-  ContentSources::Change changed = 1;  // 0 means that nobody has looked yet
+  ContentSources::Change changed = 1;  // 0 is the version of callers that have not looked yet
   std::map<std::string, ContentSources::Change, std::less<>> files;
 };
 std::map<std::string, Folder, std::less<>> knownFolders;

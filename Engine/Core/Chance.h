@@ -2,8 +2,8 @@
 
 #include <cstdint>
 
-/// Random numbers of the engine, for looks that nothing depends on: particles, blinking, idle
-/// moments. The game's seeded streams are separate.
+/// Random numbers for looks, such as particles and idle moments, for some of the game's rules, and
+/// for the seeds of the game's own random streams.
 namespace Chance {
 
 void Seed(std::uint64_t seed);

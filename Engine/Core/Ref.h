@@ -84,7 +84,7 @@ class Ref {
   }
   /// The object, or null when this tests false.
   T* OrNull() const { return *this ? _object : nullptr; }
-  /// The object, or null if none was ever set. Throws if the object is gone.
+  /// The object, or null if none is set. Throws if the object is gone.
   T* IfAny() const { return _life ? Get() : nullptr; }
 
   /// Whether both refer to the same object, even if it is gone.

@@ -178,7 +178,7 @@ class GlTexture : public Texture {
   bool IsFilled() const { return _isFilled; }
 
  private:
-  /// How often the texture can be halved. 4 times are enough: nothing is drawn smaller than that.
+  /// How often the texture can be halved. 4 times are enough: what is smaller is not looked at.
   static int LastLevel(int width, int height) {
     return std::min(
         4, static_cast<int>(std::bit_width(static_cast<unsigned>(std::min(width, height)))) - 1);

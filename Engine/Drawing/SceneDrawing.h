@@ -11,7 +11,7 @@ class Renderer;
 namespace SceneDrawing {
 
 void DrawFrame(DrawDevice& device);
-/// Called for a frame that is not shown, instead of `DrawFrame`.
+/// Called for a frame that is not shown.
 void SkipFrame();
 /// Waits until all pictures of the latest frame are there, even covered ones, but not longer than
 /// `longest` seconds.
@@ -21,7 +21,7 @@ struct Drawn {
   Ref<Camera> camera;
   Ref<Renderer> renderer;
 };
-std::vector<Drawn> CanvasesInOrder();
+std::vector<Drawn> CanvasesInOrder();  ///< the topmost last
 /// The picture of the running frame or, if that has been drawn, of the next one. For screenshots.
 Task<Bitmap> Capture();
 /// Whether a `Capture` waits for its picture.

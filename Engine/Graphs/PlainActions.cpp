@@ -9,7 +9,7 @@
 
 namespace PlainActions {
 
-/// Waits for some seconds of game time. With `atMost`, for a random time up to that.
+/// Waits for some seconds of game time. With `atMost`, for a random time between the two.
 class Wait : public GraphAction {
   FIELDS(GraphAction, _seconds, _atMost)
 

@@ -2,8 +2,8 @@
 
 #include "Engine/Scene/Component.h"
 
-/// Marks a control that is still appearing. A finger that lands there cannot mean it, so the
-/// control is not told of that finger.
+/// Marks a control that is still appearing. A finger that lands there cannot mean the control, and
+/// does not press it.
 class Latecomer : public Component {
   FIELDS(Component)
 };

@@ -45,7 +45,7 @@ Vector2 PinchPoint();
 // Keys are named "Escape", "A", "F1", "Left". While the player types, keys go only to the text.
 bool IsKeyDown(std::string_view key);
 bool WasKeyPressed(std::string_view key);
-/// Raised when Escape is let go, which stands for the phone's back key.
+/// Raised when Escape, which stands for the phone's back key, is let go.
 Signal<>& BackPressed();
 
 // Raised before any `Tick`, after the interface has been told. The moves of a frame are raised as

@@ -14,8 +14,8 @@ class TouchTarget {
   virtual void OnFingerDown(const Finger&) {}
   virtual void OnFingerUp(const Finger&) {}
   virtual void OnFingerClick(const Finger&) {}  ///< left over it without a drag; after `OnFingerUp`
-  /// A drag goes to the nearest target that wants it; the others get `OnFingerCancel`. Called once
-  /// the finger has strayed, at each move until a target takes the drag.
+  /// A drag goes to the nearest target that wants it; the others get `OnFingerCancel`. After the
+  /// finger has strayed, called at each move until a target takes the drag.
   virtual bool WantsDrag(const Finger&) const { return false; }
   virtual void OnDragStart(const Finger&) {}
   virtual void OnDrag(const Finger&) {}

@@ -10,8 +10,7 @@ class TouchedTargets {
   void Leave(const Finger& finger);
   void Cancel(const Finger& finger);
   static void Wheel(Vector2 point, float notches);
-  /// Whether a finger that lands there now cannot mean what lies there, which is then not told of
-  /// it.
+  /// Whether a finger that lands there now cannot mean what lies there, and so does not press it.
   static bool IsTooEarly(Vector2 point);
 
  private:

@@ -142,8 +142,8 @@ class Slider : public Control {
 
 /// One or more lines that the player types, also with the system's input methods. Typing begins
 /// with a click or, with `_awaitsTyping`, with the first letter, which then replaces the old text.
-/// It ends with Return ("done"), Escape ("cancelled", which restores the old text) or a touch
-/// elsewhere.
+/// It ends with Return ("done"; `_multiline` begins a new line instead), Escape ("cancelled", which
+/// restores the old text) or a touch elsewhere.
 class TextField : public Control, public TextTarget {
   FIELDS(Control, _text, _placeholder, _limit, _multiline, _password, _awaitsTyping)
 

@@ -9,8 +9,9 @@
 class Template;
 
 /// Lets the player choose one of several options. The caption shows the choice, and a click opens
-/// the list: below the control, or above it if there is more room, and never beyond the screen. A
-/// choice closes the list. So does a click elsewhere, which has no other effect.
+/// the list: below the control if it fits there, or else on the side with more room, and never
+/// beyond the screen. A choice closes the list. So does a click elsewhere, which has no other
+/// effect.
 class Dropdown : public Control {
   FIELDS(Control, _options, _value, _caption, _placeholder, _list, _panel, _view, _row, _tallest)
 

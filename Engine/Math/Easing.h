@@ -9,6 +9,6 @@ ENUM(Easing, None = 0, Linear = 1, OutQuad, InQuad, InOutQuad, InCubic, OutCubic
      InBack, OutBack, InOutBack, InElastic, OutElastic, InOutElastic, Spring, Shake, Punch, Once,
      Clamp, PingPong, Custom, Smooth = 100, Step = 101)
 
-/// The eased share for a linear `share` from 0 to 1. Back, elastic and spring go beyond 1; for back
-/// and elastic, `overshoot` sets how far (1 is usual).
+/// The eased share for a linear `share` from 0 to 1. Back, elastic and spring leave that range; for
+/// back and elastic, `overshoot` sets how far (1 is usual).
 float Ease(Easing easing, float share, float overshoot = 1);

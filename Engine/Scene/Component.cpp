@@ -24,7 +24,7 @@ Task<> Component::StartRoutine(const std::function<Task<>()>& begin) {
   }
   Routines::Beginning beginning(_routines);
   Task<> routine = begin();
-  if (routine) _routines.Add(routine.State());  // after those that it began itself
+  if (routine) _routines.Add(routine.State());  // if `begin` began another first, that was added
   return routine;
 }
 

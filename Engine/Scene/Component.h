@@ -95,7 +95,7 @@ class Component : public Counted {
 
   enum class Stage : std::uint8_t {
     Built,
-    Created,  ///< `OnCreated` was called, but others made with it may wait for theirs
+    Created,  ///< `OnCreated` has begun; others made with it may wait for theirs
     Awake,    ///< gets `OnActivated` and `OnDeactivated`
     Leaving,
   };

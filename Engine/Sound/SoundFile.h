@@ -27,7 +27,7 @@ class SoundFile {
   /// Whether the file has this comment, such as "TAKES=climb".
   bool HasNote(std::string_view note);
   void GoTo(int take, std::int64_t moment);
-  /// Fills `samples` from the present moment on. Returns how many there are: fewer only at the end
+  /// Fills `samples` from the present moment on. Returns how many were read: fewer only at the end
   /// of the take.
   std::size_t Read(std::span<std::int16_t> samples);
 

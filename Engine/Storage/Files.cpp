@@ -333,7 +333,7 @@ std::vector<std::string> List(std::string_view folder) {
 }
 
 bool Remove(std::string_view path) {
-  if (path.empty()) return false;  // or an empty name would delete the whole player's folder
+  if (path.empty()) return false;  // or an empty name would delete the player's whole folder
   fs::path place = Settled(path);
   std::error_code error;
   fs::remove_all(place, error);

@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr double Early = 1e-6;  // without it, rounding makes a wait of 6 frames take 7
+constexpr double Early = 1e-6;  // without it, rounding can make a wait of 6 frames take 7
 
 struct Sleeper {
   std::uint64_t order = 0;  // earlier waits resume first

@@ -60,7 +60,7 @@ class TaskState {
   std::source_location _place;
   std::exception_ptr _error;
   std::vector<class TaskRef> _waiters;
-  TaskState *_previous = nullptr, *_next = nullptr;  // all running tasks, for `Clear`
+  TaskState *_previous = nullptr, *_next = nullptr;  // all running tasks, for `Scheduler::Clear`
   std::uint64_t _number;
   std::uint32_t _refs = 0;
   std::uint32_t _holders = 0;

@@ -10,7 +10,7 @@ namespace {
 
 constexpr float Endless = std::numeric_limits<float>::max();
 
-/// Half the height of capitals. The middle of its capitals is the middle of a line.
+/// Half the height of capitals. A line's middle is the middle of its capitals.
 constexpr float CapitalsMiddle = 0.35f;
 
 float WidthOf(const ShapedText& text) {

@@ -19,7 +19,7 @@ struct ShapedText {
   struct Character {
     float width = 0;
     std::uint32_t byte = 0;   ///< where it begins in the text
-    std::uint32_t glyph = 0;  ///< its first glyph; they end with the next character's first
+    std::uint32_t glyph = 0;  ///< its first glyph; the next character's first ends them
     std::uint32_t stretch = 0;
     std::uint8_t level = 0;  ///< how deep writing directions are nested; odd levels run leftwards
     bool isSpace = false;

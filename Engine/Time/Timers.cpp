@@ -31,7 +31,7 @@ bool Timer::IsRunning() const { return Find(_number) != nullptr; }
 void Timer::Cancel() {
   Entry* entry = Find(_number);
   if (!entry) return;
-  Entry gone = std::move(*entry);  // last, because destroying the call may cancel other timers
+  Entry gone = std::move(*entry);  // destroyed after `erase`, because that may cancel others
   entries.erase(entries.begin() + (entry - entries.data()));
 }
 

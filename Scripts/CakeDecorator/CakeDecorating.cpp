@@ -18,7 +18,7 @@ namespace {
 
 constexpr const char* LastResortBundleId = "SINGLE_PLAYER_EVENT_REWARD_BUNDLE";
 
-/// The first of them that the catalogue has.
+/// The bundle, or a default one if the catalogue lacks it.
 std::string KnownBundle(const std::string& bundleId) {
   for (const std::string& candidate :
        {bundleId, std::string(CakeDecoratorEventManager::PLACEHOLDER_BUNDLE_ID)}) {
@@ -27,7 +27,7 @@ std::string KnownBundle(const std::string& bundleId) {
   return LastResortBundleId;
 }
 
-/// Of "1:0:4"; empty for a text with anything else in it.
+/// The numbers in a text like "1:0:4". Empty if there is anything else in it.
 std::vector<int> NumbersIn(const std::string& key) {
   std::vector<int> numbers;
   for (auto part : std::views::split(key, ':')) {
@@ -73,7 +73,7 @@ void CakeDecoratorEventManager::ApplyNextLayerDecoration(int choiceIndex, int de
   }
   Data().SetCakeDecoratorChoice(_chosenPattern);
   AdvanceToNextLayer(_chosenPattern);
-  // Who is told of a finished cake takes its prize: one save holds both.
+  // Before the save: the callback takes the prize of a finished cake, and one save holds both.
   EndDecoration(true);
   RaiseEventUpdate();
   DataSync();
@@ -151,7 +151,7 @@ void CakeDecoratorEventManager::OnEconomyDataLoaded(const EconomyDataLoadedEvent
     AddCakePatternChoicesToInventory();
 }
 
-/// Once, for who has finished cakes before patterns were items.
+/// Runs once, for cakes that were finished before patterns were items.
 void CakeDecoratorEventManager::AddCakePatternChoicesToInventory() {
   bool areAllRead = true;
   for (const auto& [key, choice] : Data().Choices) {
@@ -167,7 +167,7 @@ void CakeDecoratorEventManager::AddCakePatternChoicesToInventory() {
   Data().OldChoicesAddedToInventory = areAllRead;
 }
 
-// Another pattern for a layer that is done. It is free on the current cake and if it is owned.
+// Another pattern for a finished layer. It is free on the current cake, and if owned.
 
 void CakeDecoratorEventManager::Redecorate() {
   std::string item = GetPatternChoiceInventoryName(_chosenPattern);

@@ -17,7 +17,7 @@ bool IsQueued() {
   return static_cast<bool>(GameManager::Instance()->Commands().GetExistingCommandOfType<Command>());
 }
 
-/// They go when the map is free, unless a command asks for more.
+/// Commands run when the map is free and `isInTurn` agrees.
 OpenPopupCommand::Kind KindOf(std::string_view name, bool (*isInTurn)() = [] { return true; }) {
   return {.name = std::string(name),
           .type = CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY,

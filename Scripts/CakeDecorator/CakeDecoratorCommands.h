@@ -2,10 +2,9 @@
 
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 
-// What the decorator queues until the player is free on the map. Each has a class of its own, for
-// the queue finds commands by it.
+// Commands that wait until the player is free on the map. The queue finds them by their class.
 
-/// It tells at which level the event opens.
+/// Its popup says at which level the event opens.
 class OpenCakeDecoratorPopupControllerCommand : public OpenPopupCommand {
  public:
   OpenCakeDecoratorPopupControllerCommand(bool showRulesPopup, bool reminder);
@@ -16,7 +15,7 @@ class OpenCakeDecoratorRulesPopupControllerCommand : public OpenPopupCommand {
   explicit OpenCakeDecoratorRulesPopupControllerCommand(std::function<void()> onComplete = {});
 };
 
-/// Goes after all else that the decorator has queued.
+/// Waits for the popup of an episode's end and the map's tutorial if they are queued.
 class OpenCakeDecoratorTrackerPopupControllerCommand : public OpenPopupCommand {
  public:
   OpenCakeDecoratorTrackerPopupControllerCommand();

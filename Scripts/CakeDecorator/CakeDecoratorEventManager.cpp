@@ -41,13 +41,13 @@ void Queue(Exclusivity exclusivity, Args&&... args) {
                                                  exclusivity);
 }
 
-/// It is among those that the makers have players taught, and new to this one.
+/// Whether the makers have switched the tutorial on, and the player does not know it.
 bool IsToBeTaught(const std::string& name) {
   return FTUEManager::Exists() && FTUEManager::Instance()->GetFtueTriggerData(name) &&
          !FTUEManager::Instance()->IsFtueRunning(name) && !IsFtueCompleted(name);
 }
 
-/// Without its scene there is none to queue.
+/// Queues nothing if the tutorial's scene is missing.
 template <class Command>
 void QueueTutorial(const char* name) {
   if (ContentManager::Instance()->GetAsset(name))
@@ -110,7 +110,7 @@ void CakeDecoratorEventManager::OnPlayerReset(const ResetPlayerEvent&) {
   _currentlyCompletedDessert = {};
 }
 
-/// The episodes are there, and are looked at for the one who has come.
+/// Checks the loaded episodes again for the new account.
 void CakeDecoratorEventManager::OnAuthEvent(const AuthEvent& event) {
   if (event.EventType != AuthEvent::Type::BackendIdentityChange) return;
   OnPlayerReset({});
@@ -119,7 +119,7 @@ void CakeDecoratorEventManager::OnAuthEvent(const AuthEvent& event) {
   RaiseEventUpdate();
 }
 
-// The episodes come in.
+// Loading the episodes.
 
 void CakeDecoratorEventManager::InsertEpisodeConfig(
     std::shared_ptr<const CakeDecoratorEpisodeConfig> config) {
@@ -165,7 +165,7 @@ void CakeDecoratorEventManager::Reset() {
   Data().EpisodeIndex = Data().DessertIndex = Data().LayerIndex = 0;
 }
 
-/// Who is further already stays where he is.
+/// Does nothing for a player who is further already.
 void CakeDecoratorEventManager::LeaveIntroduction() {
   if (EpisodeIndex() > 0) return;
   Reset();
@@ -210,7 +210,7 @@ void CakeDecoratorEventManager::VisitCurrentCake(Action onLeaving) {
   });
 }
 
-/// On the map, what has waited may be shown at once.
+/// Lets waiting commands run as soon as the map is shown.
 void CakeDecoratorEventManager::LeaveKitchen() {
   GameManager::Instance()->Commands().ResetCommandsExecutedThisMapLoad();
   MapController::Instance()->EnableVoruDeredurSector(false, {}, TransitionType::Casual);
@@ -219,7 +219,7 @@ void CakeDecoratorEventManager::LeaveKitchen() {
 // Levels and quests.
 
 void CakeDecoratorEventManager::OnLevelSuccess(const LevelSuccessEvent& event) {
-  // The levels of a ladder count for that alone.
+  // A ladder's levels count only for the ladder.
   if (!Config() || EventCompleted() || MetaGameModeUtils::IsLadderEventOnScene()) return;
   int levelId = ThePlayer().LastPlayedLevel().LevelId;
   if (levelId != event.levelId)
@@ -233,7 +233,7 @@ void CakeDecoratorEventManager::OnEventComplete() {
   RaiseEventUpdate();
 }
 
-/// The board saves the record when all have heard of the win, so sugar and progress come together.
+/// The board saves the record after this event: one save holds sugar and progress.
 void CakeDecoratorEventManager::OnEventLevelComplete(int levelId) {
   TryShowReminderPopup();
   TryTriggerFtue(levelId + 1);
@@ -248,7 +248,7 @@ void CakeDecoratorEventManager::OnEventLevelComplete(int levelId) {
     _justCollectedAltCurrency = earned;
     Data().Currency += earned;
     PostLevelWinManager::Instance().AlternativeCurrencyAdded = true;
-    // Reckoned before the win had opened the event, it may have been less.
+    // The amount was lower if the win has only now opened the event.
     PostLevelWinManager::Instance().AlternativeCurrencyTotalAmount = earned;
     AnalyticsManager::RecordAltCurrencyReceived(earned);
   }
@@ -267,7 +267,7 @@ void CakeDecoratorEventManager::OnQuestCompleted(const QuestCompletedEvent&) {
   DataSync();
 }
 
-// What is queued.
+// Queued popups and tutorials.
 
 void CakeDecoratorEventManager::TryShowReminderPopup() {
   bool willOpen = UnlockLevelId() > 0 && !IsUnlocked();
@@ -291,7 +291,7 @@ void CakeDecoratorEventManager::ScheduleEpisodeEndPopup() {
   Queue<OpenCakeDecoratorEpisodeEndPopupControllerCommand>(Exclusivity::KeepNewOnly);
 }
 
-/// That of an episode leads on to it.
+/// Does nothing if the popup of an episode's end is queued, which leads on to this one.
 void CakeDecoratorEventManager::TryScheduleEventCompletePopup() {
   using EpisodeEnd = OpenCakeDecoratorEpisodeEndPopupControllerCommand;
   if (EventCompleted() && AltCurrencyCount() > 0 &&

@@ -30,8 +30,8 @@ struct QuestCompletedEvent;
 struct AuthEvent;
 struct ResetPlayerEvent;
 
-/// The event in which won levels pay sugar, and sugar dresses cakes, layer by layer. It has no end,
-/// and a scene of its own, of which nothing here knows. The application root owns it.
+/// The event in which won levels pay sugar, and sugar decorates cakes, layer by layer. It never
+/// ends, and has its own scene, the kitchen. `GameManager` owns the manager.
 class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler {
  public:
   using Action = std::function<void()>;
@@ -44,82 +44,78 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
   static constexpr const char* FTUE_NAME_WORLD_MAP = "FTUE_CakeDecorator_WorldMap";
   static constexpr int FTUE_CAKE_LAYERS_COUNT = 3;
   static constexpr int DEFAULT_LAYERS_COUNT = 5;
-  static constexpr int FTUE_UNLOCK_LEVEL =
-      11;  ///< the next level from which the tutorial may start
+  static constexpr int FTUE_UNLOCK_LEVEL = 11;  ///< the tutorial waits until this is the next level
   static constexpr int DefaultLevelWinCurrency = 300;
   static constexpr int DEFAULT_PATTERN_HARD_CURRENCY_PRICE = 75;
 
   CakeDecoratorEventManager();
   ~CakeDecoratorEventManager() override;
 
-  // The event, as one with a scene of its own.
+  // What all events with their own scene have.
 
   bool IsEventActive() const { return true; }
   ::LiveOpsEventType LiveOpsEventType() const { return ::LiveOpsEventType::CakeDecorator; }
   static std::string SceneName();
   NoticePlacement GetNoticePlacement() const { return NoticePlacement::HUD; }
-  /// The kitchen is shown.
+  /// Whether the kitchen is shown.
   static bool SceneIsLoaded();
-  /// The switch of the whole event is off.
   static bool IsFeatureDisabled();
-  /// One of its tutorials runs.
   bool IsInFtue() const;
 
   // The episodes.
 
-  /// Null when the event is switched off.
+  /// Null if the event is switched off.
   const CakeDecoratorEventConfig* Config() const;
   bool HasConfig() const { return Config() != nullptr; }
   CakeDecoratorDataManager& DataManager() const { return *_dataManager; }
   void InsertEpisodeConfig(std::shared_ptr<const CakeDecoratorEpisodeConfig> config);
-  /// Those above it are not out yet.
+  /// Later episodes are not released yet.
   static int HighestAvailableEpisodeId();
-  /// All episodes that there are have been taken in.
   bool AllConfigLoaded() const { return _allConfigLoaded; }
 
-  // Where the player stands.
+  // The player's progress.
 
   static PlayerCakeDecoratorData& Data();
   int AltCurrencyCount() const;
   int EpisodeIndex() const;
   int DessertIndex() const;
   int LayerIndex() const;
-  /// Every episode that is out is finished.
+  /// Whether all released episodes are finished.
   bool EventCompleted() const;
   bool CurrentEpisodeExists() const;
   bool CurrentEpisodeIsUnlocked() const;
   /// No episode ends by time.
   bool CurrentEpisodeIsExpired() const { return false; }
-  /// The cake to show: the current one or, while there is none, the last that was finished.
+  /// The cake to show: the current one, or else the last finished one.
   DessertReference LastValidDessert() const;
   int LastValidEpisodeIndex() const;
   int LastValidDessertIndex() const;
-  /// How many of its layers are done.
+  /// How many layers of `LastValidDessert` are finished.
   int LastValidLayerIndex() const;
   int LayerCountForDessert(int dessertIndex, int episodeIndex) const;
   int CurrentDessertLayersCount() const;
   int GetCompletedLayersForDessert(int dessertIndex, int episodeIndex) const;
   int CountCompletedCakes() const;
-  /// A cake is done, so there is something to see in the kitchen.
+  /// Whether a regular cake is finished, to be seen in the kitchen.
   bool HasKitchen() const;
-  /// The number of the cake's layers, background and effects; episode -1 is the last valid one.
+  /// The cake's `DessertReference::IndexForAssets`. Episode -1 is the last valid one.
   int GetDessertIndexForAssets(int dessertIndex, int episodeIndex = -1) const;
   int DessertIndexForAssets() const;
-  /// That of the texts, for a cake of the last valid episode.
+  /// The `DessertReference::IndexForTexts` of a cake of the last valid episode.
   int GetDessertIndexGlobal(int dessertIndex) const;
 
-  /// -1 while that is not known.
+  /// -1 if unknown.
   int UnlockLevelId() const;
   bool IsUnlocked() const;
   bool IsCurrentEventUnlocked() const { return IsUnlocked(); }
-  /// It has not opened yet, but is already to be seen.
+  /// Whether the event is visible but not open yet.
   bool IsCakePreviewActive() const;
 
-  // Names. Those in English are for analytics and files.
+  // Names. English ones are for analytics and files.
 
   static std::string GetDessertName(const DessertReference& cake, bool english = false);
   static std::string GetDessertShortName(const DessertReference& cake, bool english = false);
-  /// The cake's number is the one for assets.
+  /// `cakeIndex` is from `GetDessertIndexForAssets`.
   static std::string GetDecorationName(int cakeIndex, int layerIndex, int choiceIndex,
                                        bool english = false);
 
@@ -127,11 +123,11 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
 
   int PotentialCountOfCurrencyToEarnForLevel(int levelId) const;
   int PotentialCountOfCurrencyToEarnForNextLevel() const;
-  /// The price of the layers below `countLayers` of the current cake, or of those still to be done.
+  /// The price of the current cake's first `countLayers` layers.
   int CountOfCurrencyEnoughToCompleteFtue2(int countLayers, bool excludeCompletedLayers) const;
-  /// What giving up the running level would cost.
+  /// What giving up the running level would lose.
   RewardMap GetItemsLost() const;
-  /// What the last won level has paid, until it is consumed.
+  /// The pay for the last won level, until it is consumed.
   int GetJustCollectedAlternativeCurrency(bool consume);
   int CostForLayerInCurrentDessert(int layerIndex) const;
   int CurrentLayerCost() const { return CostForLayerInCurrentDessert(LayerIndex()); }
@@ -139,8 +135,8 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
 
   // Decorating.
 
-  /// Pays for the current layer and dresses it; `redecorating` changes one that is done, which may
-  /// take the player to the store first. The callback hears whether the layer has the pattern.
+  /// Pays for the current layer and decorates it, or with `redecorating` changes a finished one. A
+  /// change may open the store first. The callback gets whether the layer has the pattern.
   void ApplyNextLayerDecoration(int choiceIndex, int decoratedLayerIndex,
                                 const DessertReference& cake, std::function<void(bool)> callback,
                                 bool redecorating);
@@ -149,7 +145,7 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
   static std::string GetPatternChoiceInventoryName(const CakePatternChoice& choice);
   static std::string GetPatternChoiceBundleName(const CakePatternChoice& choice);
 
-  // Prizes. Each is paid once; who takes it shows what is answered, which may be empty.
+  // Prizes, each paid once. The caller shows what is returned, which may be empty.
 
   /// Empty for a cake without a prize.
   std::string SafeBundleId(int episodeIndex, int dessertIndex) const;
@@ -159,21 +155,21 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
   /// Trades all sugar that is left.
   RewardMap ConvertAltCurrency();
   const DessertReference& CurrentlyCompletedDessert() const { return _currentlyCompletedDessert; }
-  /// The cake of the current episode whose end the player has yet to see on the tracker; or -1.
+  /// The finished cake that the tracker has yet to show, or -1.
   int JustCompletedDessertIndex() const { return _justCompletedDessertIndex; }
   void SetJustCompletedDessertIndex(int dessertIndex);
 
   // The introduction.
 
-  /// Leads to its cake; calls back when that is finished and the map is there again.
+  /// Opens the introduction's cake. Calls back when it is finished and the map is shown.
   void TriggerFTUECake(Action onFinished);
   static void FTUECakeFinished();
-  /// Back to the introduction's cake.
+  /// Sets the player back to the introduction's cake.
   void Reset();
-  /// Who comes to the open event without it begins with the first regular cake.
+  /// Skips the introduction's cake if the event is already open.
   void EnsureNotFTUECake();
 
-  // What is queued for when the player is free. Each asks itself whether it is time.
+  // Queues what is shown when the player is free. "Try" means: if it is due.
 
   void TryShowReminderPopup();
   void ScheduleInfoPopup();
@@ -183,31 +179,31 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
   void TryTriggerFtue(int nextLevelId);
   void TryTriggerWorldMapFtue();
 
-  /// True when it has just begun.
+  /// True if the episode has just begun.
   bool TryStartEpisode();
   void RaiseEventUpdate() const;
   void DataSync() const;
 
-  // Downloaded pictures and models. Callbacks come also when they cannot be had, and may be empty.
-  // Episode -1 is the last valid one; for the icons of the tracker, that of the player.
+  // Downloaded pictures and models. Callbacks may be empty, and are called even if loading fails.
+  // Episode -1 is the last valid one; for the tracker's icons, the player's.
 
   bool HasAssetBundle() const { return _cakeAssetBundle != nullptr; }
-  /// It can be had without a download, for which the player would be made to wait.
+  /// Whether the bundle is there without a download, which would make the player wait.
   bool IsAssetBundleAtHand() const;
   void LoadAssetBundle(Action callback, int episodeIndex = -1);
   void LoadTrackerIcons(Action callback, int episodeIndex = -1);
   void LoadSelectionIcons(Action callback, int episodeIndex = -1);
   void LoadIcons(Action callback, int episodeIndex = -1, bool loadAllEpisodes = false);
-  /// The model of a layer; none when the bundle has no such one.
+  /// The callback gets a layer's model, or none if the bundle lacks it.
   void GetCakeProp(const std::string& propName, std::function<void(Asset<Template>)> callback);
-  // Of what is loaded; null, after a log line, for the others. Episode -1 is that of the player.
+  // Loaded icons. Null, after a log line, for others. Episode -1 is the player's.
   const CakeDecoratorAssetsConfig* GetSelectionIconAssets(int episodeIndex = -1) const;
   const CakeDecoratorIconsConfig* GetTrackerIconAssets(int episodeIndex = -1) const;
 
   // The kitchen. In collection mode it first shows a finished cake of the last valid episode: the
   // requested one, or the last for -1.
 
-  /// Goes there as soon as all icons have come.
+  /// Opens the kitchen in collection mode as soon as all icons are loaded.
   void VisitCollection(int requestedIndex);
   void VisitCurrentCake(Action onLeaving = {});
   static void LeaveKitchen();
@@ -258,7 +254,7 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
   DessertReference _currentlyCompletedDessert;
 
   std::shared_ptr<Bundle> _cakeAssetBundle;
-  std::vector<Action> _onBundleLoaded;  // of those who wait for it
+  std::vector<Action> _onBundleLoaded;  // waiting for the bundle
   std::map<int, Asset<CakeDecoratorAssetsConfig>> _selectionIcons;
   std::map<int, Asset<CakeDecoratorIconsConfig>> _trackerIcons;
 };

@@ -5,16 +5,16 @@
 
 class SceneObject;
 
-// What the kitchen's display tells its scene.
+// Events from the kitchen's display to its scene.
 
-/// The player begins or ends to choose a pattern, or has chosen another.
+/// The player begins or stops choosing a pattern, or has chosen another.
 struct CakeDecoratorChangeState : GameEvent {
   bool IsDecorating = false;
   int CurrentChoiceIndex = -1;
   int CurrentDecoratingLayer = -1;
 };
 
-/// A layer is to show a pattern.
+/// Asks a layer to show a pattern.
 struct CakeDecoratorLayerUpdate : GameEvent {
   int LayerIndex = 0;
   int ChoiceIndex = -1;  ///< -1 for the bare layer
@@ -25,28 +25,28 @@ struct CakeDecoratorChoiceAccept : GameEvent {
   bool Redecorating = false;
 };
 
-/// Another cake is to be shown. Who can do so now says that in `Handled`.
+/// Asks the scene to show another cake. It sets `Handled` if it can.
 struct CakeCollectionPreviewUpdate : GameEvent {
   int DessertIndex = 0, EpisodeIndex = 0;
   mutable bool Handled = false;
 };
 
-/// The player sees that his cake is finished.
+/// The player is told that the cake is finished.
 struct CakeDecoratorDessertFinished : GameEvent {
   int DessertIndex = 0;
 };
 
-/// The display has come.
+/// The display is shown.
 struct CakeDecoratorLoadEvent : GameEvent {};
 
-// What the scene tells its display.
+// Events from the scene to its display.
 
 struct CakeDecoratorLayerClick : GameEvent {
   int LayerIndex = 0;
   Ref<SceneObject> PropObject;
 };
 
-// What the manager tells everybody, beside `CakeDecoratorEventUpdate`.
+// Events of the manager, beside `CakeDecoratorEventUpdate`.
 
 /// -1 once the player has seen what follows the finished cake.
 struct CakeDecoratorJustCompletedDessertIndexValueChanged : GameEvent {

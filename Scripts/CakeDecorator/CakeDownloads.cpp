@@ -1,5 +1,4 @@
-// The cakes' models and icons, which are hosted in one bundle; those of the introduction come with
-// the game.
+// The cakes' models and icons, hosted in one bundle. The introduction's come with the game.
 
 #include <utility>
 
@@ -31,7 +30,7 @@ std::string CakeIconsOf(int episodeIndex) {
   return Format("{0}_{1}", "CakeDecoratorIconsConfig_Bundled", episodeIndex);
 }
 
-/// Before the first episode, and past the last, there are none.
+/// Does nothing if the episode has no icons, as before the first and after the last one.
 template <class Icons>
 void Take(std::map<int, Asset<Icons>>& loaded, int episodeIndex, const std::string& name,
           const char* message) {
@@ -52,7 +51,7 @@ void Call(const std::function<void()>& callback) {
 
 }  // namespace
 
-// The bundle. It is loaded once; all who ask meanwhile are answered together.
+// The bundle. It is loaded once; callbacks that come meanwhile wait for it.
 
 void CakeDecoratorEventManager::LoadAssetBundle(Action callback, int episodeIndex) {
   if (HasAssetBundle()) return Call(callback);
@@ -87,7 +86,7 @@ Task<> CakeDecoratorEventManager::LoadBundle() {
   for (const Action& callback : std::exchange(_onBundleLoaded, {})) callback();
 }
 
-/// While the player goes on with the levels before the first regular cake.
+/// Downloads the bundle while the player plays the levels before the first regular cake.
 void CakeDecoratorEventManager::DownloadAhead() {
   AssetBundleCache::AsyncDownloadAndCacheAssetBundle(BundleName, {}, {});
 }

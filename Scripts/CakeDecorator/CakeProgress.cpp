@@ -1,4 +1,4 @@
-// Where the player stands in decorating cakes, and what follows from that.
+// The player's progress, and what follows from it.
 
 #include <algorithm>
 
@@ -83,7 +83,7 @@ bool CakeDecoratorEventManager::IsCakePreviewActive() const {
   return HasPlayer() && ThePlayer().HighestCompletedLevelId() < UnlockLevelId();
 }
 
-// Cakes. While the current episode cannot be played, the last cake that was finished stands for it.
+// Cakes. If the current episode cannot be played, the last finished cake replaces it.
 
 int CakeDecoratorEventManager::LastValidEpisodeIndex() const {
   return CurrentEpisodeIsUnlocked() ? EpisodeIndex() : EpisodeIndex() - 1;
@@ -91,7 +91,7 @@ int CakeDecoratorEventManager::LastValidEpisodeIndex() const {
 
 DessertReference CakeDecoratorEventManager::LastValidDessert() const {
   if (CurrentEpisodeIsUnlocked()) return {EpisodeIndex(), DessertIndex()};
-  // Episodes can be missing that the player has finished.
+  // Episodes that the player has finished can be missing.
   int episode = Config() ? std::min(EpisodeIndex(), Config()->Count()) - 1 : 0;
   while (episode > 0 && Config()->CakesIn(episode) == 0) --episode;
   episode = std::max(episode, 0);
@@ -183,7 +183,7 @@ std::string CakeDecoratorEventManager::GetDecorationName(int cakeIndex, int laye
 // Sugar.
 
 int CakeDecoratorEventManager::PotentialCountOfCurrencyToEarnForLevel(int levelId) const {
-  // The first win pays for what the tutorial shows.
+  // The first win pays for the tutorial's layers.
   if (EpisodeIndex() == 1 && DessertIndex() == 0 && LayerIndex() == 0) {
     constexpr int TutorialLayers = 2;
     int price = CountOfCurrencyEnoughToCompleteFtue2(TutorialLayers, false);

@@ -7,10 +7,10 @@ struct CakePatternChoice {
   int EpisodeIndex = 0, DessertIndex = 0, LayerIndex = 0, ChoiceIndex = 0;
 };
 
-/// Names a cake by its episode and its place there. Cakes have three more numbers, one for each
-/// thing that is kept by cake; whoever needs one asks for it here.
+/// Names a cake by its episode and its place there. The functions return its numbers in other
+/// lists.
 struct DessertReference {
-  /// None.
+  /// No cake.
   DessertReference() = default;
   static DessertReference Default() { return {}; }
   DessertReference(int episodeIndex, int dessertIndex)
@@ -21,12 +21,14 @@ struct DessertReference {
   bool RewardAvailable = false;  ///< its prize has not been paid yet
 
   bool IsNone() const { return EpisodeIndex < 0 || DessertIndex < 0; }
-  /// Among the cakes of the regular episodes: that of its button. -1 for none.
+  /// The number among the cakes of the regular episodes, as on the collection's buttons. -1 for no
+  /// cake.
   int EpisodeAgnosticDessertIndex() const;
-  /// The same for its name, which the introduction's cake shares with the first regular one.
+  /// The number in the keys of names, which the introduction's cake shares with the first regular
+  /// one.
   int IndexForTexts() const;
-  /// Among all cakes, the introduction's included: that of its layers, its background and the names
-  /// of its patterns.
+  /// The number among all cakes, the introduction's included. For layers, backgrounds and the names
+  /// of patterns.
   int IndexForAssets(const CakeDecoratorEventConfig* config) const;
 
   bool operator==(const DessertReference&) const = default;

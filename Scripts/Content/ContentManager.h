@@ -9,13 +9,13 @@ class SpriteRenderer;
 class Text;
 
 /// The pictures, models and materials of items, by content id. An id that no collection has is used
-/// as an address: a key of the engine. The application root owns it.
+/// as an address: a key of the engine. `GameManager` owns it.
 class ContentManager : public BaseContentManager<ItemEntry> {
  public:
   using OnSprite = std::function<void(Asset<Sprite>)>;
   using SceneObjects = std::map<std::string, Ref<SceneObject>>;
 
-  /// None before the application root exists.
+  /// None before `GameManager` exists.
   static Ref<ContentManager> Instance();
 
   // Hosted collections. These call back at once if the collection is loaded.

@@ -48,7 +48,7 @@ BoardManager& BoardFinger::Level() {
 
 void BoardFinger::AwaitFirstMove() {
   WaitUntil(_finger, [] { return TakesTaps() && Level().CurrentSession()->MovesMade() == 0; });
-  _finger.Wait(0.3);  // the darkness behind the banner fades
+  _finger.Wait(0.3);  // the scrim behind the banner fades
 }
 
 void BoardFinger::Tap(int row, int column) {

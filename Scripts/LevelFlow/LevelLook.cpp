@@ -17,7 +17,7 @@ const ContentRule levelLooks("LevelLooks", [](ContentCheck& check) {
   }
 });
 
-/// What stands in place of a plain picture or text style; empty when it stays.
+/// The name that replaces a plain picture or text style. Empty if it stays.
 std::string Replacement(LevelLook look, const char* kind, const std::string& plain) {
   auto looks = Assets::Get<Value>("LevelLooks");
   return looks ? (*looks)[ToText(look)][kind][plain].ToText() : "";

@@ -2,7 +2,5 @@
 
 #include <string>
 
-// What the popups before and after a level say of it.
-
-/// "Level 24", or that it is a hard one.
+/// "Level 24", or the title of a hard level.
 std::string LevelTitle(int levelId);

@@ -3,7 +3,7 @@
 #include "Engine/Core/Format.h"
 #include "Engine/Interface/Text.h"
 
-/// A number of moves, on something that flies.
+/// The number of moves on a flying object.
 class MovesCounter : public Component {
   FIELDS(Component, _movesCount)
 

@@ -13,7 +13,7 @@
 
 namespace {
 
-/// What the store pays for the pass. It stays in the inventory until a season takes it.
+/// The item that a bought pass gives. It stays in the inventory until a season takes it.
 constexpr const char* PaidPassItem = "SEASON_PASS";
 const ContentNames passItems("item", [] { return std::set<std::string>{PaidPassItem}; });
 
@@ -41,8 +41,8 @@ void SeasonPassEventManager::OnPurchaseSuccess(bool outOfMoves) {
   if (TeamManager::Instance().HasTeam()) TeamManager::Instance().GetTeamMessages();
 }
 
-/// Nobody hears of a purchase that the back end accepts only at a later start, and a season may end
-/// while the player pays.
+/// No seller is told of a purchase that the back end accepts only at a later start, and a season
+/// may end while the player pays.
 void SeasonPassEventManager::GrantWaitingPass() {
   bool canTake = CurrentEventData() && !HasPremiumPass() && CurrentEvent()->IsRunning();
   if (canTake && ThePlayer().GetItemBalance(PaidPassItem) > 0) OnPurchaseSuccess(false);
@@ -50,7 +50,7 @@ void SeasonPassEventManager::GrantWaitingPass() {
 
 void SeasonPassEventManager::OnInAppPurchaseComplete(const InAppPurchaseCompleteEvent&) {
   if (!PlayerEventManager::Exists()) return;
-  // Whoever has sold it comes first.
+  // The seller's own code runs first.
   PlayerEventManager::Instance()->StartRoutine(
       [self = Ref(this)]() -> Task<> { return self->GrantWaitingPassLater(); });
 }
@@ -62,7 +62,7 @@ Task<> SeasonPassEventManager::GrantWaitingPassLater() {
 
 // Lives.
 
-/// Who had all his lives has them all.
+/// Full lives stay full.
 void SeasonPassEventManager::GrantPremiumLives() const {
   PlayerData& player = PlayerRecord();
   const bool wasFull = ThePlayer().HasMaxLives();

@@ -21,7 +21,7 @@ using LevelData = SeasonPassEventConfig::LevelData;
 namespace {
 
 constexpr const char* InPlaceOfAnOutfit = "SEASON_OUTFIT_COINS";
-constexpr const char* Unchosen = "UnchosenOutfits";  // in the ledger, by the one that he had
+constexpr const char* Unchosen = "UnchosenOutfits";  // in the ledger, by the outfit already owned
 
 bool IsOwned(const std::string& outfit) { return ThePlayer().GetItemBalance(outfit) > 0; }
 
@@ -31,7 +31,7 @@ bool IsOwned(const LevelData& prize) {
 
 }  // namespace
 
-/// Only the map knows all outfits.
+/// False without the map, which knows all outfits.
 bool SeasonOutfit::IsNoneLeft(const LevelData& prize) {
   if (!IsOwned(prize) || !CharacterManager::Exists()) return false;
   const auto& outfits = CharacterManager::Instance()->GetVanityCharacterData();

@@ -4,26 +4,26 @@
 
 #include "Scripts/SeasonPass/SeasonPassEventConfig.h"
 
-/// What the outfit of a season is to this player: who has it already chooses another one, and who
-/// has them all gets coins.
+/// The outfit that a season gives. Players who have it choose another one, and get coins if they
+/// have all.
 namespace SeasonOutfit {
 
-/// He has this one and all others.
+/// Whether the player has all outfits.
 bool IsNoneLeft(const SeasonPassEventConfig::LevelData& prize);
-/// The bundle that the claim pays. Settle it before you pay it.
+/// The bundle that the claim pays. Get it before the payment, which changes it.
 std::string BundleOf(const SeasonPassEventConfig::LevelData& prize);
-/// What it is called until then.
+/// The outfit's name before the claim.
 std::string PromiseOf(const SeasonPassEventConfig::LevelData& prize);
-/// The content id of its picture until then.
+/// The outfit's picture before the claim, as a content id.
 std::string PictureOf(const SeasonPassEventConfig::LevelData& prize);
 
-// The tailor brings it, and the game may end before he has.
+// A scene presents the outfit, and the game may end before that.
 
-/// Said with the payment, for one save to hold both.
+/// Call it with the payment, so that one save holds both.
 void NoteClaim(const std::string& bundleId);
-/// He has chosen another outfit for one that he had.
+/// The player has chosen another outfit for one that they had.
 void SetChosen();
-/// Unless he has chosen in an earlier session.
+/// Repeats the scene if the game ended before the player chose.
 void AskAgain();
 
 }  // namespace SeasonOutfit

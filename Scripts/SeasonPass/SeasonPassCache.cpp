@@ -9,7 +9,7 @@ using PlayerKeyValue::Key;
 
 namespace {
 
-/// None, after a log line, for a text that is no record.
+/// None if the text is no record, which is logged unless it is empty.
 template <class T>
 std::optional<T> Parse(const std::string& text) {
   if (text.empty()) return std::nullopt;
@@ -61,7 +61,7 @@ void SeasonPassCache::Refresh() {
   _dataText = std::move(data);
   auto season = Parse<SeasonPassEventConfig>(_configText);
   _data = Parse<PlayerEventData>(_dataText);
-  // Half a season is none, or it would wait for ever.
+  // A season without data counts as none, or it would wait forever.
   _config = season && _data ? std::make_shared<SeasonPassEventConfig>(*season) : nullptr;
 }
 

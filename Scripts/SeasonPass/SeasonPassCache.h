@@ -8,28 +8,28 @@
 #include "Scripts/SeasonPass/SeasonPassEventConfig.h"
 #include "Scripts/SeasonPass/SeasonPassSession.h"
 
-/// What the season pass keeps on the device: the last season in which the player has won a level,
-/// whose prizes can so be claimed after its end, and what is still to be replayed. It is kept
-/// parsed; changes reach the preferences at once, and the device with their next saving.
+/// What the season pass stores: what is still to be replayed, and the last season with a won level,
+/// so that its prizes can be claimed after its end. Changes reach the preferences at once, and the
+/// disk when these are next saved.
 class SeasonPassCache {
  public:
-  /// None without a season that can be read.
+  /// None if there is no readable season.
   const std::shared_ptr<const SeasonPassEventConfig>& Config();
-  /// None without one; until the next change.
+  /// Null without a season. Valid until the next change.
   const PlayerEventData* Data();
 
   void Keep(const SeasonPassEventConfig& config, const PlayerEventData& data);
   void KeepData(const PlayerEventData& data);
-  /// Forgets the season, and what was to be replayed of it.
+  /// Forgets the season and its replay.
   void Delete();
 
   SeasonPassSession& Session();
 
  private:
-  /// Reads both anew when others have changed the preferences.
+  /// Reads both again if others have changed the preferences.
   void Refresh();
 
-  std::string _configText, _dataText;  // of which the rest is made
+  std::string _configText, _dataText;  // from which the rest was read
   std::shared_ptr<const SeasonPassEventConfig> _config;
   std::optional<PlayerEventData> _data;
   std::optional<SeasonPassSession> _session;

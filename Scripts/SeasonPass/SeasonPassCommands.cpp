@@ -28,14 +28,14 @@ bool IsMainPopupOpen() {
          UIManager::Instance()->IsPopupActive<SeasonPassMainPopupController>();
 }
 
-/// Over a slow line, the store may not have told its price yet.
+/// False while the store has not told the pass's price.
 bool CanOfferPass() {
-  const StoreItem* pass = SeasonPass() ? SeasonPass()->GetStoreItem() : nullptr;
+  const StoreItem* pass = SeasonPass()->GetStoreItem();
   return pass && EconomyManager::Instance().IapBundleExists(pass->Id) &&
          OpenPopupCommand::IsMapFree();
 }
 
-/// A popup that is not wanted any more expires, and leaves the queue.
+/// Opens a popup. Expires once that is not wanted any more.
 template <class Popup>
 class SeasonPopupCommand : public OpenPopupCommand {
  public:
@@ -55,7 +55,7 @@ class SeasonPopupCommand : public OpenPopupCommand {
   }
 };
 
-/// Teaches something of the season pass on its open popup.
+/// A tutorial on the open popup of the season pass.
 class TutorialCommand : public EventTutorialCommand {
  public:
   using EventTutorialCommand::EventTutorialCommand;
@@ -92,7 +92,7 @@ bool SeasonPassCommands::IsSceneQueued(CommandType type) {
   return isScene(queue.CurrentCommand()) || std::ranges::any_of(queue.Commands(), isScene);
 }
 
-/// The farewell of a season that has ended meanwhile opens it too.
+/// The farewell of an ended season opens the popup too.
 Owner<AbstractCommand> SeasonPassCommands::OpenSeasonPassMainPopupController(int newTier,
                                                                              bool useCachedData) {
   return Make<SeasonPopupCommand<SeasonPassMainPopupController>>(
@@ -107,7 +107,7 @@ Owner<AbstractCommand> SeasonPassCommands::OpenSeasonPassMainPopupController(int
       });
 }
 
-/// Paid for too late, it comes with the next season.
+/// A pass paid for too late comes with the next season.
 void SeasonPassCommands::QueueBoughtTrack() {
   if (SeasonPass() && SeasonPass()->HasPremiumPass())
     Queue(OpenSeasonPassMainPopupController(-1, false),
@@ -115,11 +115,9 @@ void SeasonPassCommands::QueueBoughtTrack() {
 }
 
 Owner<AbstractCommand> SeasonPassCommands::OpenSeasonPassFomoPopupController(int triggerType) {
-  return MakeOpenPopupCommand<SeasonPassFomoPopupController>(
-      {.name = "OpenSeasonPassFomoPopupController",
-       .type = CommandType::SERVER_DRIVEN_ACTION,
-       .canExecute = &CanOfferPass,
-       .waitsForPlayer = true},
+  return Make<SeasonPopupCommand<SeasonPassFomoPopupController>>(
+      "OpenSeasonPassFomoPopupController", CommandType::SERVER_DRIVEN_ACTION,
+      [=] { return !SeasonPass() || SeasonPass()->DueReminder() != triggerType; }, &CanOfferPass,
       [=](SeasonPassFomoPopupController& popup) { popup.Init(triggerType); });
 }
 

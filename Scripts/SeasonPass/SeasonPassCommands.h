@@ -5,21 +5,21 @@
 
 class Template;
 
-/// What the season pass queues, to be shown when the player is free.
+/// What the season pass queues for when the player is free.
 namespace SeasonPassCommands {
 
 void Queue(Owner<AbstractCommand> command, CommandQueue::ExclusivityType exclusivity);
 
-/// One of the season pass's scenes waits, or plays: that of a beginning or of an end.
+/// Whether a scene of the season pass waits or plays, for a beginning or an end.
 bool IsSceneQueued(CommandQueue::CommandType type);
 
 /// `newTier` is the one to celebrate, or -1. With `useCachedData` only an ended season is shown.
 Owner<AbstractCommand> OpenSeasonPassMainPopupController(int newTier, bool useCachedData);
-/// The premium pass has been bought: what it brings waits on the track.
+/// After the purchase of the premium pass: opens the track, where its prizes wait.
 void QueueBoughtTrack();
 /// 1 for the reminder of a level, 2 for the last chance.
 Owner<AbstractCommand> OpenSeasonPassFomoPopupController(int triggerType);
-/// Waits for a time of more badges, and shows itself once in each.
+/// Waits for a time of extra badges, and shows each one only once.
 Owner<AbstractCommand> OpenDoubleBadgeSeasonPassPopupCommand();
 /// Plays a tutorial over the open popup of the season pass.
 Owner<AbstractCommand> TriggerSeasonPassEventFtueCommand(Asset<Template> sequence,

@@ -8,7 +8,7 @@
 #include "Scripts/App/Core/RewardMap.h"
 #include "Scripts/LiveEvents/Framework/BaseEventConfig.h"
 
-/// One season of the season pass: how badges are earned, and the levels that they climb, each with
+/// One season of the season pass: how badges are earned, and the levels that they unlock, each with
 /// a free and a premium prize.
 struct SeasonPassEventConfig : BaseEventConfig {
   INNER_ENUM(PrizeType, Generic, Mystery, Box, PremiumUnlock, Chase)
@@ -27,13 +27,13 @@ struct SeasonPassEventConfig : BaseEventConfig {
     int BadgeMultiplier = 0;
 
     bool IsStarted() const;
-    /// Not yet in the very millisecond of its end.
+    /// False in the very millisecond of the end.
     bool IsExpired() const;
     bool IsRunning() const { return IsStarted() && !IsExpired(); }
 
     RECORD(Id, StartTimeUtc, EndTimeUtc, BadgeMultiplier)
   };
-  /// What a won level pays.
+  /// The badges for a won level.
   struct LevelBadgeInfo {
     int HardLevelFirstAttempt = 0, HardLevel = 0, LevelFirstAttempt = 0, Level = 0;
     int For(bool isHard, bool isFirstAttempt) const;
@@ -56,7 +56,7 @@ struct SeasonPassEventConfig : BaseEventConfig {
     const LevelData& PrizeOf(bool paid) const { return paid ? Paid : Free; }
     RECORD(RequiredBadges, Paid, Free)
   };
-  /// What the badges earned on the last level lead to, again and again.
+  /// The prize for badges earned on the last level. It comes again and again.
   struct MegaPrizeInfo {
     int RequiredBadges = 0;
     std::vector<std::string> PrizePool;  ///< bundles
@@ -66,15 +66,15 @@ struct SeasonPassEventConfig : BaseEventConfig {
 
   std::string BundleId;  ///< sells the premium pass
   std::vector<DoubleBadgeEvent> DoubleBadgeEvents;
-  std::map<std::string, std::string> NotificationKeys;  ///< only carried along
-  int ExtraMoves = 0;                                   ///< only carried along
+  std::map<std::string, std::string> NotificationKeys;  ///< read but not used
+  int ExtraMoves = 0;                                   ///< read but not used
   std::string Theme;                                    ///< its name, or its number
   LevelBadgeInfo LevelBadges;
   FomoInfo FomoTriggers;
   std::vector<SeasonPassLevel> Levels;
   std::vector<int> MaxLevelNumbersPerTiers;  ///< the first level above each tier
   MegaPrizeInfo MegaPrize;
-  RewardMap GuildMemberBattlePassUnlockRewards;  ///< for each teammate of who buys the pass
+  RewardMap GuildMemberBattlePassUnlockRewards;  ///< for each teammate of a buyer
   int PremiumMaxLives = 0;
   RECORD_OF(BaseEventConfig, ABundle(BundleId), DoubleBadgeEvents, NotificationKeys, ExtraMoves,
             Theme, LevelBadges, FomoTriggers, Levels, MaxLevelNumbersPerTiers, MegaPrize,

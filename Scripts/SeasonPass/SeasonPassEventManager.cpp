@@ -80,9 +80,9 @@ std::string SeasonPassEventManager::AnalyticsContext() const {
   return HasPremiumPass() ? "S1" : "S0";
 }
 
-// The season, and what the player has reached in it.
+// The season, and the player's data of it.
 
-/// It is listed for as long as the record keeps its data.
+/// A season is listed for as long as the record keeps its data.
 bool SeasonPassEventManager::IsEventExpired(const std::string& eventId) const {
   return !FindConfig(eventId);
 }
@@ -98,8 +98,8 @@ SeasonPassEventManager::Config SeasonPassEventManager::FindSeason(
   return cached && cached->Id == seasonId ? cached : nullptr;
 }
 
-/// Another device may have gone on with a season of which the copy here knows nothing. One that is
-/// switched off has not ended.
+/// Prefers the record, which another device may have changed. While the family is switched off, no
+/// season ends.
 SeasonPassEventManager::Config SeasonPassEventManager::PreviousEvent() const {
   if (!PlayerPersistenceManager::IsPlayerLoaded() || IsFeatureDisabled()) return nullptr;
   const auto& saved = PlayerRecord().activeEvents;
@@ -142,7 +142,7 @@ void SeasonPassEventManager::CacheCurrentSeason() {
   if (CurrentEventData() && !HasPreviousEvent()) _cache.Keep(*CurrentEvent(), *CurrentEventData());
 }
 
-// Its life.
+// The life of a season.
 
 bool SeasonPassEventManager::IsEventComplete(const EventConfig& event) const {
   return !event || !event->IsRunning();
@@ -152,8 +152,8 @@ void SeasonPassEventManager::OnEventActive() {
   if (!PlayerEventData::IsInitialized(CurrentEvent()->Id))
     AnalyticsManager::RecordSeasonPassStart(CurrentEvent()->Id);
   BaseEventManager::OnEventActive();
-  // He may have taken leave of it already: before it was lengthened, or while the clock stood
-  // wrong.
+  // The player may have seen the end already: before the season was lengthened, or with a wrong
+  // clock.
   PlayerEventData& data = *MutableCurrentEventData();
   data.rewardClaimed = false;
   std::erase(data.eventFtues, ToText(LiveOpsEventSequenceType::End));
@@ -169,7 +169,7 @@ void SeasonPassEventManager::OnEventExpired() {
   Config season = CurrentOrPreviousEvent();
   if (season && ThePlayer().HighestCompletedLevelId() >= season->UnlockLevelId)
     TryPlaySequence(LiveOpsEventSequenceType::End);
-  // It may have been ended early, and another device may know the next one.
+  // The season may have been ended early, and another device may know the next one.
   std::int64_t& passEnd = PlayerRecord().PremiumBakingPassExpirationTimeMs;
   if (HasPremiumPass() && !HasRunningPass(GetEventAfterCurrent()))
     passEnd = std::min(passEnd, PlayerClockManager::CurrentEpoch() - 1);
@@ -198,7 +198,7 @@ void SeasonPassEventManager::RemoveAllPreloadedKeys() {
   }
 }
 
-// Beyond the manager.
+// Extensions.
 
 bool SeasonPassExtensions::IsCurrentLevelFinalLevel(const SeasonPassEventManager& manager) {
   auto season = manager.CurrentEvent();

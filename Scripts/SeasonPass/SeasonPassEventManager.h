@@ -21,10 +21,10 @@ struct RecordTakenOverEvent;
 struct SceneEvent;
 struct StoreItem;
 
-/// The season pass: every won level earns badges, which climb the season's levels, each with a free
-/// and a premium prize. What is left of a season can still be claimed after its end: until that is
-/// done, it is the "previous" one, and goes before the next. The player's record has its data for
-/// four weeks, and then only the device's copy.
+/// The season pass: won levels earn badges, which unlock the season's levels, each with a free and
+/// a premium prize. Until all prizes of an ended season are claimed, it is the "previous" one and
+/// is shown before the next. The player's record keeps its data for four weeks, the device's copy
+/// for longer.
 class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
  public:
   using Config = std::shared_ptr<const SeasonPassEventConfig>;
@@ -38,29 +38,28 @@ class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
   SeasonPassEventManager();
   bool IsEventExpired(const std::string& eventId) const override;
 
-  // The season, and what the player has reached in it. Never keep the data: each sync replaces it.
+  // The season, and the player's data of it. Never keep the data: each sync replaces it.
 
   Config CurrentOrPreviousEvent() const;
-  /// Prizes of it wait; none otherwise.
+  /// The ended season whose prizes wait, or none.
   Config PreviousEvent() const;
   const PlayerEventData* CurrentOrPreviousEventData() const;
   const PlayerEventData* CurrentEventData() const;
-  /// None of a season that the player has not joined, or that is long over.
+  /// Null if the player has not joined the season, or if it is long over.
   const PlayerEventData* DataOf(const std::string& seasonId) const;
   bool HasPreviousEvent() const { return PreviousEvent() != nullptr; }
   bool HasPremiumPass() const;
   SeasonPassSession& Session() const { return _cache.Session(); }
-  /// Ends the previous season for good, and all that is to be replayed. Prizes that are left behind
-  /// count as claimed.
+  /// Ends the previous season for good, with its replay. Prizes left behind count as claimed.
   void DeleteCachedSeason();
 
   // Badges and levels (SeasonProgress.cpp)
 
-  /// Of the level being played; -1 without a season.
+  /// The badges for the level being played; -1 without a season.
   int GetCurrentLevelEarnedBadges() const;
-  /// To the next level, or to the mega prize.
+  /// The badges for the next level, or for the mega prize.
   int GetRequiredBadgesToRankUp() const;
-  /// The badges of the last win, once.
+  /// Returns the last win's badges, only once.
   int GetUndisplayedProgress() { return std::exchange(_undisplayedBadges, 0); }
   RewardMap GetItemsLost() const override;
   std::shared_ptr<BaseEventCardData> GetCardInfo() const override;
@@ -74,18 +73,18 @@ class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
   void SetMegaPrizeAsClaimed();
   void ConsumeBadgesForMegaPrize();
   void ModifyCachedData(const std::function<void(PlayerEventData&)>& change);
-  /// Keeps a claim and its reward on the device, and sends them. Once for each claim, at its end.
+  /// Saves and sends a claim with its reward. Call it once, at the end of each claim.
   void SaveClaim() const;
-  /// Of the running season.
+  /// In the running season.
   int GetUnclaimedPrizeCount(bool paid) const;
   bool HasUnclaimedPrizes(bool checkCachedConfig) const;
 
-  /// The outfit to be earned next; none when all are claimed.
+  /// The outfit to be earned next; none if all are claimed.
   std::optional<LevelData> GetNextChasePrizeLevel() const;
-  /// -1 when all are claimed.
+  /// -1 if all are claimed.
   int GetChasePrizeLevel() const;
   bool IsChasePrizeAlreadyOwned() const;
-  /// The first item that a prize pays; empty, and logged, without its bundle.
+  /// The first item that a prize pays; empty, and logged, if its bundle is missing.
   static std::string GetLevelBundleKey(const LevelData& level);
   /// The item of the outfit that was claimed last.
   std::string LastPurchasedChasePrize;
@@ -93,38 +92,43 @@ class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
   // The premium pass (PremiumPass.cpp)
 
   const StoreItem* GetStoreItem() const;
-  /// For whoever sells or gives the pass.
+  /// Called when the pass has been sold or given.
   void OnPurchaseSuccess(bool outOfMoves);
-  /// It was bought from the out-of-moves offer, whose moves come with it.
+  /// Whether the pass was bought in the out-of-moves offer, which adds moves.
   bool MidLevelPremiumBakingPassPurchase = false;
 
-  // Times of more badges, reminders, scenes and tutorials (SeasonTimes.cpp)
+  // Times of extra badges, reminders, scenes and tutorials (SeasonTimes.cpp)
 
   std::optional<DoubleBadgeEvent> CurrentDoubleBadgeEvent() const;
   /// The first that is not over.
   std::optional<DoubleBadgeEvent> NextDoubleBadgeEvent() const;
   void RefreshDoubleBadgeEvent();
-  /// In place of those of the season, even if empty.
+  /// The reminder of the premium pass that the player should see now: 1 for that of a level, 2 for
+  /// the last chance, 0 for none.
+  int DueReminder() const;
+  /// Notes that the player has seen this reminder. Until then, each start asks for it again.
+  void CountReminder(int reminder);
+  /// Replaces the season's own times, even if empty.
   std::optional<std::vector<DoubleBadgeEvent>> DoubleleBadgeEventOverrides;
-  /// Once in a season.
+  /// Plays the scene once in a season.
   void TryPlaySequence(LiveOpsEventSequenceType type);
-  /// Once in a season; `ftue` is the tutorial's content id.
+  /// Plays the tutorial once in a season. `ftue` is its content id.
   void TryTriggerFtue(const std::string& ftue);
 
-  // Its theme (SeasonThemes.cpp)
+  // The theme (SeasonThemes.cpp)
 
-  /// Of the season that is shown; empty without one.
+  /// The theme of the season that is shown; empty without one.
   std::string Theme() const;
-  /// The one that the remote dates make current.
+  /// The current theme by the remote dates.
   static std::string GetThemeByCurrentDate();
-  /// Ahead of its use.
+  /// Downloads a theme ahead of its use.
   static void DownloadSeasonPassBundle(const std::string& theme);
-  /// Its pictures, unless they are there.
+  /// Loads the theme's pictures, unless they are there.
   void LoadTheme() const;
-  /// The map is shown again.
+  /// Called when the map is shown again.
   void Refresh();
 
-  // What the popup has loaded ahead; it goes with the scene.
+  // Objects that the popup has loaded ahead. They end with the scene.
 
   void AddPreloadedObjects(const std::map<std::string, Ref<SceneObject>>& objects);
   bool PreLoadedKeysContains(const std::string& key) const { return PreloadedKeys.contains(key); }
@@ -142,7 +146,7 @@ class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
   static bool HasWon(const PlayerEventData& data) {
     return data.badges > 0 || data.currentLevelIndex > 0;
   }
-  /// Also of one that is no longer listed, but lies on the device.
+  /// Also finds the season stored on the device, if it is no longer listed.
   Config FindSeason(const std::string& seasonId) const;
   void OnRecordTakenOver(const RecordTakenOverEvent&) { _cache.Delete(); }
   void OnEventConfigsLoaded(const EventConfigsLoadedEvent&);
@@ -159,13 +163,13 @@ class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
 
   void GrantPremiumLives() const;
   static void EndPremiumLives();
-  /// A pass that was paid for while no season could give it.
+  /// Grants a pass that was paid for while no season could take it.
   void GrantWaitingPass();
   Task<> GrantWaitingPassLater();
   void OnInAppPurchaseComplete(const InAppPurchaseCompleteEvent&);
   void OnAuthEvent(const AuthEvent& event);
 
-  /// Unless it waits already, or plays.
+  /// Does nothing if the farewell waits or plays.
   void QueueFarewell() const;
 
   std::optional<DoubleBadgeEvent> FindDoubleBadgeEvent(
@@ -176,13 +180,13 @@ class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
 
   mutable SeasonPassCache _cache;
   int _undisplayedBadges = 0;
-  int _currentLevelAttempts = 0;  // 0 when the game has been started anew since the first one
+  int _currentLevelAttempts = 0;  // 0 if the game was restarted since the first attempt
   std::string _currentLevelDifficulty;
   std::optional<int> _earnedBadges;  // of the level just won, until the next one begins
   Task<> _doubleBadgeRoutine;
 };
 
-/// None before the events' hub exists.
+/// None before `PlayerEventManager` exists.
 Ref<SeasonPassEventManager> SeasonPass();
 
 namespace SeasonPassExtensions {

@@ -4,7 +4,7 @@
 
 struct SeasonPassPurchasedEvent : GameEvent {};
 
-/// The theme's pictures have come.
+/// The theme's pictures have been loaded.
 struct SeasonPassThemeUpdatedEvent : GameEvent {};
 /// An element has changed its pictures for those of a theme.
 struct SeasonPassThemeUpdateCompletedEvent : GameEvent {};

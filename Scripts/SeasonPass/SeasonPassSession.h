@@ -2,10 +2,9 @@
 
 #include "Engine/Data/Fields.h"
 
-/// What the season pass's popup still has to replay of the player's progress; -1 where there is
-/// nothing.
+/// What the popup of the season pass still has to replay; -1 for nothing.
 struct SeasonPassSession {
-  bool PlayUnlock = false;  ///< of the premium pass; kept on the device only with the next change
+  bool PlayUnlock = false;  ///< of the premium pass; stored only with the next change
   int BadgeAnimationStartValue = -1, BadgeAnimationEndValue = -1;
   int LevelAnimationStartValue = -1, LevelAnimationEndValue = -1;
   int LevelToPromoteFrom = -1;
@@ -14,7 +13,7 @@ struct SeasonPassSession {
   bool HasAnyAnimation() const { return HasProgressAnimation() || LevelToPromoteFrom != -1; }
   /// Forgets badges and levels, but not `LevelToPromoteFrom`.
   void ResetProgressBarAnimation();
-  /// Keeps it on the device. Due after each change but that of `PlayUnlock`.
+  /// Stores this on the device. Call it after each change, except of `PlayUnlock`.
   void UpdateCache() const;
 
   RECORD(PlayUnlock, BadgeAnimationStartValue, BadgeAnimationEndValue, LevelAnimationStartValue,

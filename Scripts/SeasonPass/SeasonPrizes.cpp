@@ -27,8 +27,8 @@ auto& ClaimsOf(Data& data, bool paid) {
   return paid ? data.claimedPaidPrizes : data.claimedFreePrizes;
 }
 
-/// What has not been claimed by now is never offered again, on any device. The season may go on all
-/// the same: what only the pass would have brought still comes with it.
+/// Marks waiting prizes as claimed, on all devices. If the season goes on after all, the pass still
+/// brings its own prizes.
 void LeaveBehind(PlayerEventData& data) {
   for (bool paid : {false, true}) {
     if (paid && !data.hasQualified) continue;
@@ -37,7 +37,7 @@ void LeaveBehind(PlayerEventData& data) {
     for (int level = 0; level <= data.currentLevelIndex; ++level) (*claims)[level] = true;
   }
   if (data.hasQualified && std::exchange(data.megaPrizeAvailable, false))
-    data.badges = 0;  // which would earn it again
+    data.badges = 0;  // they would earn it again
   data.rewardClaimed = true;
 }
 
@@ -155,8 +155,8 @@ void SeasonPassEventManager::DeleteCachedSeason() {
   }
   _cache.Delete();
   if (!CurrentEvent()) return;
-  LoadTheme();  // it is the next one's turn
-  // What has been won in it meanwhile must outlast it too.
+  LoadTheme();  // the next season's
+  // Prizes of the next season must outlast it too.
   const PlayerEventData* data = CurrentEventData();
   if (data && HasWon(*data) && !CurrentEvent()->IsExpired()) CacheCurrentSeason();
 }
@@ -175,7 +175,7 @@ int SeasonPassEventManager::GetChasePrizeLevel() const {
   if (!season) return -1;
   for (const auto& level : season->Levels) {
     if (level.Paid.PrizeType != PrizeType::Chase) continue;
-    // One that comes twice is claimed where it comes first.
+    // An outfit that comes twice is claimed at its first level.
     auto first = std::ranges::find(season->Levels, level.Paid.Prize,
                                    [](const auto& other) { return other.Paid.Prize; });
     int index = static_cast<int>(first - season->Levels.begin());

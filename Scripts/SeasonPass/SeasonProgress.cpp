@@ -1,4 +1,4 @@
-// How won levels earn badges, and badges climb the season's levels.
+// How won levels earn badges, and badges unlock the season's levels.
 
 #include "Scripts/Analytics/LiveEvents/SeasonPassAnalytics.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
@@ -30,7 +30,7 @@ int SeasonPassEventManager::BadgesFor(int levelId, bool isFirstAttempt) const {
 }
 
 int SeasonPassEventManager::GetCurrentLevelEarnedBadges() const {
-  if (_earnedBadges) return *_earnedBadges;  // perhaps with the last win of a season
+  if (_earnedBadges) return *_earnedBadges;  // the win may have been the season's last
   if (!IsEventActive()) return -1;
   auto level = LevelManager::Instance().CurrentLevelInfo();
   return level ? BadgesFor(level->LevelID, PlayerRecord().CurrentLevelAttempts == 1) : -1;
@@ -43,7 +43,7 @@ RewardMap SeasonPassEventManager::GetItemsLost() const {
                    : BaseEventManager::GetItemsLost();
 }
 
-/// This must hear of a level before those who count the attempts in the player's record.
+/// Must be called before those who count the attempts in the player's record.
 void SeasonPassEventManager::OnLevelEvent(const LevelEvent& event) {
   if (MetaGameModeUtils::IsLadderEventOnScene() || !PlayerPersistenceManager::IsPlayerLoaded())
     return;

@@ -1,5 +1,5 @@
-// What comes with the clock: times of more badges, reminders of the premium pass, and the scenes
-// with which a season begins and ends.
+// What depends on the time: extra badges, reminders of the premium pass, and the scenes with which
+// a season begins and ends.
 
 #include <algorithm>
 
@@ -24,21 +24,25 @@ namespace {
 
 constexpr double CheckEvery = 0.5;  // seconds
 
-constexpr int LevelReminder = 1, LastChanceReminder = 2;
+constexpr int NoReminder = 0, LevelReminder = 1, LastChanceReminder = 2;
 
-void Remind(int triggerType) {
-  SeasonPassCommands::Queue(SeasonPassCommands::OpenSeasonPassFomoPopupController(triggerType),
-                            Exclusivity::None);
+/// The first level that the player has reached and not been reminded of, or none.
+std::optional<int> LevelToRemindOf(const SeasonPassEventConfig& season,
+                                   const PlayerEventData& data) {
+  for (int level : season.FomoTriggers.Levels) {
+    bool isReminded = data.triggeredIndexes && std::ranges::count(*data.triggeredIndexes, level);
+    if (data.currentLevelIndex >= level && !isReminded) return level;
+  }
+  return std::nullopt;
 }
 
 }  // namespace
 
-// Times of more badges.
+// Times of extra badges.
 
 std::optional<SeasonPassEventConfig::DoubleBadgeEvent> SeasonPassEventManager::FindDoubleBadgeEvent(
     const std::function<bool(const DoubleBadgeEvent&)>& matches) const {
-  bool isSeasonOn = CurrentEvent() && CurrentEvent()->IsRunning();
-  if (!DoubleleBadgeEventOverrides && !isSeasonOn) return std::nullopt;
+  if (!DoubleleBadgeEventOverrides && !IsEventActive()) return std::nullopt;
   const auto& times = DoubleleBadgeEventOverrides ? *DoubleleBadgeEventOverrides
                                                   : CurrentEvent()->DoubleBadgeEvents;
   auto found = std::ranges::find_if(times, matches);
@@ -94,23 +98,32 @@ void SeasonPassEventManager::OnDoubleBadgeEnd(const DoubleBadgeEvent& time) {
 
 void SeasonPassEventManager::OnPressPlay(const PressPlayEvent&) {
   SeasonOutfit::AskAgain();
+  if (int reminder = DueReminder())
+    SeasonPassCommands::Queue(SeasonPassCommands::OpenSeasonPassFomoPopupController(reminder),
+                              Exclusivity::None);
+}
+
+int SeasonPassEventManager::DueReminder() const {
+  const PlayerEventData* data = CurrentEventData();
+  if (!data || data->hasQualified || !CurrentEvent()->IsRunning() || IsFeatureDisabled())
+    return NoReminder;
+  bool wasReminded = data->triggeredIndexes && !data->triggeredIndexes->empty();
+  std::int64_t lastChance =
+      CurrentEvent()->EndTimeUtc - CurrentEvent()->FomoTriggers.TimeUntilEndMs;
+  if (!data->endOfSeasonFOMO && wasReminded && PlayerClockManager::CurrentEpoch() > lastChance)
+    return LastChanceReminder;
+  return LevelToRemindOf(*CurrentEvent(), *data) ? LevelReminder : NoReminder;
+}
+
+void SeasonPassEventManager::CountReminder(int reminder) {
   PlayerEventData* data = MutableCurrentEventData();
-  if (!data || data->hasQualified) return;
-  if (!data->triggeredIndexes) data->triggeredIndexes.emplace();
-  std::vector<int>& reminded = *data->triggeredIndexes;
-  const auto& triggers = CurrentEvent()->FomoTriggers;
-  std::int64_t lastChance = CurrentEvent()->EndTimeUtc - triggers.TimeUntilEndMs;
-  if (!data->endOfSeasonFOMO && !reminded.empty() &&
-      PlayerClockManager::CurrentEpoch() > lastChance) {
+  if (!data) return;
+  if (reminder == LastChanceReminder) {
     data->endOfSeasonFOMO = true;
-    return Remind(LastChanceReminder);
+  } else if (std::optional<int> level = LevelToRemindOf(*CurrentEvent(), *data)) {
+    if (!data->triggeredIndexes) data->triggeredIndexes.emplace();
+    data->triggeredIndexes->push_back(*level);
   }
-  auto due = std::ranges::find_if(triggers.Levels, [&](int level) {
-    return data->currentLevelIndex >= level && std::ranges::count(reminded, level) == 0;
-  });
-  if (due == triggers.Levels.end()) return;
-  reminded.push_back(*due);
-  Remind(LevelReminder);
 }
 
 // Scenes and tutorials.
@@ -122,14 +135,14 @@ void SeasonPassEventManager::TryPlaySequence(LiveOpsEventSequenceType type) {
     SetFtueComplete(name);
     return QueueFarewell();
   }
-  // Its popup counts it as seen, when the player closes it: a restart can cut it short.
+  // The scene's popup marks it as seen when the player closes that: a restart can cut it short.
   if (SeasonPassCommands::IsSceneQueued(CommandQueue::CommandType::LIVE_OPS_EVENT_START)) return;
   PlayerEventManager::Instance()->InitEventSequence(LiveOpsEventType::BakingPass, type);
 }
 
 void SeasonPassEventManager::QueueFarewell() const {
   if (SeasonPassCommands::IsSceneQueued(CommandQueue::CommandType::LIVE_OPS_EVENT_END)) return;
-  // Who has won nothing has nothing to come back for, and who has taken leave need not do so again.
+  // No farewell for players who have won nothing, or who have seen it.
   const PlayerEventData* data = CurrentEventData();
   if (HasPreviousEvent() || (data && HasWon(*data) && !data->rewardClaimed))
     PlayerEventManager::Instance()->InitEventSequence(LiveOpsEventType::BakingPass,

@@ -6,25 +6,25 @@
 struct PlayerEventData;
 struct SeasonPassEventConfig;
 
-/// The one season that a screen of the season pass shows, with what the player has reached in it:
-/// the running one, or the last one while prizes of it wait. Screens hand it to their parts, which
-/// ask nobody else. It stays what it is when the season ends or the next one begins.
+/// The season that a screen of the season pass shows: the running one, or the last one while prizes
+/// of it wait. Screens pass it to their parts. It stays the same when the season ends or the next
+/// one begins.
 ///   ShownSeason season = ShownSeason::Current();
 ///   if (season) _meter->Init(season);
 class ShownSeason {
  public:
-  /// Shows none.
+  /// Shows no season.
   ShownSeason() = default;
   static ShownSeason Current();
 
   explicit operator bool() const { return _config != nullptr; }
   const SeasonPassEventConfig& Config() const { return *_config; }
-  /// Looked up at each call, for every sync replaces it: never keep it. Blank when it is gone.
+  /// Never keep it, because each sync replaces it. Blank if it is gone.
   const PlayerEventData& Data() const;
-  /// The last season is shown, to claim what is left: nothing is replayed or sold then.
+  /// Whether this is an ended season, to claim what is left. Nothing is replayed or sold then.
   bool IsFarewell() const { return _isFarewell; }
 
-  /// Until then, the track is only to be looked at: nothing is claimed or bought.
+  /// Until the player has joined, nothing can be claimed or bought.
   bool IsJoined() const { return JoinedData() != nullptr; }
   bool HasPass() const;
   bool IsReached(int level) const;

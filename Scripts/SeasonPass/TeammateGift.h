@@ -4,14 +4,14 @@
 
 #include "Scripts/App/Core/RewardMap.h"
 
-/// Who buys the season's pass gives each teammate a gift, once in the season.
+/// A buyer of the season's pass gives each teammate a gift, once in the season.
 namespace TeammateGift {
 
 /// What the running season's gift holds; empty without one.
 RewardMap GetRewardMap();
 bool CanReceiveReward(const std::string& buyerId);
-/// Pays it and remembers whose it was, and answers what was paid. The caller tells of the inventory
-/// when he has shown it.
+/// Pays a buyer's gift once and returns it. The caller raises the inventory's update after showing
+/// it.
 RewardMap Collect(const std::string& buyerId);
 
 }  // namespace TeammateGift

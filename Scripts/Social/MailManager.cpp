@@ -42,14 +42,14 @@ void MailManager::OnCatalogueLoaded(const EconomyDataLoadedEvent&) {
 
 void MailManager::OnAuthEvent(const AuthEvent& event) {
   using enum AuthEvent::Type;
-  if (event.EventType == BackendAuthComplete) Mail.clear();  // it was for the one before
+  if (event.EventType == BackendAuthComplete) Mail.clear();  // it was the old account's
   if (event.EventType != BackendIdentityChange) return;
-  _processedMessagesForCommandPurposes.clear();  // what was queued has gone with its player
+  _processedMessagesForCommandPurposes.clear();  // queued commands are gone with the old account
   FetchBackendMail({});
   TryCreatePreRegMail();
 }
 
-/// Much may have come while the player was away. Elsewhere, the way back to the map fetches it.
+/// On the map, fetches what came while the game was away. Elsewhere, the return to the map does so.
 void MailManager::OnAppEvent(const AppEvent& event) {
   bool isOnMap = GameManager::Instance()->IsStartUpCompleted() && MapController::Exists() &&
                  MapController::Instance()->MapIsReady();
@@ -77,7 +77,7 @@ MailManager::Messages MailManager::MessagesIn(const ValueMap& reply) {
   for (const Value& entry : listed ? listed->Items() : Value::List()) {
     try {
       auto mail = DataConverter::ToObject<InGameMessage>(entry);
-      // Mail of a kind that this version of the game does not know waits for one that does.
+      // Mail of an unknown kind waits for a newer version of the game.
       bool isKnown =
           !mail.Id.empty() && !NamesOf(mail.Type).NameOf(static_cast<int>(mail.Type)).empty();
       if (isKnown) messages.push_back(std::move(mail));
@@ -119,7 +119,7 @@ void MailManager::TakeConsumedMail(Messages& messages) {
   constexpr MetaGameMode Ladders = MetaGameMode::LADDER | MetaGameMode::TLL;
   const GameManager& game = *GameManager::Instance();
   if (HasAny(game.CurrentMetaGameMode(), Ladders)) return;  // it can wait
-  // After a long absence the game starts anew, and forgets what waits to be shown.
+  // After a long absence the game restarts, and drops what waits to be shown.
   if (game.IsRestarting() && game.IsStartUpCompleted()) return;
   ConsumedMail::TakeEventRewards(messages);
   ConsumedMail::QueuePresents(messages, _processedMessagesForCommandPurposes);
@@ -141,7 +141,7 @@ void ConsumedMail::TakeOutPaid(Messages& messages) {
   if (!paid.empty()) Pay(paid, {});
 }
 
-/// The back end must have the record with the reward before the mail goes.
+/// Claims mail after a sync, so that the back end first has the record with the reward.
 void MailManager::CompletePendingClaims(const DataSyncCompleteEvent& event) {
   std::vector<std::string> mailIds = PendingMailClaims::All();
   if (!event.Success || mailIds.empty()) return;
@@ -156,7 +156,7 @@ void MailManager::CompletePendingClaims(const DataSyncCompleteEvent& event) {
       });
 }
 
-/// What was paid to the record that is gone is still the player's.
+/// Leaves mail unclaimed that was only paid into the lost record, so that it is paid again.
 void MailManager::OnRecordTakenOver(const RecordTakenOverEvent&) {
   std::vector<std::string> unpaid = PendingMailClaims::All();
   std::erase_if(unpaid, [](const std::string& id) { return ThePlayer().WasPaid(Paid, id); });

@@ -19,13 +19,12 @@ struct RecordTakenOverEvent;
 struct SocialEvent;
 struct TransactionResult;
 
-/// The player's inbox: mail that the back end keeps, lives from the social network, and a gift. The
-/// application root owns it. What live events and the makers send is paid as soon as it comes, and
-/// never lies there; the parts that do so, and those that claim, lie in `Mail/`.
+/// The player's inbox: mail from the back end, lives from the social network, and a gift. Some mail
+/// never appears there: see `ConsumedMail`. `GameManager` owns this manager.
 class MailManager : public Counted {
  public:
   using OnResult = Completion<bool>;
-  /// Mail that has been paid, as the player's record knows it.
+  /// Names paid mail in the player's ledger.
   static constexpr const char* Paid = "Mail";
 
   MailManager();
@@ -33,22 +32,23 @@ class MailManager : public Counted {
   /// In the order in which it is shown.
   std::vector<SharedInboxItem> Mail;
 
-  /// Whether the mail has come.
+  /// The callback gets whether the mail has come.
   void FetchMail(OnResult callback = {});
 
   // Claiming (Mail/InboxClaims.cpp).
 
-  /// Lives only as far as the player lacks them. Also for an item that is no longer in the list.
+  /// Takes an item's contents, but only lives for which there is room. The item may be gone from
+  /// the list.
   void ConsumeItem(const SharedInboxItem& item, OnResult onResult = {});
-  /// What the player has taken may still lie in the list, and may stay there.
+  /// While true, `Mail` may contain items that the player has taken. Some of them may stay.
   bool IsClaiming() const { return _claims > 0; }
-  /// How many items have lives that the player lacks.
+  /// How many items have lives for which the player has room.
   int GetInboxLivesCount() const;
-  /// The first of them; null while his lives are unlimited.
+  /// The first such item. Null if lives are unlimited.
   SharedInboxItem GetAvailableMailWithLives() const;
   bool CanClaimLivesFromInboxItem(const InboxItem& item) const;
 
-  // What mail brings (Mail/MailRewards.cpp). `source` is for analytics.
+  // What mail contains (Mail/MailRewards.cpp). `source` is for analytics.
 
   static void TryApplyBackendMailPayload(const Value& payload, const std::string& source);
   static void TryApplyLifeReward(const Value& payload);
@@ -59,17 +59,17 @@ class MailManager : public Counted {
  private:
   using Messages = std::vector<InGameMessage>;
 
-  /// The makers may have renamed its bundle, or this device an old catalogue: who took it now would
-  /// get nothing, so it waits.
+  /// Whether the catalogue lacks the mail's bundle: it may be an old one, or the bundle was
+  /// renamed. The mail then waits, because the player would get nothing.
   static bool LacksItsBundle(const InGameMessage& mail);
 
   static std::vector<std::string> IdsOf(const Messages& messages);
 
   void FetchBackendMail(OnResult callback);
   static Messages MessagesIn(const ValueMap& reply);
-  /// Of claims whose answer was lost: what is not listed any more was given to the player.
+  /// Pays claims whose reply was lost. What is no longer listed was given to the player.
   void PayUnanswered(const Messages& listed);
-  /// Answers how many messages the consumers have left.
+  /// Returns how many messages are left after `TakeConsumedMail`.
   int OnBackendMailReceived(const ValueMap& reply, OnResult callback);
   void CompletePendingClaims(const DataSyncCompleteEvent& event);
   void OnGameRestarted(const ApplicationRestartEvent&);
@@ -92,7 +92,7 @@ class MailManager : public Counted {
   void ConsumeBackendMail(const SharedInboxItem& item, OnResult onResult);
   void OnClaimMessagesResponse(const TransactionResult& result, const Messages& mails,
                                OnResult onResult);
-  /// False when that could not be saved.
+  /// False if the payment could not be saved.
   static bool Pay(const Messages& mails);
   void ConsumeFacebookItem(const SharedInboxItem& item, OnResult onResult);
   void ConsumePreRegItem(OnResult onResult);
@@ -101,8 +101,8 @@ class MailManager : public Counted {
   void TakeConsumedMail(Messages& messages);
 
   bool _isCatalogueAwaited = false;  // by mail that is not in the list
-  int _claims = 0;                   // of the player, without an answer so far
-  int _livesUnderWay = 0;            // those that they ask for
+  int _claims = 0;                   // the player's claims without a reply
+  int _livesUnderWay = 0;            // lives in these claims
   ClaimsUnderWay<InGameMessage> _claimsUnderWay{"MailClaimsUnderWay"};
   std::set<std::string> _processedMessagesForCommandPurposes;
 };

@@ -36,14 +36,14 @@ void SocialManager::OnAuthEvent(const AuthEvent& event) {
   }
 }
 
-/// Without it, nobody could be asked.
+/// Fetches what could not be fetched offline.
 void SocialManager::OnNetworkStatusChanged(const NetworkStatusChangedEvent& event) {
   if (event.IsOffline) return;
   GetFacebookData(false);
   FetchFriends();
 }
 
-/// Lists that are shown lose what came with that login.
+/// The events refresh the lists that are shown.
 void SocialManager::Logout() {
   ResetFbData();
   Events::Raise(SocialEvent{.EventType = SocialEvent::Type::FacebookFriends});

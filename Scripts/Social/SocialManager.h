@@ -25,21 +25,20 @@ struct SocialRequestResult;
 struct Sprite;
 struct TransactionResult;
 
-/// The friends or their requests are known anew.
+/// Friends or requests have been loaded again.
 struct SocialEvent : GameEvent {
   INNER_ENUM(Type, BadResponse = -1, Requests, GameFriends, FacebookFriends)
   Type EventType = Type::BadResponse;
 };
 
-/// A quest that the player is given for having friends.
+/// A quest for having friends.
 struct FriendRewardQuestData {
   int FriendsRequired = 0;
   std::string QuestName, QuestRewardItem;
 };
 
-/// What the game knows of the player's friends: those at the social network, those who have come by
-/// his invitation, and Diz, whom everybody has. It also carries lives between them. Its parts lie
-/// in `Friends/`.
+/// The player's friends: from the social network, from invitations, and Diz, whom everybody has.
+/// Also sends lives between them. The parts are in `Friends/`.
 class SocialManager : public SceneSingleton<SocialManager> {
   FIELDS(SceneSingleton<SocialManager>)
 
@@ -49,9 +48,9 @@ class SocialManager : public SceneSingleton<SocialManager> {
 
   // The player at the social network (FacebookAccount.cpp).
 
-  /// All there is to know, or only the requests when the rest is known already.
+  /// Fetches all data, or only the requests if the rest is known.
   void GetFacebookData(bool isStartup);
-  /// Forgets all that the social network has told.
+  /// Drops the data of the social network, but does not log out there.
   void Logout();
   std::string PrintFbRequests() const;
   std::optional<::FacebookData> FacebookData;
@@ -59,34 +58,33 @@ class SocialManager : public SceneSingleton<SocialManager> {
 
   // Friends (GameFriends.cpp).
 
-  /// By their ids, in the order in which they were told. Copy what you need later.
+  /// Friends by id, in the order of the replies. Copy what you need later.
   struct GameFriends {
     const ItemMap<FacebookFriendData>& fbFriends;
     const ItemMap<InGameFriend>& gsFriends;
   };
   void FetchFriends();
   void OnFriendsListResponse(const TransactionResult& result);
-  /// Finds out first who can be sent a life now.
+  /// First checks who can be sent a life now.
   GameFriends RefreshGameFriendsEligibility();
-  /// With Diz.
+  /// Includes Diz.
   int GetTotalFriendsCount() const;
   int GetLastSeenFriendsCount() const;
   void SetLastSeenFriendsCount(int count);
   bool HasNewFriends = false;  ///< whom the player has not seen yet
 
-  /// From the quest's name, which ends in the number of friends that it needs, to what it gives.
+  /// Rewards by quest. A quest's name ends in the number of friends that it needs.
   void SetFriendRewardQuests(const ItemMap<std::string>& rewardQuestData);
-  /// The first that the player has not done.
   std::optional<FriendRewardQuestData> GetNextFriendQuest() const;
 
-  // How friends look (Portraits.cpp).
+  // Names and portraits (Portraits.cpp).
 
-  /// Of a friend at the social network, by his id there. None when it cannot be had.
+  /// The portrait of a friend, by the id at the social network. None if there is no picture.
   void GetFriendTexture(const std::string& friendId, OnPicture callback);
-  /// Of any member.
+  /// The portrait of any member of the network.
   void GetFacebookTextureById(const std::string& facebookId, OnPicture callback);
   std::string GetPictureUrl(const std::string& friendId) const;
-  /// The sender of a mail; the player's own id stands for Diz.
+  /// `friendId` is the sender of a mail. The player's own id stands for Diz.
   std::string GetInivitedFriendName(const std::string& friendId) const;
   void GetInivitedFriendIcon(const std::string& friendId, OnPicture onPlayerIcon) const;
   std::map<std::string, Asset<Sprite>> FriendIcons;  ///< by the id at the social network
@@ -95,7 +93,7 @@ class SocialManager : public SceneSingleton<SocialManager> {
 
   /// Lets the player choose among people who do not play yet.
   void SendFacebookInvite(OnSent onComplete = {});
-  /// A life, or the answer to one.
+  /// Sends a life, or one in return.
   void SendFacebookAppRequest(const std::vector<std::string>& recipients,
                               FacebookAppRequestType type, OnSent onComplete = {});
   /// Gives a life for each request that the back end accepts.
@@ -104,10 +102,10 @@ class SocialManager : public SceneSingleton<SocialManager> {
 
   // Lives by mail, and when each friend was sent the last one (SentLives.cpp).
 
-  /// `SendLife`, or `ReplySendLife` for an answer and for the player himself.
+  /// `requestType` is `SendLife`, or `ReplySendLife` for one in return or to the player.
   void SendInGameMailLifeRequest(const std::string& recipient, InGameMessageType requestType,
                                  OnSent onComplete = {});
-  bool CanSendSelfALife = true;  ///< by Diz
+  bool CanSendSelfALife = true;  ///< through Diz
 
  protected:
   void OnCreated() override;
@@ -136,14 +134,14 @@ class SocialManager : public SceneSingleton<SocialManager> {
   void RefreshFacebookRequests();
   void AutoClaimInviteMessages();
   std::string BuildFacebookRequestData(FacebookAppRequestType type) const;
-  /// False when that could not be saved.
+  /// False if the payment could not be saved.
   bool TakeLives(const std::vector<std::string>& requestIds);
   void TakeUnpaidLives();
   void ApplyReward(const std::vector<std::string>& requestIds);
   void SendReply(const std::vector<std::string>& requestIds);
   void RemoveRequests(const std::vector<std::string>& requestIds);
 
-  /// Also those to whom one went before, when the answer to that was lost.
+  /// Also true if a life was sent before and the reply to that was lost.
   static bool HaveTodaysLife(const TransactionResult& result);
   void RefreshSentRequests();
   void StoreSentRequests() const;

@@ -14,7 +14,7 @@ std::string GetBundleIdForBoosterPack(BoosterType type);
 std::string GetBundleIdForMovesPack(int retryNumber);
 /// The level's own bundle if it has one, else that of all plain or all hard levels.
 std::string GetBundleIdForLevelReward(int levelId);
-/// The coins that a hard level pays on top; never below 0.
+/// The extra coins that a hard level pays; never below 0.
 int HardCurrencyRewardDifferenceBetweenNormalAndHardLevel();
 /// Coins for the moves that a win has left over.
 int GetLevelSuccessCurrencyBonus(int remainingMoves);

@@ -6,7 +6,7 @@
 #include "Scripts/Store/StarterBundle/StarterBundleV2Manager.h"
 #include "Scripts/UI/Notices/NoticesController.h"
 
-// What brings an offer to the edge of the map, or takes it from there.
+// These events add an offer's notice to the edge of the map, or remove it.
 
 struct NoticesController::LapsedPayerHUDEvent : GameEvent {
   bool Enable = false;

@@ -166,7 +166,7 @@ TEST_F(CalendarTest, ARunThatHasBegunStaysWhateverBecomesOfItsRow) {
            {R"({"row": "Passes", "length": "1w"})", "Camping_2024-01-29 7d",
             "Camping_2024-01-29 7d, Beach_2024-02-26 7d"},
            {"null", "Beach_2024-01-01 28d", ""},
-           // The turns go on behind the one that is on.
+           // The next turn is the one behind the turn that is on.
            {R"({"turns": ["Season", { "extends": "Season", "name": "Beach" },
                           { "extends": "Season", "name": "Camping" }]})",
             "Beach_2024-01-01 28d, Camping_2024-01-29 28d",
@@ -178,7 +178,7 @@ TEST_F(CalendarTest, ARunThatHasBegunStaysWhateverBecomesOfItsRow) {
             "Camping_2024-02-05 28d"},
            {R"({"first": "2024-01-02"})", "Beach_2024-01-01 28d, Camping_2024-01-30 28d",
             "Camping_2024-01-30 28d, Beach_2024-02-27 28d"},
-           // The next one waits for its end.
+           // The next run waits for the end of the one that is on.
            {R"({"first": "2023-12-31"})", "Beach_2024-01-01 28d, Camping_2024-01-29 27d",
             "Camping_2024-01-29 27d, Beach_2024-02-25 28d"},
            {R"({"length": "5w"})", "Beach_2024-01-01 35d, Camping_2024-02-05 21d",
@@ -214,7 +214,7 @@ TEST_F(CalendarTest, ARunPaysWhatItHasShownWhateverBecomesOfItsTemplate) {
     const Value config = Schedule().Find(id).value().Config();
     return Format("{0} {1}", config["Wins"].ToInt(), WriteJson(config["Ranks"]));
   };
-  // Before there were prizes in templates, they stood with all the rest.
+  // Old templates had their prizes in `config`.
   for (const char* old :
        {R"({"family": "contest", "config": {"Wins": 3}, "prizes": {"Ranks": ["Old"]}})",
         R"({"family": "contest", "config": {"Wins": 3, "Ranks": ["Old"]}})"}) {
@@ -225,7 +225,7 @@ TEST_F(CalendarTest, ARunPaysWhatItHasShownWhateverBecomesOfItsTemplate) {
     Reopen();
     EXPECT_EQ(describe("Contest_2024-01-04"), R"(5 ["Old","Third"])") << old;
     EXPECT_EQ(describe("Contest_2024-01-11"), R"(5 ["New","Third"])") << old;
-    Schedule().KeepUp(At("2024-01-10"));  // it is over, and noted anew
+    Schedule().KeepUp(At("2024-01-10"));  // stores the run again, now that it is over
     EXPECT_EQ(describe("Contest_2024-01-04"), R"(5 ["Old","Third"])") << old;
   }
 }
@@ -250,7 +250,7 @@ TEST_F(CalendarTest, ARunKeepsAPrizeThatItsTemplateNoLongerHasAndGetsNoNewOne) {
   EXPECT_EQ(prizesOf("Contest_2024-01-11"), R"({"Medal":"NEW"})");
 }
 
-/// Its last prize lies at the last step. Once, the steps stood with all the rest.
+/// The last prize is at the last step. Old templates had the number of steps in `config`.
 TEST_F(CalendarTest, WhoIsOnATrackComesToTheEndThatHeHasBeenShown) {
   const std::string written =
       Files::Read(Files::Packaged("Content/Data/LiveEvents/SundaeDream.json")).value();
@@ -280,7 +280,7 @@ TEST_F(CalendarTest, WhoIsOnATrackComesToTheEndThatHeHasBeenShown) {
   }
 }
 
-/// A league of four days in each week.
+/// A weekly league, whose length is edited.
 TEST_F(CalendarTest, NoTwoRunsOfARowAreOnAtOnceWhateverItsLengthIsMeanwhile) {
   struct Edit {
     const char *date, *length;
@@ -291,14 +291,14 @@ TEST_F(CalendarTest, NoTwoRunsOfARowAreOnAtOnceWhateverItsLengthIsMeanwhile) {
   };
   constexpr const char* Later = ", Contest_2024-01-18 4d, Contest_2024-01-25 4d";
   for (const Case& edited : {
-           // The next one begins when it ends, unless that would be late.
+           // The next run begins when the longer one ends, or is left out if that is late.
            Case{{{"2024-01-05", "8d"}, {"2024-01-13", "4d"}},
                 "Contest_2024-01-04 8d, Contest_2024-01-12 4d"},
            {{{"2024-01-05", "10d"}, {"2024-01-11T12:00", "4d"}},
             "Contest_2024-01-04 7d, Contest_2024-01-11 4d"},
            {{{"2024-01-05", "12d"}, {"2024-01-17", "4d"}}, "Contest_2024-01-04 12d"},
            {{{"2024-01-05", "2w"}, {"2024-01-19", "4d"}}, "Contest_2024-01-04 14d"},
-           // Nothing is ended before somebody has seen it on.
+           // A new length ends no run before a player's last visit.
            {{{"2024-01-07", "1d"}, {"2024-01-07T12:00", "4d"}},
             "Contest_2024-01-04 2d, Contest_2024-01-11 4d"},
        }) {
@@ -336,11 +336,11 @@ TEST_F(CalendarTest, WhatComesOnceComesAgainOnANewDateAfterItsEnd) {
            {"2024-01-20", "2024-02-07", "3d", "Fair_2024-01-10 3d, Fair_2024-02-07 3d"},
            {"2024-01-20", "2024-01-12", "3d", "Fair_2024-01-10 3d"},
            {"2024-01-20", "2024-01-05", "3d", "Fair_2024-01-10 3d"},
-           // While it is on, only its length follows.
+           // Of a run that is on, only the length can change.
            {"2024-01-11", "2024-01-12", "3d", "Fair_2024-01-10 3d"},
            {"2024-01-11", "2024-01-14", "3d", "Fair_2024-01-10 3d, Fair_2024-01-14 3d"},
            {"2024-01-11", "2024-01-14", "5d", "Fair_2024-01-10 5d"},
-           // Two of one day would have the same id.
+           // Two runs of one day would have the same id.
            {"2024-01-10T06:00", "2024-01-10T12:00", "1h", "Fair_2024-01-10 0d"},
        }) {
     SCOPED_TRACE(edit.once);
@@ -378,7 +378,7 @@ TEST_F(CalendarTest, ARunThatIsOverChangesNoMore) {
   EXPECT_EQ(over->Family(), "collection");
 }
 
-/// Of what begins in several sets, each player gets one.
+/// Of some events, each player gets one of several versions.
 bool IsForNewcomers(const CalendarRun& run) {
   constexpr int LevelOfVeterans = 60;
   return run.Config()["UnlockLevelId"].ToInt(0) < LevelOfVeterans;

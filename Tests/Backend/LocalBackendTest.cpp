@@ -10,7 +10,7 @@ namespace {
 using testing::HasSubstr;
 using testing::Not;
 
-/// Back ends of their own, as one run of the program after another has them.
+/// Opens back ends one after another, as runs of the program do.
 class LocalBackendTest : public testing::Test {
  protected:
   LocalBackendTest() { Reopen(); }
@@ -70,7 +70,7 @@ TEST_F(LocalBackendTest, TheWayBackStaysOpenAfterAStartWithOtherTables) {
     EXPECT_EQ(backend->Users().UserOfToken(backend->Auth().Token()), user);
     EXPECT_EQ(RememberedUser().Secret(), secret);
     EXPECT_EQ(Files::Read(tables)->find(secret), std::string::npos);
-    backend->Auth().SignInAs(backend->Users().Create());  // somebody else plays here for a while
+    backend->Auth().SignInAs(backend->Users().Create());  // another player signs in for a while
     backend->Auth().SignInAs(user);
   }
 }
@@ -78,7 +78,7 @@ TEST_F(LocalBackendTest, TheWayBackStaysOpenAfterAStartWithOtherTables) {
 TEST_F(LocalBackendTest, AtOtherTablesALoginLetsInThePlayersOtherDeviceAndNoStranger) {
   const std::string user = SignIn();
   struct Device {
-    const char *name, *secret, *member;  // whom it is logged in as at the social network
+    const char *name, *secret, *member;  // `member`: its login at the social network
     bool isLetIn;
   };
   for (const Device& device : {

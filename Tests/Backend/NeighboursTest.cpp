@@ -8,14 +8,14 @@ namespace {
 class NeighboursTest : public ServerTest {
  protected:
   Neighbours& Village() { return backend->Cloud().Village(); }
-  /// Spread over all ages.
+  /// Neighbours of all ages.
   std::vector<Neighbour> Some(std::size_t count) {
     std::vector<Neighbour> all = Village().All(Clock::Utc()), some;
     for (std::size_t i = 0; i < count; ++i) some.push_back(all.at(i * all.size() / count));
     return some;
   }
 
-  /// A domain in which a few of them say something at each sitting.
+  /// Adds a domain in which these neighbours say something at each sitting.
   void AddChat(const std::vector<Neighbour>& members) {
     auto say = [](const Request& request) {
       request.tables.Run("INSERT INTO chat VALUES (?, ?)", {request.userId, request.now});
@@ -30,7 +30,7 @@ class NeighboursTest : public ServerTest {
                           .functions = {{"say", say}},
                           .catchUp = catchUp});
   }
-  /// What stands in it after a player has asked at these hours from now.
+  /// The chat after a player has called at these hours from now.
   std::vector<Database::Row> ChatAfterVisits(const std::vector<int>& hours) {
     std::int64_t start = Clock::Utc();
     backend.emplace("");
@@ -52,7 +52,7 @@ TEST_F(NeighboursTest, AreThereOnlyWhenAskedForAndAreFoundLikePlayers) {
   };
   EXPECT_EQ(find("neighbour-78000").Status, StatusCode::NotFound);
   Village().MoveIn();
-  // Players have him among their friends: he must be the same in every version of the game.
+  // Players have this neighbour as a friend, who must stay the same in every version.
   const Value found = find("neighbour-78000").Data;
   EXPECT_EQ(found["playerName"], "Cherry Ivan");
   EXPECT_EQ(found["playerIconId"], "PLAYER_ICON_0");

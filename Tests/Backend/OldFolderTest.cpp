@@ -9,7 +9,7 @@
 
 namespace {
 
-// "OldFolder" was written by the game before its tables had versions. It is never made anew.
+// "OldFolder" was written by the game before its tables had versions. Never write it again.
 
 void CopyOldFolder(const std::string& to) {
   std::filesystem::copy(Files::Packaged("Tests/Backend/OldFolder"), to,
@@ -36,7 +36,7 @@ TEST(OldFolderTest, OpensWithEverythingInIt) {
     EXPECT_EQ(backend.RemoteConfig().AllValues()["teamInviteMinLevel"], "33");
     EXPECT_EQ(backend.Tables().First("SELECT product FROM purchases"), "COIN_PACK_199");
 
-    // Migration has led to the same tables as a new player gets.
+    // Migrated tables are the same as a new player's.
     const char* columns =
         "SELECT t.name, c.name FROM sqlite_schema t, pragma_table_info(t.name) c ORDER BY 1, 2";
     EXPECT_EQ(backend.Tables().Run(columns), LocalBackend("").Tables().Run(columns));

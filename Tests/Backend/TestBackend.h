@@ -11,7 +11,7 @@
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Tests/Scripts/App/TestGame.h"
 
-/// The game with its back end at hand; notes what is called and what is logged.
+/// A game with its back end. Notes calls and log lines.
 class BackendTest : public testing::Test {
  protected:
   BackendTest() {
@@ -19,7 +19,7 @@ class BackendTest : public testing::Test {
   }
   ~BackendTest() override { Log::StopListening(_listener); }
 
-  /// The root, the remote values and a user, without the rest of start-up.
+  /// Starts only the root, the remote values and the sign-in.
   void StartServices() {
     game.StartRoot();
     ExperimentManager::Instance().Init();
@@ -38,7 +38,7 @@ class BackendTest : public testing::Test {
     return named;
   }
 
-  std::vector<FunctionCall> calls;  // before the game, whose end still calls
+  std::vector<FunctionCall> calls;  // declared before the game, which still calls when it ends
   std::string log;
   TestGame game;
   LocalBackend& backend = LocalBackend::Instance();

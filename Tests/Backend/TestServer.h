@@ -16,7 +16,7 @@
 constexpr std::int64_t MinuteMs = 60'000, HourMs = 60 * MinuteMs, DayMs = 24 * HourMs,
                        WeekMs = 7 * DayMs;
 
-/// A back end without a game, in its file, called straight away as any user; notes what is logged.
+/// A back end in its file, without a game, which tests call as any user. Notes log lines.
 class ServerTest : public testing::Test {
  protected:
   ServerTest() {
@@ -25,17 +25,17 @@ class ServerTest : public testing::Test {
   }
   ~ServerTest() override { Log::StopListening(_listener); }
 
-  /// As the next run of the program does.
+  /// Like the next run of the program.
   void Reopen() { backend.emplace(Files::Folder()); }
   FunctionReply CallAs(const std::string& userId, const std::string& name, ValueMap data = {}) {
     return backend->Cloud().Answer({name, std::move(data)}, backend->Users().IssueToken(userId));
   }
-  /// Of the user's one device.
+  /// Synchronises from the user's only device.
   FunctionReply SyncAs(const std::string& userId, Value record) {
     record["Ledger"]["Device"] = "phone";
     return CallAs(userId, "dataSync", {{"PLAYER_DATA", WriteJson(record)}});
   }
-  /// Of one type, the oldest first: players have others too.
+  /// The user's mail of one type, the oldest first.
   Value::List MailOf(const std::string& userId, InGameMessageType type) {
     Value::List mail = CallAs(userId, "LIST_MESSAGES").Data["messages"].Items();
     std::erase_if(mail, [&](const Value& each) { return each["Type"] != static_cast<int>(type); });

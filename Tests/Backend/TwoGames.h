@@ -14,24 +14,24 @@
 #include "Engine/Storage/ScratchFolder.h"
 #include "Tests/Scripts/App/TestGame.h"
 
-/// Two running games with one folder between them: a test, run once more in a process for each.
+/// Two running games that share a folder. The test runs again in a process for each:
 ///   if (TwoGames::IsOne()) return PlayOneGame();
 ///   ScratchFolder shared;
 ///   TwoGames::Run(shared, {"start"});
 namespace TwoGames {
 
-/// This process is one of the games, and not the test that has started them.
+/// Whether this process is one of the games, and not the test that started them.
 inline bool IsOne() { return std::getenv("GAME_OF") != nullptr; }
 inline std::string Name() { return std::getenv("GAME_OF"); }  ///< "Ada" or "Bob"
 inline std::string Folder() { return std::getenv("SHARED_FOLDER"); }
 
-/// Its ids are not those of the other.
+/// Gives each game ids of its own.
 class Game : public TestGame {
  public:
   Game() { Entropy::UseSeed(Name()[0]); }
 };
 
-/// Waits for the other one there: a named pipe opens only when both of its ends do.
+/// Waits until the other game is there too: a named pipe opens only when both of its ends do.
 inline void MeetAt(const std::string& point) {
   std::fstream(Folder() + "/" + point, Name() == "Ada" ? std::ios::in : std::ios::out).close();
 }
@@ -46,7 +46,6 @@ inline FILE* Start(const char* name) {
   return game;
 }
 
-/// Both must pass.
 inline void Run(const ScratchFolder& shared, const std::vector<std::string>& meetingPoints) {
   for (const std::string& point : meetingPoints)
     mkfifo((shared.Path() + "/" + point).c_str(), 0600);

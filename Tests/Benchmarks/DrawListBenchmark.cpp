@@ -8,7 +8,7 @@ namespace {
 
 constexpr int Quads = 1000;
 
-/// A turned sprite's four corners, as a scene writes them.
+/// Writes the four corners of a turned sprite, as a scene does.
 void WriteSprite(Vertex* corner, int number) {
   float angle = static_cast<float>(number) * 0.01f;
   float right = std::cos(angle) * 48, up = std::sin(angle) * 48;

@@ -6,8 +6,8 @@
 #include "Engine/Drawing/SceneDrawing.h"
 #include "Tests/Engine/TestEngine.h"
 
-// The first map as the content build makes it, with the first look of every decoration: the
-// engine's share of a frame while the player pans.
+// Measures the engine's share of a frame while the player pans over the first map, with the first
+// look of every decoration.
 
 namespace {
 

@@ -11,7 +11,6 @@ namespace {
 
 constexpr int Sprites = 1000;
 
-/// Where sprite `i` is at a moment, how it is turned and coloured.
 struct Pose {
   float x, y, angle;
   Color color;
@@ -21,7 +20,7 @@ Pose PoseOf(int i, float time) {
   return {share * 8 + time, share * 6 - time, share * 360 + time * 90, {share, 1 - share, 1, 0.5f}};
 }
 
-/// Writes the quads and nothing else: the measure for the scene.
+/// Writes only the quads, for comparison with the scene.
 void BareDrawingLoop(benchmark::State& state) {
   std::vector<Vertex> vertices(Sprites * 4);
   float time = 0;

@@ -7,7 +7,7 @@
 
 namespace {
 
-/// As much as a picture or text of the interface holds.
+/// Has as many fields as a picture or text of the interface.
 class Label : public Component {
   FIELDS(Component, _text, _color, _size, _picture, _next, _offset)
   std::string _text;

@@ -10,7 +10,7 @@ namespace {
 
 constexpr int Labels = 200;
 
-/// 200 labels of some 25 letters, none of which was there before.
+/// 200 labels of some 25 letters, all used for the first time.
 std::array<std::string, Labels> NewLabels() {
   static int number = 100'000;
   std::array<std::string, Labels> labels;

@@ -1,4 +1,4 @@
-// Mistakes as people make them, each planted alone beside content that is sound.
+// Typical mistakes, each added alone to sound content.
 
 #include <sstream>
 
@@ -28,7 +28,7 @@ std::vector<std::string> Complaints(const std::string& rule,
   return complaints;
 }
 
-/// The same small catalogue and calendar for all.
+/// A small catalogue, calendar and event without mistakes.
 std::map<std::string, std::string> Sound() {
   return {{"Data/TurboStart.json", R"({ "bundles": [
              { "Id": "PRIZE_1", "Tags": ["GAMEBUNDLE"], "Reward": { "HARD_CURRENCY": 5 } },
@@ -179,7 +179,7 @@ TEST(ContentCheck, WhatAllTurnsLackIsMissingInTheirTemplate) {
               ElementsAre("Content/Data/Calendar.json:2: it needs Tiers"));
 }
 
-/// The build's own notes lead there.
+/// The content build notes which line each part came from.
 TEST(ContentCheck, WhatIsMadeOfAScreenplayIsToldByItsLine) {
   const std::string made = "build/content/Story/Content/Data/StoryCatalogue.json";
   const std::string catalogue = Files::Read(Files::Packaged(made)).value();
@@ -216,10 +216,10 @@ TEST(ContentCheck, AMemberIsReadIfAnybodyReadsIt) {
   auto complaints = [](const char* config) {
     return Complaints("Remote values", {{"Data/remoteConfigDefaults.json", config}});
   };
-  // The game and the back end.
+  // The game reads one member, the back end the other.
   EXPECT_THAT(complaints(R"({ "teamConfig": { "PreviewLevelId": 23, "MaxLivesPerRequest": 5 } })"),
               ElementsAre());
-  // A popup's moment, and what it shows.
+  // One member says when the popup opens, the other what it shows.
   EXPECT_THAT(
       complaints(R"({ "show_survey_popup": { "placement": "LevelComplete", "url": "a" } })"),
       ElementsAre());

@@ -7,7 +7,7 @@
 
 ENUM(Flavour, Mint, Rose = 40)
 
-/// Keeps its entries to itself, as `ObjectiveCounts` does.
+/// Its entries are private, as in `ObjectiveCounts`.
 class Shelf {
  public:
   auto begin() const { return _cakes.begin(); }

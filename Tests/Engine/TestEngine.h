@@ -8,8 +8,8 @@
 #include "Engine/Time/Clock.h"
 #include "Tests/Engine/TemporaryFolder.h"
 
-/// An engine for tests: silent devices, an empty folder of the player, a clock that only the test
-/// turns, workers that are done at once.
+/// An engine for tests: silent devices, an empty player's folder, a clock that only the test moves,
+/// and workers that finish at once.
 class TestEngine : TemporaryFolder, public Engine {
  public:
   explicit TestEngine(int width = 1080, int height = 1920)

@@ -13,8 +13,8 @@
 
 namespace {
 
-/// A back end with two teams. Vera leads a private one, with Will in it; what is theirs is nobody
-/// else's. Ann has no team and Bob leads the other one: they send whatever they like.
+/// A back end with two teams. Vera leads a private one with Will in it, and nobody else may change
+/// what is theirs. Ann has no team, and Bob leads the other: they send the inputs.
 class Square {
   static constexpr std::int64_t HourMs = TimeSpan::Hours(1).milliseconds;
 
@@ -82,7 +82,6 @@ class Square {
         .ToText();
   }
 
-  /// Who must get an answer.
   Value Call(const std::string& user, const std::string& name, const ValueMap& data = {}) {
     FunctionReply reply = _backend.Cloud().Answer({name, data}, _backend.Users().IssueToken(user));
     Require(reply.Status == StatusCode::Ok, Format("{0} is refused {1}", user, name));
@@ -90,7 +89,7 @@ class Square {
   }
 
   void Take(const ValueMap& call) {
-    constexpr int MostHours = 200;  // in all: teams drop who is away for longer
+    constexpr int MostHours = 200;  // in all, because teams drop members who are away for longer
     auto part = [&](const char* key) { return call.Find(key) ? *call.Find(key) : Value(); };
     std::int64_t later = Clock::Utc() + std::max(0, part("hours").ToInt()) * HourMs;
     Clock::SetUtc(std::min(later, _start + MostHours * HourMs));
@@ -104,7 +103,7 @@ class Square {
             "An answer for nobody");
   }
 
-  /// With the ids of today in the places of their names.
+  /// Replaces names by the ids that they stand for.
   Value Named(Value data) const {
     if (data.IsMap()) {
       for (auto& [key, value] : data.Entries()) value = Named(value);
@@ -117,8 +116,8 @@ class Square {
     return data;
   }
 
-  /// All that the back end keeps for Vera and Will, but what comes by the calendar: mail, and word
-  /// of the team's events.
+  /// All that the back end stores for Vera and Will, except what the calendar brings: mail, and
+  /// messages of the team's events.
   std::string Belongings() {
     std::string all;
     for (const char* sql :
@@ -143,7 +142,7 @@ class Square {
   TestEngine _engine;
   std::int64_t _start = *Dates::Parse("2027-03-03T12:00");
   LocalBackend _backend{""};
-  std::map<std::string, std::string> _names;  // in inputs, and what they stand for
+  std::map<std::string, std::string> _names;  // names in inputs, and the ids that they stand for
   Value _lastMail;
   std::string _lastException;
 };

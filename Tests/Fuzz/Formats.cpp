@@ -1,4 +1,4 @@
-// The formats in which things come: documents, pictures, sounds, texts, bundles.
+// Formats of files from outside: documents, pictures, sounds, texts, bundles.
 
 #include "Engine/Content/Bundle.h"
 #include "Engine/Content/ContentFiles.h"
@@ -53,7 +53,7 @@ void OpenBundle(std::string_view input) {
   BundleManifest::Open(bytes);
 }
 
-/// What the file of a template and those with which it comes make in the scene.
+/// Makes a template from its file and those that belong to it.
 void MakeFromFiles(std::string_view input) {
   static auto& engine = *new TestEngine;
   std::map<std::string, std::string> files;
@@ -72,7 +72,7 @@ void MakeFromFiles(std::string_view input) {
   ContentFiles::Remove("fuzz");
 }
 
-/// What players write to each other, and texts that are downloaded.
+/// Sets texts that players write to each other or that are downloaded.
 void SetText(std::string_view input) {
   static auto& engine = *new TestEngine;
   static_cast<void>(engine);
@@ -130,7 +130,7 @@ std::vector<std::string> SomeTexts() {
           "Čau \u0645\u0631\u062d\u0628\u0627 こんにちは 안녕 👩‍🍳\n<lt>b<gt>"};
 }
 
-/// Templates that are downloaded, with the files that stand beside them.
+/// Downloaded templates, with the files that belong to them.
 std::vector<std::string> SomeFolders() {
   std::vector<std::string> folders;
   for (const std::string& file : Seeds::Some({"Hosted/Bundles", "Content/Templates/UI"}, 3)) {

@@ -1,5 +1,5 @@
-// What reaches the game while it starts and runs: the player's files, and all that the world
-// outside tells it.
+// What the game reads while it starts and runs: the player's files, and all that comes from
+// outside.
 
 #include "Backend/LocalBackend.h"
 #include "Backend/Phone/LocalPhone.h"
@@ -25,7 +25,7 @@ namespace {
 
 constexpr std::string_view OnSite = "Site/", InContent = "Content/";
 
-/// The cached start-up record, by which all that the site has is newer than what the device has.
+/// The cached start-up record, changed so that all files of the site are newer than the device's.
 std::string RecordOfNews() {
   const std::string file = StartedGame::Folder().at(Constants::TurboStartPath);
   Value record = StoredDocument::Read(file);
@@ -36,9 +36,9 @@ std::string RecordOfNews() {
   return StoredDocument::Write(record);
 }
 
-/// Files by path: the player's, those that the site has, and those of bundles.
+/// The input has files by path: the player's, the site's, and those of bundles.
 void StartWithFiles(std::string_view input) {
-  const auto& folder = StartedGame::Folder();  // the first time, a game makes it
+  const auto& folder = StartedGame::Folder();  // before `game`, because the first call runs a game
   TestGame game;
   std::map<std::string, std::string> changed, content;
   const Value files = ParseJson(input);
@@ -77,14 +77,14 @@ std::vector<std::string> FilesOfStart() {
 
 // A running game.
 
-/// Opens a screen by a tap, for much is read only where it is shown. Which one depends on the
-/// input, so that each input does the same again.
+/// Taps a button that opens a screen, because much is read only when it is shown. The input chooses
+/// the button, so that it does the same again.
 void LookAround(TestGame& game, std::string_view input) {
   constexpr const char* Buttons[] = {"Team", "Tasks", "Coins/AddCoins", "Events",
                                      "Hearts/AddLives"};
   try {
     Fingertip(game).Tap(Buttons[std::hash<std::string_view>()(input) % std::size(Buttons)]);
-  } catch (const std::runtime_error&) {  // a popup lies over it
+  } catch (const std::runtime_error&) {  // a popup covers the button
   }
   game.Step(20);
   UIManager::Instance()->CloseAllPopups();
@@ -96,7 +96,7 @@ void TakeRemoteValues(std::string_view input) {
   LocalRemoteConfig& remote = LocalBackend::Instance().RemoteConfig();
   const Value values = ParseJson(input);
   auto refresh = [&] {
-    Clock::SetUtc(Clock::Utc() + 3'600'000);  // the last ones are kept for a while
+    Clock::SetUtc(Clock::Utc() + 3'600'000);  // remote values are cached for a while
     ExperimentManager::Instance().RefreshRemoteConfig();
     game.Step(6);
   };
@@ -147,7 +147,7 @@ std::vector<std::string> StartupRecord() {
   return inputs;
 }
 
-/// How the game comes to call each function that the replies are for.
+/// What makes the game call each function.
 const std::map<std::string, void (*)()> Questions = {
     {"dataSync", [] { ThePlayer().DataSync(); }},
     {"LIST_MESSAGES", [] { GameManager::Instance()->MailManager().FetchMail(); }},
@@ -177,7 +177,7 @@ void TakeReplies(std::string_view input) {
 
 std::vector<std::string> Replies() {
   TestGame& game = StartedGame::Running();
-  static std::vector<std::string> inputs;  // the listener stays
+  static std::vector<std::string> inputs;  // static, because the listener stays
   LocalBackend::Instance().Functions().Called.Add([](const FunctionCall& call) {
     LocalBackend& backend = LocalBackend::Instance();
     const Value reply = backend.Cloud().Answer(call, backend.Auth().Token()).Data;

@@ -46,11 +46,11 @@ void JsonMutator::Change(Value& root) {
   std::size_t way = Pick(8);
   if (way == 0) return ChangeNumbers(*place.value, Odd(0));
   if (way == 1 && place.holder) return ChangeHolder(place);
-  Value other = way < 5 ? Alike(place, places) : Odd(*place.value);  // apart, for it may lie inside
+  Value other = way < 5 ? Alike(place, places) : Odd(*place.value);  // copied: may be inside
   *place.value = std::move(other);
 }
 
-/// All below at once: what nobody expects of one of them is seldom found one by one.
+/// Changes all numbers at once: one by one, the fuzzer seldom hits the one that matters.
 void JsonMutator::ChangeNumbers(Value& below, const Value& into) {
   std::vector<Place> places;
   Collect(below, places, {});
@@ -59,7 +59,7 @@ void JsonMutator::ChangeNumbers(Value& below, const Value& into) {
   }
 }
 
-/// Takes the value out, or puts it in once more.
+/// Removes the value, or inserts it a second time.
 void JsonMutator::ChangeHolder(const Place& place) {
   bool goes = Pick(2) == 0;
   if (place.holder->IsList()) {

@@ -7,15 +7,15 @@
 
 #include "Engine/Data/Value.h"
 
-/// Varies JSON as JSON, so that inputs get past the parser: members go, come twice, change places
-/// and take odd values. Texts that hold JSON themselves are varied inside.
+/// Varies JSON as JSON, so that inputs get past the parser: removes, repeats and exchanges members,
+/// and gives them odd values. Also varies JSON inside texts.
 class JsonMutator {
  public:
   explicit JsonMutator(unsigned seed) : _chance(seed) {}
 
-  /// Empty for what is no JSON, and now and then: such bytes are better varied as bytes.
+  /// Empty if the input is not JSON, and now and then: the fuzzer then varies the bytes.
   std::string Vary(std::string_view json);
-  /// With a part of the second input somewhere in the first.
+  /// Puts a part of the second input somewhere into the first.
   std::string Mix(std::string_view first, std::string_view second);
 
  private:
@@ -24,7 +24,7 @@ class JsonMutator {
     Value* value = nullptr;
     Value* holder = nullptr;
     std::size_t index = 0;
-    std::string name;  ///< of the member, or of the list in which it stands
+    std::string name;  ///< of the member, or of the list that holds the value
   };
 
   std::size_t Pick(std::size_t count) { return _chance() % count; }
@@ -34,7 +34,7 @@ class JsonMutator {
   }
 
   static void Collect(Value& value, std::vector<Place>& places, Place own);
-  /// What else bears the same name, or anything if nothing does.
+  /// Another value of the same name, or any if there is none.
   const Value& Alike(const Place& place, const std::vector<Place>& others);
   void Change(Value& root);
   void ChangeNumbers(Value& below, const Value& into);

@@ -1,4 +1,4 @@
-// Level files, which are downloaded too, and what the level editor opens.
+// Level files, which can be downloaded, and sketches, which the level editor opens.
 
 #include "Engine/Core/Format.h"
 #include "Scripts/Board/Model/Levels/LevelDataParser.h"
@@ -18,7 +18,7 @@ std::vector<std::string> SomeLevels() {
   return Seeds::Some({"Content/Levels", "Hosted/Files/Levels"}, EachOf);
 }
 
-/// A few moves of the automated player. Now and then a good level must still play.
+/// Plays a few automated moves. Now and then, checks that a good level can still be played.
 void Play(const LevelProfile& level) {
   constexpr int Moves = 4, PlaysBetweenGoodOnes = 50;
   static auto& engine = *new TestEngine;

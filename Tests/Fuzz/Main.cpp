@@ -20,7 +20,7 @@ const Target* chosen = nullptr;
   std::exit(2);
 }
 
-/// Inputs are named after what they hold, as the fuzzer names those that it finds.
+/// Names inputs by their checksums, as the fuzzer does.
 void PutSeeds(const std::string& folder) {
   std::filesystem::create_directories(folder);
   for (const std::string& seed : chosen->seeds()) {
@@ -32,7 +32,7 @@ void PutSeeds(const std::string& folder) {
 
 }  // namespace
 
-/// What the inputs have brought to life would go in an order of chance when the process ends.
+/// Ends without destructors: what the inputs have created would be destroyed in a random order.
 extern "C" void exit(int code) noexcept {
   std::fflush(nullptr);
   std::_Exit(code);
@@ -45,7 +45,7 @@ extern "C" int LLVMFuzzerInitialize(int* count, char*** arguments) {
   }
   if (!chosen) ListTargets();
   if (std::string folder = words[2]; !std::filesystem::is_regular_file(folder)) PutSeeds(folder);
-  words[1] = words[0];  // libFuzzer is not to see the target's name
+  words[1] = words[0];  // hides the target's name from libFuzzer
   ++*arguments;
   --*count;
   return 0;

@@ -6,7 +6,7 @@
 /// Files of the project as inputs to begin with.
 namespace Seeds {
 
-/// One in so many of the files in these folders, and in those below them.
+/// One in `eachOf` of the files in these folders and below them.
 std::vector<std::string> Some(const std::vector<std::string>& folders, std::size_t eachOf = 1);
 
 }  // namespace Seeds

@@ -16,10 +16,10 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr std::size_t LargeFile = 100'000;
-constexpr const char* Document = "document";  // the member that stands for a stored one
+constexpr const char* Document = "document";  // the member that holds a stored document
 constexpr const char* Today = "2027-03-03T12:00";
 
-/// Bundles of pictures, which take most of a start's time, are empty.
+/// Bundles of pictures are left empty, because they take most of a start's time.
 std::map<std::string, std::string> FilesIn(const std::string& folder) {
   const std::string empty = Bundle::Pack({});
   std::map<std::string, std::string> files;
@@ -43,13 +43,13 @@ Value AsJson(const std::string& file) {
   }
 }
 
-/// Without waiting for the disk, as the game does.
+/// Writes without waiting for the disk, unlike `Files::Write`.
 void Put(const fs::path& place, const std::string& bytes) {
   fs::create_directories(place.parent_path());
   std::ofstream(place, std::ios::binary) << bytes;
 }
 
-/// As on a device that shows ten frames a second: most of a start's time goes by in frames.
+/// Runs ten frames a second, because frames take most of a start's time.
 bool StepUntil(TestGame& game, const std::function<bool()>& condition) {
   for (int frames = 0; frames < 300 && !condition(); ++frames)
     game.RunFrame(StartedGame::LongFrame);
@@ -74,7 +74,7 @@ const std::map<std::string, std::string>& StartedGame::Folder() {
 Value StartedGame::FolderAsJson() {
   Value folder = ValueMap();
   for (const auto& [path, file] : Folder()) {
-    const bool isLevel = path.find("/Level_") != std::string::npos;  // no start reads one
+    const bool isLevel = path.find("/Level_") != std::string::npos;  // a start reads no levels
     if (Value json = AsJson(file); !isLevel && !json.IsNone()) folder[path] = std::move(json);
   }
   return folder;

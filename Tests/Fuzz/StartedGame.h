@@ -7,25 +7,24 @@
 #include "Engine/Data/Value.h"
 #include "Tests/Scripts/App/TestGame.h"
 
-/// Games to be fed.
+/// Games for the targets to feed.
 namespace StartedGame {
 
-constexpr double LongFrame = 0.1;  ///< in seconds; games take no longer ones
+constexpr double LongFrame = 0.1;  ///< in seconds; the engine allows no longer ones
 
-/// What lay in a player's folder when he last left, by path. He has played for a day, so that a
-/// start takes little time.
+/// The files in a player's folder after a sitting, by path. The player has played for a day, so
+/// that starts are short.
 const std::map<std::string, std::string>& Folder();
-/// What a start reads of it, as JSON: files that hold JSON or a document.
+/// The files that a start reads, if they hold JSON or a stored document.
 Value FolderAsJson();
-/// The bytes of one of these files.
+/// The bytes of a file of `FolderAsJson`.
 std::string FileOf(const Value& asJson);
 
-/// Starts in that folder, over which the given files are laid. False when he does not reach the
-/// map.
+/// Starts a game in that folder, with the changed files. False if it does not reach the map.
 bool Start(TestGame& game, const std::map<std::string, std::string>& changed = {});
 
-/// One of somebody for whom everything is open. It stands on the map and takes input after input,
-/// until it has left the map or served for a while.
+/// A game on the map, of a player with everything open. It takes input after input, and is replaced
+/// when it has left the map or served for a while.
 TestGame& Running();
 
 }  // namespace StartedGame

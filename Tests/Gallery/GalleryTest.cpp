@@ -28,7 +28,6 @@ class GalleryTest : public testing::Test {
     _engine.Step(3);
   }
 
-  /// The keys of all templates in a folder of Content/Templates.
   static std::vector<std::string> TemplatesIn(const std::string& folder) {
     std::vector<std::string> keys;
     for (const auto& file :

@@ -1,4 +1,4 @@
-// What the player is given arrives once, between whichever two writes the game is killed.
+// Presents arrive exactly once, even if the game is killed between any two writes.
 
 #include "Tests/Scripts/App/Kills.h"
 
@@ -35,9 +35,9 @@ using MailType = InGameMessageType;
 
 struct Present {
   const char* name;
-  const char* calendar;          // the row that is on
-  void (*owe)(TestGame& game);   // from now on it is the player's
-  void (*take)(TestGame& game);  // all that he has to do for it, also when it is offered again
+  const char* calendar;          // the only row that is on
+  void (*owe)(TestGame& game);   // makes the present the player's
+  void (*take)(TestGame& game);  // what the player does to get it, also when it is offered again
 };
 void PrintTo(const Present& present, std::ostream* out) { *out << present.name; }
 
@@ -140,7 +140,7 @@ void OweLogin(TestGame&) {
       ParseJson(R"({ "appliedRewardDays": 1, "dailyRewards": { "1": { "HARD_CURRENCY": 40 } } })"));
 }
 
-// Purchases. They are the player's when he has pressed the button on the phone's sheet.
+// Purchases. They are the player's once the button on the phone's sheet is pressed.
 
 void Pay(TestGame& game) {
   game.StepSeconds(0.5);
@@ -178,7 +178,7 @@ void AskForCoins() {
       nullptr, GameManager::GetAppBundleId() + ".coin_pack_199", "");
 }
 
-/// The back end cannot save them yet.
+/// The back end cannot save the coins yet.
 void BuyUnsavedCoins(TestGame& game) {
   AskForCoins();
   Pay(game);
@@ -194,7 +194,7 @@ void AskForMoreCoins(TestGame& game) {
   game.StepSeconds(1);
 }
 
-/// In a level, while another device's record waits to take the place of this one's.
+/// Buys in a level, while another device's record waits to replace this one's.
 void BuyCoinsInLevel(TestGame& game) {
   Sync(game);
   BuyElsewhere("coin_pack_799", "t1");
@@ -206,7 +206,7 @@ void BuyCoinsInLevel(TestGame& game) {
   Pay(game);
 }
 
-/// The next cannot be sold in the level. Who starts anew is on the map already.
+/// Asks for another purchase, which a level refuses. A restarted game is on the map already.
 void GoBackToMap(TestGame& game) {
   game.StepSeconds(3);
   if (!BoardManager::Exists()) return;
@@ -217,7 +217,7 @@ void GoBackToMap(TestGame& game) {
   game.StepSeconds(5);
 }
 
-/// Here he has come further.
+/// This device's record is further.
 void BuyOnOtherDevice(TestGame& game) {
   Sync(game);
   BuyElsewhere("coin_pack_199", "t1");
@@ -312,7 +312,7 @@ TEST_P(KillsTest, NeitherPayTwiceNorLoseAnything) {
 
 std::string NameOf(const testing::TestParamInfo<Present>& present) { return present.param.name; }
 
-// Suites run beside each other.
+// Separate suites run in parallel.
 INSTANTIATE_TEST_SUITE_P(Mail, KillsTest, testing::ValuesIn(FromMail), NameOf);
 INSTANTIATE_TEST_SUITE_P(Friends, KillsTest, testing::ValuesIn(FromFriends), NameOf);
 INSTANTIATE_TEST_SUITE_P(Calendar, KillsTest, testing::ValuesIn(FromCalendar), NameOf);

@@ -12,7 +12,7 @@
 
 namespace {
 
-// With its back end left in memory the game plays as ever, so nothing else would tell.
+// Nothing else would show that the back end is only in memory.
 TEST(LaunchTest, KeepsTheBackEndInThePlayersFolderAndAsksForTheTerms) {
   TestGame game;
   Launch().Begin();
@@ -73,7 +73,7 @@ TEST(LaunchTest, ANamedFolderKeepsThePlayerThatItHas) {
     EXPECT_TRUE(StartAs(game, player, {{"--player-folder", device.Path()}}));
     EXPECT_EQ(PlayerRecord().DaysSinceInstall(), 1);
     EXPECT_FALSE(ThePlayer().AllLevelsCompleted());
-    Files::UseFolder(own);  // which the game removes at its end
+    Files::UseFolder(own);  // `game` removes it at its end
   }
 }
 

@@ -1,4 +1,4 @@
-// For a month, a player's two devices take turns, and each has what he has done on the other.
+// For a month, a player's two devices take turns, and each has what was done on the other.
 
 #include <filesystem>
 
@@ -34,7 +34,7 @@ namespace {
 LocalBackend& Services() { return LocalBackend::Instance(); }
 GameManager& Game() { return *GameManager::Instance(); }
 
-// What he does.
+// What the player does.
 
 void Win(TestGame&) {
   const int level = ThePlayer().NextIncompleteLevelId();
@@ -121,7 +121,7 @@ void AskTeamForLives(TestGame& game) {
   game.StepSeconds(1);
 }
 
-// What he finds.
+// What the player finds.
 
 Value LiveEvents() {
   Value joined = ValueMap();
@@ -132,7 +132,7 @@ Value LiveEvents() {
   return joined;
 }
 
-/// Of lives, more may come at any time.
+/// Without lives, because more may come at any time.
 Value Letters() {
   Value::List letters;
   for (const SharedInboxItem& item : Game().MailManager().Mail) {
@@ -153,9 +153,9 @@ Value Friends() {
 /// Something that the game keeps for the player.
 struct Kept {
   const char* name;
-  void (*play)(TestGame& game);  // what he does about it, if anything
-  Value (*look)();               // what he finds of it
-  bool lasts = false;            // unless he does something
+  void (*play)(TestGame& game);  // what the player does about it, if anything
+  Value (*look)();               // what the player finds of it
+  bool lasts = false;            // unless the player does something
   bool needsConnection = false;
 };
 
@@ -194,7 +194,7 @@ const Kept Things[] = {
            {TeamManager::Instance().TeamId(), PlayerRecord().LastTeamLivesRequestsSent});
      },
      true, true},
-    // Last, for the others pay or cost something.
+    // Last, because the others pay or cost something.
     {"belongings", nullptr, [] { return ToValue(PlayerRecord().inventory); }},
 };
 
@@ -211,7 +211,7 @@ class TwoDevicesTest : public testing::Test {
     return sight;
   }
 
-  /// Looks first whether all is there. Offers, events and lives come and go with time.
+  /// First checks that all is there. Offers, events and lives come and go with time.
   void Sit(const std::string& device, std::int64_t at, Luck luck) {
     SCOPED_TRACE(Format("{0}, {1}", device, Dates::DayOf(at)));
     const bool isNextDay = at - std::exchange(_latest, at) > Hour;
@@ -232,7 +232,7 @@ class TwoDevicesTest : public testing::Test {
     const std::string own = Files::Folder();
     Start(game, device, at, isOffline);
     play(game);
-    Files::UseFolder(own);  // which the game removes at its end
+    Files::UseFolder(own);  // `game` removes it at its end
   }
   static void SetOffline(bool isOffline) {
     Services().SetOffline(isOffline);
@@ -241,7 +241,7 @@ class TwoDevicesTest : public testing::Test {
 
  private:
   void Start(TestGame& game, const std::string& device, std::int64_t at, bool isOffline) {
-    Entropy::UseSeed(static_cast<std::uint32_t>(at));  // ids are never the same
+    Entropy::UseSeed(static_cast<std::uint32_t>(at));  // gives each start other ids
     Launch launch;
     if (_user.empty()) launch.player = "EverythingOpen";
     launch.playerFolder = _home.Path() + "/" + device;
@@ -289,7 +289,7 @@ class TwoDevicesTest : public testing::Test {
  protected:
   static constexpr std::int64_t Minute = 60'000, Hour = 60 * Minute, Day = 24 * Hour;
 
-  std::set<std::string> _unchanged = Names();  // of which the test has not seen anything yet
+  std::set<std::string> _unchanged = Names();  // not yet seen to change
 
  private:
   ScratchFolder _home, _killed;
@@ -304,7 +304,7 @@ TEST_F(TwoDevicesTest, LoseNothingPayNothingTwiceAndAskNothingTwice) {
   for (Luck luck : {Luck::Good, Luck::CutOff, Luck::Killed, Luck::SlowAnswers}) {
     SCOPED_TRACE(static_cast<int>(luck));
     Sit(device, at, luck);
-    // What was not sent before the game was killed, only this device has.
+    // Only this device has what was not sent before the kill.
     if (luck == Luck::Killed) Sit(device, at += 5 * Minute, Luck::Good);
     Sit(other, at += 5 * Minute, Luck::Good);
     Sit(device, at += 5 * Minute, Luck::Good);

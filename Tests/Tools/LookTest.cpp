@@ -8,13 +8,13 @@
 
 namespace {
 
-/// The tool that takes pictures, started as people start it.
+/// Runs `look` as a developer does.
 class LookTest : public testing::Test {
  protected:
-  /// Its exit code; `_said` is what it printed.
+  /// Returns the exit code; `_said` is the output.
   int Look(const std::string& words) {
     std::string program = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "look";
-    // What the graphics driver keeps cannot be told from our own leaks once it is unloaded.
+    // What the graphics driver keeps cannot be told from our own leaks once the driver is unloaded.
     std::string command = "ASAN_OPTIONS=detect_leaks=0 " + program + " " + words + " 2>&1";
     FILE* pipe = popen(command.c_str(), "r");
     _said.clear();

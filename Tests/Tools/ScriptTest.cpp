@@ -47,7 +47,6 @@ std::vector<std::string> FaultsOf(const std::string& script) {
   return Visit::Play(Script::OfText("--blind " + script, "Test"));
 }
 
-/// A script that is played on one element.
 struct Case {
   const char* element;
   const char* script;
@@ -76,7 +75,7 @@ TEST(ScriptTest, EachFaultFailsAScript) {
       {PlainButton, "test paint undrawn stop a", "there is no sprite/undrawn"},
       {PlainButton, "test make Unbuilt", "Unbuilt"},
 
-      // Wide letters, which only real typesetting finds too wide.
+      // Only real typesetting finds these letters too wide.
       {R"({ "rect": { "width": 240, "height": 60 }, "literal": "WWWWWWWWWW", "Text": { "wrap": false } })",
        "stop a", "overflows its place"},
       {R"({ "rect": { "width": 200, "height": 60 }, "literal": "A few words too many" })", "stop a",

@@ -11,7 +11,7 @@ import cakes
 
 UNIT = 120  # interface units, in which cakes are drawn, for each unit of the map
 LOOKS = 4  # bare, and three patterns
-TILT = .24  # visible height of a layer's upper side, by half its width
+TILT = .24  # visible height of a layer's upper side, as a share of half its width
 TOPPER, STAND = 120, 90  # heights, above the highest layer and below the lowest
 KITCHENS = 'morning', 'noon', 'evening', 'night'
 PLAIN = 200, 118  # half its width, and its height

@@ -18,7 +18,7 @@ struct Setting {
   bool isTaught = false;     ///< with tutorials
   bool isCalm = false;       ///< no events, sales or offers come between
   bool isCounted = false;    ///< with the prices and prizes of the tests
-  std::string onlyEvents;    ///< except these rows of the calendar
+  std::string onlyEvents;    ///< rows of the calendar that `isCalm` keeps
   bool triesTaps = false;    ///< at each stop, all controls in view must react to a tap
   bool keepsPlayer = false;  ///< copies the player's folder to the pictures at the end
   std::string folder;        ///< of the pictures

@@ -71,7 +71,7 @@ def main():
             runs = []
             for _ in range(1 if script == "Hours" else order.times):
                 shutil.rmtree(folder / "player", ignore_errors=True)
-                if script != "Hours":  # plays on where nothing interrupts
+                if script != "Hours":  # a player whom nothing interrupts
                     shutil.copytree(folder / "settled", folder / "player")
                 runs.append(play(script, folder / "player", folder))
             print(f"\n{script}")

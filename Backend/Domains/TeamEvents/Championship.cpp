@@ -91,8 +91,7 @@ std::vector<TeamPlace> Places(const Request& request, const CalendarRun& run) {
   return places;
 }
 
-/// Ranks by team in the latest championship that has ended. Boards ask for each row, so they are
-/// kept.
+/// Ranks by team in the latest championship that has ended; kept, because boards ask for each row.
 const std::map<std::string, int>& LatestRanks(const Request& request) {
   static std::string known;
   static std::map<std::string, int> ranks;

@@ -65,6 +65,7 @@ Value Of(const Request& request) {
   if (auto next = TeamEventRun::Next(request)) {
     record["nextEventStartTime"] = next->start;
     record["nextEventEndTime"] = next->end;
+    record["nextEventUnlockLevelId"] = next->Config()["UnlockLevelId"];
   }
   return record;
 }

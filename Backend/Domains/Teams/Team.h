@@ -14,7 +14,7 @@ struct TeamMember {
   TeamRank rank = TeamRank::Member;
   std::int64_t joined = 0;
   int livesSent = 0;
-  std::int64_t nextPoke = 0;  ///< no earlier poke
+  std::int64_t nextPoke = 0;  ///< when the member can be poked again
   std::int64_t lastDeed = 0;  ///< of a neighbour, in this team
   std::int64_t passEnd = 0;   ///< of the season's pass that the member has bought
 };

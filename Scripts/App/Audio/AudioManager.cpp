@@ -147,7 +147,7 @@ bool AudioManager::IsClipPlaying(AudioIdentifier audioID) const {
   return entry && FindPlaying(entry->audioClip.Key());
 }
 
-/// Their fades come to nothing; the mixer's goes on, or it would stay half way.
+/// Fades of the sounds then do nothing. The mixer's goes on, or it would stay half way.
 void AudioManager::StopAllSounds() {
   for (const ActiveSoundInfo& sound : _audioSourceSoundList) sound.audioSource->Stop();
 }
@@ -164,7 +164,7 @@ Task<> AudioManager::FadeOut(int request, float delay) {
   if (sound != _audioSourceSoundList.end()) sound->audioSource->Stop();
 }
 
-/// Ends early when the source plays another sound by then.
+/// Ends early if the source plays another sound by then.
 Task<> AudioManager::Ramp(int request, float to, float duration, float delay) {
   co_await Delay(delay);
   float from = -1;
@@ -216,13 +216,13 @@ Task<> AudioManager::RampMixer(float to, float preDelay, float duration) {
   Mixer::SetVolume(SfxGroup, to);
 }
 
-// What it hears.
+// Events.
 
 void AudioManager::OnApplicationRestart(const ApplicationRestartEvent&) { Init(); }
 void AudioManager::OnSoundDisabled(const PlayerSoundDisabledEvent& event) {
   bool comesBack = _soundOff && !event.Disabled;
   DisableSound(event.Disabled);
-  if (comesBack) PlaySound(AudioIdentifier::BUTTON_CLICK);  // the switch itself was not heard yet
+  if (comesBack) PlaySound(AudioIdentifier::BUTTON_CLICK);  // the switch itself made no sound
 }
 
 void AudioManager::OnDestroyed() {

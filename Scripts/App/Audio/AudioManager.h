@@ -25,9 +25,8 @@ struct PlayerMusicDisabledEvent : GameEvent {
   bool Disabled = false;
 };
 
-/// Plays every sound effect by its identifier, through sources that it keeps and reuses. What
-/// repeats a sound that has just begun is dropped, so that a cascade sounds once and not thirty
-/// times.
+/// Plays sound effects by their identifiers, through sources that it reuses. Does not repeat a
+/// sound that has just begun, so that a cascade sounds once and not thirty times.
 class AudioManager : public SceneSingleton<AudioManager> {
  public:
   /// A row of the table of sounds.
@@ -44,13 +43,14 @@ class AudioManager : public SceneSingleton<AudioManager> {
   FIELDS(SceneSingleton<AudioManager>, _soundList, _musicPlayer)
 
  public:
-  /// For what also runs where there is no manager, as the board does in tools.
+  /// For code that also runs without a manager, such as the board in tools.
   static void TryPlaySound(AudioIdentifier audioID, float delay = 0) {
     if (Exists()) Instance()->PlaySound(audioID, delay);
   }
   void PlaySound(AudioIdentifier audioID, float delay = 0, bool loop = false, float duration = 0,
                  float timeOffset = 0, float fadeInDuration = 0, float volumeToStartFade = 0);
-  /// By name, in any case, with an optional duration after a comma: "BASE_MATCH,2.5".
+  /// Plays a sound by its name, in upper or lower case, with an optional duration:
+  /// "BASE_MATCH,2.5".
   void PlaySound(std::string_view audioIDString);
   void StopSound(AudioIdentifier audioID, float delay = 0, bool immediate = false);
   void StopSound(std::string_view audioClipName, float delay = 0, bool immediate = false);
@@ -72,18 +72,17 @@ class AudioManager : public SceneSingleton<AudioManager> {
   void OnDestroyed() override;
 
  private:
-  /// One source that it keeps. The request number tells late fades whether it still plays their
-  /// sound.
+  /// A source. `request` tells late fades whether it still plays their sound.
   struct ActiveSoundInfo {
     Ref<SoundSource> audioSource;
-    std::int64_t frame = -1;  // in which it was asked for
+    std::int64_t frame = -1;  // of the request
     float delay = 0;
     int request = 0;
   };
 
   void Init();
   const AudioClipEntry* Find(AudioIdentifier audioID) const;
-  /// The source for a new request; null when the sound has just begun or all are busy.
+  /// The source for a new request. Null if the sound has just begun or all are busy.
   ActiveSoundInfo* TakeSource(const Asset<SoundClip>& clip, float delay);
   const ActiveSoundInfo* FindPlaying(std::string_view clip) const;
 

@@ -135,7 +135,7 @@ void MusicPlayer::Stop(Channel& channel) {
   channel.state = MusicState::Stopped;
 }
 
-/// Ended, like all that a channel does, when music is switched off or a newer track begins.
+/// Is stopped, like all that a channel does, if music is switched off or a newer track begins.
 Task<> MusicPlayer::LoadAndPlay(int index, Asset<SoundClip> clip, float delay, float fadeIn) {
   while (IsSoundComing(clip.Key())) co_await RealSeconds(1);
   std::shared_ptr<const SoundClip> loaded = co_await clip.Load();
@@ -153,7 +153,7 @@ Task<> MusicPlayer::FadeIn(int index, float delay, float duration) {
   co_await Delay(delay);
   auto at = static_cast<std::size_t>(index);
   _channels[at].state = MusicState::Started;
-  // A newer request that still waits for its clip or its delay takes over in its own time.
+  // A newer request that still waits for its clip or its delay takes over later.
   for (std::size_t other = 0; other < _channels.size(); ++other) {
     if (_channels[other].request < _channels[at].request) FadeAway(static_cast<int>(other), 0);
   }
@@ -166,7 +166,7 @@ Task<> MusicPlayer::FadeIn(int index, float delay, float duration) {
   co_await Ramp(index, _channels[at].volume, FadeOr(duration, Constants::MusicFadeInDuration));
 }
 
-/// A loop goes on where it was. Once all of a take has been heard, the next one has its turn.
+/// A loop goes on where it was. After a whole take comes the next one.
 void MusicPlayer::Begin(Channel& channel) {
   auto left = _bookmarks.find(channel.audioID);
   std::shared_ptr<const SoundClip> clip = channel.source->Clip().Get();
@@ -184,7 +184,7 @@ void MusicPlayer::Begin(Channel& channel) {
   }
 }
 
-/// The next start of the game goes on from there, too. Only the title begins anew each time.
+/// The next start of the game remembers the place, too, except for the title's music.
 void MusicPlayer::NotePlace(const Channel& channel) {
   if (!channel.source->Loops() || channel.source->Time() <= 0) return;
   auto [take, time] = channel.source->Where();
@@ -200,7 +200,7 @@ void MusicPlayer::RecallPlaces() {
   }
 }
 
-/// The game may not come back from there.
+/// The game may end in the background.
 void MusicPlayer::OnAppPause(bool paused) {
   if (!paused) return;
   for (const Channel& channel : _channels) {
@@ -300,7 +300,7 @@ void MusicPlayer::DisableMusic(bool disabled) {
     PlayerPersistenceManager::SetMusicDisabled(disabled);
   if (disabled)
     StopMusic();
-  else if (_lastMusicLoopFlag || _lastMusicEnded)  // a jingle is over, what follows it is not
+  else if (_lastMusicLoopFlag || _lastMusicEnded)  // not a jingle, but what follows it
     PlayLastMusic();
 }
 
@@ -308,7 +308,7 @@ void MusicPlayer::SetMusicPauseEffect(bool paused) {
   Mixer::MoveTo(paused ? "QuietMusic" : "Normal", PauseEffectDuration);
 }
 
-// What it hears.
+// Events.
 
 void MusicPlayer::OnMusicDisabled(const PlayerMusicDisabledEvent& event) {
   DisableMusic(event.Disabled);
@@ -324,8 +324,7 @@ void MusicPlayer::OnPopupEvent(const PopupEvent& event) {
 }
 
 void MusicPlayer::OnMapSceneLoaded(const MapSceneLoadedEvent&) {
-  // The title's theme goes on across the first load of the map, also when its clip is still being
-  // read.
+  // The title's music goes on when the map is first loaded, also if its clip is still being read.
   bool isTitleOn = std::ranges::any_of(_channels, [](const Channel& channel) {
     return channel.audioID == AudioIdentifier::TITLE_MUSIC && channel.IsOn() &&
            channel.state != MusicState::Stopping;

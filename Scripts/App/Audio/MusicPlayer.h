@@ -31,29 +31,29 @@ class MusicPlayer : public Component {
   FIELDS(Component, _musicList)
 
  public:
-  /// Reads the table anew and listens; again at every restart of the game.
+  /// Called again at every restart of the game.
   void Init();
 
-  /// A negative fade takes the usual time, 0 none. The callback hears when the track has ended.
+  /// A negative fade takes the usual time, 0 none. Calls back when the track has ended.
   void Play(AudioIdentifier audioID, bool loop, bool interruptIfSameAudio = false, float delay = 0,
             float fadeInDuration = -1, EndCallback callback = {});
   void PlayMapMusic(float delay = 0);
   void PlayMusicThenMapMusic(AudioIdentifier audioID);
-  /// Again, after it has been stopped; or what was to follow it.
+  /// Plays the last track again, or what was to follow it.
   void PlayLastMusic();
   /// The music of the running level.
   void PlayModeSpecificMusic();
   bool IsMusicPlaying(AudioIdentifier audioID) const;
 
-  /// Fades all tracks out but the exception. Without `force` only those that have not begun; the
-  /// answer is then how many seconds the playing one has left.
+  /// Fades out all tracks but `exception`. Without `force`, only those that have not begun, and
+  /// returns how many seconds the playing one has left.
   float StopMusic(AudioIdentifier exception = AudioIdentifier::INVALID_AUDIO_ID, float delay = 0,
                   bool force = true);
   void PauseMusic(float delay = 0, float fadeOutDuration = -1);
   void FadeOutMusic(float delay = 0, float duration = -1) { PauseMusic(delay, duration); }
   void UnPauseMusic(float delay = 0, float fadeInDuration = -1);
   void StopPausedMusic();
-  /// Lets go of a track's clip, unless several channels hold it.
+  /// Frees a track's clip, unless several channels use it.
   void ReleaseAudio(AudioIdentifier audioID);
 
   void DisableMusic(bool disabled);
@@ -70,7 +70,7 @@ class MusicPlayer : public Component {
 
  private:
   enum class MusicState { Starting, Started, Stopping, Stopped, Playing, Pausing, Unpausing };
-  /// One track on its way. A channel is free when it is stopped.
+  /// One playing track. A stopped channel is free.
   struct Channel {
     Ref<SoundSource> source;
     MusicState state = MusicState::Stopped;
@@ -78,12 +78,12 @@ class MusicPlayer : public Component {
     float volume = 1;
     EndCallback ended;
     Task<> routine;
-    int request = 0;  // of two tracks the one that was asked for later stays
-    float heard = 0;  // seconds of its take, with those before a pause
+    int request = 0;  // of two tracks, the later request stays
+    float heard = 0;  // seconds of the take that were played, also before a pause
 
     bool IsOn() const { return state != MusicState::Stopped; }
   };
-  /// Where a loop was when it fell silent.
+  /// Where a loop was when it stopped.
   struct Bookmark {
     int take = 0;
     float time = 0;

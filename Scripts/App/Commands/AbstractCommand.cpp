@@ -8,7 +8,7 @@
 #include "Scripts/UI/Framework/UIManager.h"
 
 void AbstractCommand::Complete() {
-  auto calls = std::exchange(_onCommandComplete, {});  // the next command may end this one's life
+  auto calls = std::exchange(_onCommandComplete, {});  // the next command may destroy this
   Events::Raise(CommandCompleteEvent{.CompletedCommand = this});
   for (const auto& call : calls) call();
 }

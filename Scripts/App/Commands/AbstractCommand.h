@@ -7,8 +7,8 @@
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Core/Events.h"
 
-/// Something to show when the player is free. The queue runs one command at a time; a command tells
-/// its end with `Complete`, whatever happens.
+/// Something to show when the player is free. The queue runs one command at a time, so each must
+/// `Complete`, whatever happens.
 class AbstractCommand : public Counted {
  public:
   using CommandType = CommandQueue::CommandType;
@@ -17,19 +17,19 @@ class AbstractCommand : public Counted {
   virtual CommandType Type() const = 0;
   virtual bool CanExecute() const = 0;
   virtual void Execute() = 0;
-  /// Ends it from outside.
+  /// Ends the command from outside.
   virtual void Terminate() { Complete(); }
   virtual void Complete();
 
   virtual bool CanExcuteInStartup() const { return false; }
   virtual bool ExecuteOnlyInLadderMode() const { return false; }
   virtual bool ExecuteOnlyInCakeDecoratorMode() const { return false; }
-  /// How much it uses up of what may run during one stay on the map.
+  /// How much of the budget for one stay on the map the command uses.
   virtual int ExecutedCommandValue() const { return _executedCommandValue; }
-  /// Under which name time-outs and exclusivity know it.
+  /// The name for time-outs and exclusivity.
   virtual std::string ClassName() const { return ReadableName(typeid(*this).name()); }
   std::string ToString() const;
-  /// 1 when this is the more urgent one, -1 when the other is. The queue has its own order.
+  /// 1 if this command is more urgent, -1 if `other` is. The queue has its own order.
   int CompareTo(const AbstractCommand& other) const;
 
   void SetExecutedCommandValue(int value) { _executedCommandValue = value; }
@@ -37,7 +37,7 @@ class AbstractCommand : public Counted {
   void SetOverridingSubPriority(int value) { _overridingSubPriority = value; }
   virtual bool IsExpired() const { return _isExpired; }
   void SetExpired(bool expired) { _isExpired = expired; }
-  /// Popups that are open or opening, but for a map character's speech bubble.
+  /// Popups that are open or opening, except a map character's speech bubble.
   static int OpenPopupCount();
   /// Called once, at the next completion.
   void OnCommandComplete(std::function<void()> call) {
@@ -55,7 +55,7 @@ class AbstractCommand : public Counted {
   bool _isExpired = false;
 };
 
-/// What commands of live events offer beside.
+/// For commands of live events.
 class ILiveOpsEventCommand {
  public:
   virtual ~ILiveOpsEventCommand() = default;
@@ -66,5 +66,5 @@ struct CommandCompleteEvent : GameEvent {
   Ref<AbstractCommand> CompletedCommand;
 };
 
-/// Asks the queue to try now.
+/// Asks the queue to run the next command now.
 struct ExecuteCommandEvent : GameEvent {};

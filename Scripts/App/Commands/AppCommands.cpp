@@ -19,10 +19,6 @@ using CommandType = CommandQueue::CommandType;
 
 bool Always() { return true; }
 
-/// The start-up record of last time asks for them, and the new one again: perhaps while the player
-/// accepts them.
-bool AreTermsToAccept() { return !PlayerKeyValue::HasDataForKey(PlayerKeyValue::Key::TosAccepted); }
-
 bool MayAskBeforeSystem() {
   return Device::System().starts_with("iOS") &&
          !NotificationHelpers::NotificationsAllowedInSystem() &&
@@ -43,7 +39,7 @@ class OpenAskToAskNativeCommand : public TimedCommand {
   }
 };
 
-/// Void as soon as the player has taken the refill, or got lives elsewhere.
+/// Expires when the player has taken the refill, or got lives elsewhere.
 class OpenFreeLivesRefillCommand : public OpenPopupCommand {
  public:
   OpenFreeLivesRefillCommand()
@@ -57,7 +53,22 @@ class OpenFreeLivesRefillCommand : public OpenPopupCommand {
   }
 };
 
-/// Shows the popup with its plain `Init` while time-outs still count.
+/// The stored start-up data asks for the terms, and the new data again, perhaps while the player
+/// accepts them.
+class OpenTermsCommand : public OpenPopupCommand {
+ public:
+  explicit OpenTermsCommand(const std::string& countryCode)
+      : OpenPopupCommand({"OpenToSPopupCommand", CommandType::STARTUP_MESSAGING, Always, true},
+                         Class::Of<TOSPopupController>(), [=](PopupController& popup) {
+                           static_cast<TOSPopupController&>(popup).Init(countryCode);
+                         }) {}
+  bool IsExpired() const override {
+    return OpenPopupCommand::IsExpired() ||
+           PlayerKeyValue::HasDataForKey(PlayerKeyValue::Key::TosAccepted);
+  }
+};
+
+/// Shows the popup with its plain `Init`, but the time-out still counts.
 void InitOnly(PopupController& popup) { popup.Init(); }
 
 void AskBeforeSystem(MessagePopupController& popup) {
@@ -72,7 +83,7 @@ void AskBeforeSystem(MessagePopupController& popup) {
 
 }  // namespace
 
-// Each: its name, kind, when it may run and whether during start-up too; then what shows its popup.
+// Each has a name, a type, when it may run, whether during start-up, too, and what shows its popup.
 namespace AppCommands {
 
 Owner<AbstractCommand> OpenAskToAskNative() { return Make<OpenAskToAskNativeCommand>(); }
@@ -114,9 +125,7 @@ Owner<AbstractCommand> OpenTextCRM() {
 }
 
 Owner<AbstractCommand> OpenToS(const std::string& countryCode) {
-  return MakeOpenPopupCommand<TOSPopupController>(
-      {"OpenToSPopupCommand", CommandType::STARTUP_MESSAGING, AreTermsToAccept, true},
-      [=](TOSPopupController& popup) { popup.Init(countryCode); });
+  return Make<OpenTermsCommand>(countryCode);
 }
 
 }  // namespace AppCommands

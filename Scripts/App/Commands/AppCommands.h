@@ -4,13 +4,13 @@
 
 #include "Scripts/App/Commands/AbstractCommand.h"
 
-/// The commands that the application itself queues, nearly all of which open one popup:
+/// The application's own commands, most of which open a popup:
 ///   Commands().AddCommand(AppCommands::OpenRateOurGame());
 namespace AppCommands {
 
-/// The system's own question whether notifications may be sent.
+/// The system's question whether notifications may be sent.
 Owner<AbstractCommand> OpenAskToAskNative();
-// The game's question before that; only iOS needs one.
+// The game's question before that, which only iOS needs.
 Owner<AbstractCommand> OpenAskToAsk();
 Owner<AbstractCommand> OpenAskToAskRewarded();
 

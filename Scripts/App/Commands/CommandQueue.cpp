@@ -62,7 +62,7 @@ bool IsTransitionShowing() {
   return screen && screen->IsOn();
 }
 
-/// One that has been recorded already may still be waiting for the player.
+/// A recorded tutorial may still wait for the player.
 bool IsTutorialShowing() {
   if (!FTUEManager::Exists()) return false;
   Ref<FTUEManager> tutorials = FTUEManager::Instance();
@@ -143,7 +143,7 @@ void CommandQueue::AddCommand(Owner<AbstractCommand> command, bool forceExecutio
   if (same != _commands.end() && addType == ExclusivityType::KeepExistingOnly) return;
   if (same != _commands.end() && addType == ExclusivityType::KeepNewOnly) {
     DebugLog::LogWarning("[Commands] Removing existing command and replacing with new.");
-    if (_currentCommand.OrNull() == same->Get()) _running = std::move(*same);  // its part runs on
+    if (_currentCommand.OrNull() == same->Get()) _running = std::move(*same);  // its part goes on
     _commands.erase(same);
   }
   auto place = FindPlace(*command);
@@ -177,11 +177,11 @@ CommandQueue::Queue::iterator CommandQueue::FindPlace(const AbstractCommand& com
 void CommandQueue::ExecuteCommand() {
   if (_isExecuting || _commands.empty() || IsTransitionShowing() || IsTutorialShowing()) return;
   if (QuestManager::Instance().InQuestSequence()) return;
-  // Also those whose turn does not come: others may wait for them.
+  // Also those whose turn has not come: others may wait for them.
   std::erase_if(_commands, [](const auto& command) { return command->IsExpired(); });
   for (const auto& command : Candidates()) {
     if (command->IsExpired()) {
-      AbstractCommand* expired = command.Get();  // it goes while the others move up
+      AbstractCommand* expired = command.Get();  // destroyed while the others move up
       std::erase_if(_commands, [&](const auto& queued) { return queued.Get() == expired; });
     } else if (command->CanExecute()) {
       return Start(command);
@@ -189,8 +189,8 @@ void CommandQueue::ExecuteCommand() {
   }
 }
 
-/// Those that may run now, by the budget and by what occupies the screen; whether each can is asked
-/// when its turn comes.
+/// The commands that may run now, by the budget and by what is on the screen. Whether each can is
+/// asked when its turn comes.
 std::vector<Ref<AbstractCommand>> CommandQueue::Candidates() const {
   std::vector<Ref<AbstractCommand>> all, uncapped;
   for (const auto& command : _commands) {
@@ -206,7 +206,7 @@ std::vector<Ref<AbstractCommand>> CommandQueue::Candidates() const {
       !Any(candidates, [](const auto& command) { return command->CanExcuteInStartup(); }))
     return {};
 
-  // In a scene of its own, an event lets only its own commands run; elsewhere these never do.
+  // In an event's own scene, only its commands run. Elsewhere they never do.
   MetaGameMode mode = GameManager::Exists() ? GameManager::Instance()->CurrentMetaGameMode()
                                             : MetaGameMode::DEFAULT;
   bool isLadder = HasAny(mode, MetaGameMode::LADDER | MetaGameMode::TLL);
@@ -246,7 +246,7 @@ void CommandQueue::OnCommandCompleteEvent(const CommandCompleteEvent& event) {
 }
 
 void CommandQueue::FlushCommandQueue() {
-  Queue flushed = std::exchange(_commands, {});  // the current one may stand among them
+  Queue flushed = std::exchange(_commands, {});  // may contain the current one
   if (Ref<AbstractCommand> current = _currentCommand) current->Terminate();
   _isExecuting = false;
 }
@@ -256,7 +256,7 @@ void CommandQueue::ResetCommandsExecutedThisMapLoad() {
   _completed.clear();
 }
 
-// What makes the queue try.
+// What starts the next command.
 
 void CommandQueue::DelayExecute() {
   int delay = ExperimentManager::Instance().ExecuteCommandDelay();

@@ -17,12 +17,12 @@ struct QuestCompletedEvent;
 struct SceneEvent;
 struct TransitionScreenOutEvent;
 
-/// What waits until the player is free on the map: popups and scripted sequences, ordered by the
-/// urgency of their kind, one at a time, and only so many during one stay on the map. The
-/// application root owns it: GameManager::Commands().
+/// Popups and scripted sequences that wait until the player is free on the map. They run one at a
+/// time, the most urgent kind first, and only so many during one stay on the map. `GameManager`
+/// owns the queue.
 class CommandQueue : public Counted {
  public:
-  /// Kinds of commands, the most urgent first unless remote configuration orders them anew.
+  /// Kinds of commands, the most urgent first unless the remote configuration says otherwise.
   INNER_ENUM(CommandType, Undefined, LADDER_SCENE_SEQUENCE, STARTUP_MESSAGING, SERVER_DRIVEN_ACTION,
              USER_DRIVEN_HIGH_PRIORITY, FTUE, LIVE_OPS_EVENT_END, IAP_SALES, LIVE_OPS_EVENT_START,
              AUTOMATIC_SALES, USER_DRIVEN_LOW_PRIORITY, IN_GAME_MESSAGE, FORCE_OPEN_UI,
@@ -30,7 +30,7 @@ class CommandQueue : public Counted {
   /// The live event that a command belongs to; breaks ties between commands of live events.
   INNER_ENUM(EventSequenceType, Undefined, Ladder, Progress, Vanity, CupcakeRun, Streak, Guild,
              Collection, Bonus, UnlimitedLives, BakingPass, FirstTryTreasures, InfiniteStreakLeague)
-  /// What becomes of a queued command of the same class.
+  /// Decides which commands of one class stay in the queue.
   INNER_ENUM(ExclusivityType, None, KeepExistingOnly, KeepNewOnly)
 
   /// The remote value "sequenceManager".
@@ -45,7 +45,7 @@ class CommandQueue : public Counted {
 
   void AddCommand(Owner<AbstractCommand> command, bool forceExecution = false,
                   ExclusivityType addType = ExclusivityType::None);
-  /// Runs the next command that may run now, if there is any.
+  /// Runs the next command that may run now, if any.
   void ExecuteCommand();
   void FlushCommandQueue();
   void ResetCommandsExecutedThisMapLoad();
@@ -66,7 +66,7 @@ class CommandQueue : public Counted {
   const Ref<AbstractCommand>& CurrentCommand() const { return _currentCommand; }
   bool IsExecuting() const { return _isExecuting; }
   bool IsCapped(const AbstractCommand& command) const;
-  /// 1 when `type` goes before `other`, -1 when after, 0 when neither does.
+  /// 1 if `type` goes before `other`, -1 if after, 0 if neither.
   int IsHigherThan(EventSequenceType type, EventSequenceType other) const;
 
  private:
@@ -85,7 +85,7 @@ class CommandQueue : public Counted {
   void OnSceneEvent(const SceneEvent& event);
 
   Queue _commands;
-  Owner<AbstractCommand> _running;  // the current one, unless it still stands in the queue
+  Owner<AbstractCommand> _running;  // the current one, unless it is still in the queue
   Queue _completed;                 // since the last reset
   Ref<AbstractCommand> _currentCommand;
   bool _isExecuting = false;

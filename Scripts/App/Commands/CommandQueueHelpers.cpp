@@ -18,13 +18,13 @@ bool IsSequencePlaying() {
          (FTUEManager::Exists() && FTUEManager::Instance()->InFtueSequence());
 }
 
-/// The scene with which a live event begins or ends.
+/// Whether the scene that begins or ends a live event is playing.
 bool IsEventPlaying() {
   return PlayerEventManager::Exists() &&
          !PlayerEventManager::Instance()->Object()->Children().empty();
 }
 
-/// The queue need not wait for what it brings: an open popup holds the others back.
+/// Completes at once: a popup that the call opens holds the other commands back.
 class OnMapCall : public AbstractCommand {
  public:
   explicit OnMapCall(std::function<void()> call) : _call(std::move(call)) {
@@ -67,8 +67,10 @@ void CommandQueueHelpers::CallOnMap(std::function<void()> call) {
 
 void CommandQueueHelpers::RunIfIdle() {
   GameManager& game = *GameManager::Instance();
-  bool isIdle = game.IsStartUpCompleted() && !game.Commands().IsExecuting();
-  if (isIdle && !MapController::IsPlayerAway()) game.Commands().ExecuteCommand();
+  // A restart would close popups at once, but they would count as seen.
+  bool isOnMap =
+      game.IsStartUpCompleted() && !game.IsRestarting() && !MapController::IsPlayerAway();
+  if (isOnMap && !game.Commands().IsExecuting()) game.Commands().ExecuteCommand();
 }
 
 void CommandQueueHelpers::CompleteAfterPopup(const Ref<AbstractCommand>& command) {
@@ -82,7 +84,7 @@ void CommandQueueHelpers::ForgetPlayer() {
   for (const auto& command : queue.Commands()) {
     if (!ConcernsAnybody(*command)) command->SetExpired(true);
   }
-  // With its end, the next one begins.
+  // Comes last, because this starts the next command.
   Ref<AbstractCommand> current = queue.CurrentCommand();
   if (current && !ConcernsAnybody(*current)) current->Terminate();
 }

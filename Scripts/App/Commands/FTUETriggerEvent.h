@@ -13,7 +13,7 @@ ENUM(FTUETrigger, Map_Load, Board_Load, Prelevel_Open, Manual_Trigger, Zone_Load
      First_Time_No_Lives, Sale_Popup, Team_Joined, Team_Order_Complete, Baking_Pass_Intro,
      HFS_Intro)
 
-/// A moment: as a definition names it, and as it comes.
+/// A moment for a tutorial, in a definition or when it comes.
 struct FTUETriggerData {
   using Names = std::optional<std::vector<std::string>>;
 
@@ -28,7 +28,7 @@ struct FTUETriggerData {
   int RegionId = -1;
   Names Levels;  ///< ids, each followed by the level's variant
   Names QuestIds;
-  bool StillRunIfCompleted = false;  ///< heeded when it comes, not in a definition
+  bool StillRunIfCompleted = false;  ///< counts when the moment comes, not in a definition
   RECORD(Trigger, LevelId, RegionId, Levels, QuestIds, StillRunIfCompleted)
 };
 
@@ -41,12 +41,11 @@ struct FTUETriggerEvent : GameEvent {
   FTUETriggerData TriggerData;
 };
 
-/// Asks for a tutorial by its name.
 struct FTUEManualTriggerEvent : GameEvent {
   std::string FTUEName;
   bool StillRunIfCompleted = false;
 };
-/// A tutorial has come to its end.
+/// A tutorial has reached its end.
 struct FTUECompleteEvent : GameEvent {
   std::string FTUEName;
   bool DontCheckFTUEData = false;  ///< it needs no definition
@@ -54,7 +53,7 @@ struct FTUECompleteEvent : GameEvent {
 
 /// No tutorial begins.
 struct FTUETriggerFailedEvent : GameEvent {};
-/// A tutorial runs no more, however it has ended.
+/// A tutorial has ended, however it did.
 struct FtueCommandCompleteEvent : GameEvent {
   std::string FTUEName;
 };

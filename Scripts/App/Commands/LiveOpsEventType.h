@@ -2,7 +2,7 @@
 
 #include "Engine/Data/Enum.h"
 
-/// The kinds of live events, as their scenes and notifications tell them apart.
+/// The kinds of live events, for scenes and notifications.
 ENUM(LiveOpsEventType, League, Ladder, Progress, BonusRocket, BonusLava, BonusSprinkle,
      BonusHoliday, HotStreak, Team, SinglePlayerLeague, TenLayerLadder, Unlimited, BakingPass,
      GlobalTeamLeaderboard, FirstTryTreasures, CakeDecorator)

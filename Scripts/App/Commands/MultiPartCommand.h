@@ -2,8 +2,8 @@
 
 #include "Scripts/App/Commands/AbstractCommand.h"
 
-/// Several commands that run one after another, each in a turn of its own. It stays in the queue
-/// until its last part runs, and counts once.
+/// Several commands that run one after another, each in its own turn. Stays in the queue until the
+/// last part runs.
 class MultiPartCommand : public AbstractCommand {
  public:
   MultiPartCommand(CommandType type, std::vector<Owner<AbstractCommand>> commands)
@@ -19,7 +19,7 @@ class MultiPartCommand : public AbstractCommand {
   /// The next part to run; none after the last one.
   Ref<AbstractCommand> GetCurrentCommand() const;
   bool IsLastCommand() const { return _currentCommandIndex + 1 >= _commands.size(); }
-  /// Its last part has been started.
+  /// Whether the last part has been started.
   bool IsComplete() const { return _isComplete; }
 
  private:

@@ -17,7 +17,7 @@ void OpenPopupCommand::Execute() {
         if (self && !self->_isOver)
           self->OnPopupOpened(popup);
         else if (popup)
-          UIManager::Instance()->ClosePopup(popup);  // nobody wants it any more
+          UIManager::Instance()->ClosePopup(popup);  // the command is over
       });
 }
 

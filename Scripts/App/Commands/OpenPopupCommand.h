@@ -8,17 +8,17 @@ struct PopupEvent;
 
 /// Opens one popup and ends when that popup has closed:
 ///   MakeOpenPopupCommand<RatePopupController>(kind, [](auto& popup) { popup.Init(3); })
-/// Without an own `init`, the popup's plain one shows it, and the time-out no longer counts.
+/// Without `init`, the popup's plain `Init` shows it, and the time-out stops.
 class OpenPopupCommand : public TimedCommand {
  public:
-  /// What tells one such command from another.
+  /// The properties of one command.
   struct Kind {
-    std::string name;  ///< its class, for time-outs and exclusivity
+    std::string name;  ///< for time-outs and exclusivity
     CommandType type = CommandType::Undefined;
     std::function<bool()> canExecute = &IsMapFree;
     bool canExecuteInStartup = false;
-    bool waitsForPlayer = false;  ///< the time-out ends when the popup has come, with any `init`
-    std::string popupTemplate;    ///< where the popup's class has several looks
+    bool waitsForPlayer = false;  ///< the time-out stops when the popup opens, with any `init`
+    std::string popupTemplate;    ///< if the popup's class has several
   };
   using InitPopup = std::function<void(PopupController&)>;
 
@@ -32,11 +32,11 @@ class OpenPopupCommand : public TimedCommand {
   void Execute() override;
   void Complete() override;
 
-  /// On the map, with no popup open and no quest playing.
+  /// Whether the player is on the map, with no popup open and no quest playing.
   static bool IsMapFree();
 
  protected:
-  /// A change of scene takes popups away without closing them.
+  /// A change of scene destroys popups without closing them.
   bool IsAbandoned() const override { return _hadPopup && !_popupController; }
 
  private:
@@ -50,7 +50,7 @@ class OpenPopupCommand : public TimedCommand {
   bool _hadPopup = false, _isOver = false;
 };
 
-/// The same for popups of a class T, whose own `init` receives it as such.
+/// The command for a popup of class T.
 template <class T>
 Owner<AbstractCommand> MakeOpenPopupCommand(OpenPopupCommand::Kind kind,
                                             std::function<void(T&)> init = {}) {
@@ -71,8 +71,7 @@ class OpenEventPopupCommand : public OpenPopupCommand, public ILiveOpsEventComma
   EventSequenceType _eventType;
 };
 
-/// Opens a live event's popup of class T with its plain `Init`, and calls back when that has
-/// closed.
+/// Opens a live event's popup with its plain `Init`, and calls back when it has closed.
 template <class T>
 class OpenPopupCommandAndInit : public OpenEventPopupCommand {
  public:

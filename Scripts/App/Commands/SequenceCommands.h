@@ -6,8 +6,8 @@
 struct DialogSequenceEvent;
 struct FtueCommandCompleteEvent;
 
-/// Plays a scripted sequence on the map and ends with it. One that is a tutorial lasts as long as
-/// that: its talk is over before.
+/// Plays a scripted sequence on the map and ends with it, or with its tutorial, which lasts longer
+/// than the dialogue.
 class SequenceCommand : public TimedCommand {
  public:
   explicit SequenceCommand(Asset<Template> sequenceAsset)
@@ -15,12 +15,12 @@ class SequenceCommand : public TimedCommand {
 
   bool CanExecute() const override { return IsOnMapScene() && NoPopupsOpen(); }
   void Execute() override;
-  /// What it plays ends with it.
+  /// Ends the sequence, too.
   void Terminate() override;
   void Complete() override;
 
  protected:
-  /// False when there is nothing that could play.
+  /// False if there is nothing to play.
   virtual bool SpawnSequence() = 0;
   const Asset<Template>& SequenceAsset() const { return _sequenceAsset; }
 
@@ -69,7 +69,6 @@ class EventSequenceCommand : public SequenceCommand, public ILiveOpsEventCommand
   EventSequenceType _eventType;
 };
 
-/// Teaches how to refill lives.
 class RefillLivesSequenceCommand : public SequenceCommand {
  public:
   using SequenceCommand::SequenceCommand;

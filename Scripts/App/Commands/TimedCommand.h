@@ -5,8 +5,7 @@
 #include "Engine/Time/Timers.h"
 #include "Scripts/App/Commands/AbstractCommand.h"
 
-/// A command that reports, again and again, when it takes longer than it should. It goes on all the
-/// same.
+/// A command that reports each time-out to the analytics, but goes on.
 class TimedCommand : public AbstractCommand {
  public:
   ~TimedCommand() override { _timer.Cancel(); }
@@ -20,7 +19,7 @@ class TimedCommand : public AbstractCommand {
   void SetTimeoutMs(std::int64_t milliseconds) { _timeoutMs = milliseconds; }
 
  protected:
-  /// Nothing is left that could end it; asked every second.
+  /// Whether nothing can end the command any more. Asked every second.
   virtual bool IsAbandoned() const { return false; }
 
  private:

@@ -44,7 +44,7 @@ class PlayClip : public ClipAnimation {
 };
 REGISTER(PlayClip)
 
-/// Plays one of its clips, by chance, whenever its object is shown.
+/// Plays a random one of its clips whenever its object is shown.
 class RandomAnimationOnEnable : public ClipAnimation {
   FIELDS(ClipAnimation, _animationsList)
 

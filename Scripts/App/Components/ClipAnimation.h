@@ -14,7 +14,7 @@ class ClipAnimation : public Component {
   FIELDS(Component)
 
  public:
-  /// Nothing happens without a clip.
+  /// Does nothing without a clip.
   void Play(std::shared_ptr<const Clip> clip, float speed = 1);
   void Play(const std::string& clip) { Play(Assets::Get<Clip>(clip)); }
   void PlayUnlessPlaying(const std::string& clip) {

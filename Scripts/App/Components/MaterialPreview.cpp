@@ -1,7 +1,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
 
-/// A sheet of all text styles: below its object, each writes its own name.
+/// Shows all text styles: below its object, each writes its own name.
 class MaterialPreview : public Component {
   FIELDS(Component)
 

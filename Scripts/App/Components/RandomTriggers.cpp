@@ -5,7 +5,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
 
-// Vary animations, so that not all that stands about moves alike.
+// Components that vary animations, so that idle things do not move alike.
 
 namespace {
 
@@ -43,7 +43,7 @@ class RandomIdleBreakBehaviour : public Component {
 };
 REGISTER(RandomIdleBreakBehaviour)
 
-/// Sets one trigger whenever its object is shown.
+/// Sets a random trigger whenever its object is shown.
 class RandomAnimatorTriggerOnEnable : public Component {
   FIELDS(Component, _animator, _triggers)
 
@@ -56,8 +56,8 @@ class RandomAnimatorTriggerOnEnable : public Component {
 };
 REGISTER(RandomAnimatorTriggerOnEnable)
 
-/// Gives the animator a whole number "Offset" when its state is entered, from which animations
-/// begin at different frames.
+/// Sets the animator's "Offset" to a random whole number when its state is entered, so that
+/// animations begin at different frames.
 class RandomOffsetBehavior : public StateBehaviour {
   FIELDS(StateBehaviour, MinRange, MaxRange)
 
@@ -73,7 +73,7 @@ class RandomOffsetBehavior : public StateBehaviour {
 };
 REGISTER(RandomOffsetBehavior)
 
-/// Takes all of the animator's parameters back to their defaults when its state is entered.
+/// Resets the animator's parameters when its state is entered.
 class ResetAnimationParameters : public StateBehaviour {
   FIELDS(StateBehaviour)
 

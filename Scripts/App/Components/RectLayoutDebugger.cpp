@@ -3,7 +3,7 @@
 #include "Engine/Interface/Rectangle.h"
 #include "Scripts/App/Core/DebugLog.h"
 
-/// Writes to the log how all that is on and below its object lies.
+/// Logs the layout of its object and all below it.
 class RectLayoutDebugger : public Component {
   FIELDS(Component)
   METHODS(DumpRectLayoutData)

@@ -1,7 +1,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Scene/SceneObject.h"
 
-/// Destroys its object after so many seconds.
+/// Destroys its object after `time` seconds.
 class SelfDestructTimer : public Component {
   FIELDS(Component, time)
 

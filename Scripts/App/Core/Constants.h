@@ -11,15 +11,15 @@ enum class BoosterType : int;
 
 /// The game's fixed values. Durations are in seconds unless they are a TimeSpan, speeds in board
 /// units a second; one board cell is one unit wide. In names of effects, "$COLOR$", "$SIDE$",
-/// "$DEGREE$" and "$LAYER$" are filled by those who look them up.
+/// "$DEGREE$" and "$LAYER$" are filled in where the name is used.
 namespace Constants {
 
 // Versions, level ids and lives.
-constexpr int CLIENT_MAJOR_VERSION = 9;  ///< major part of the client version
-constexpr int CLIENT_MINOR_VERSION = 3;  ///< minor part of the client version
+constexpr int CLIENT_MAJOR_VERSION = 9;
+constexpr int CLIENT_MINOR_VERSION = 3;
 /// Level ids at or above this are special levels; they never count as the highest regular level.
 constexpr int SPECIAL_LEVEL_ID_START = 100000;
-constexpr int MAX_LIVES = 5;                                    ///< lives held at most
+constexpr int MAX_LIVES = 5;
 constexpr TimeSpan LifeRefillInterval = TimeSpan::Minutes(30);  ///< time to regain one life
 /// Unlimited-lives time up to this many minutes is shown in minutes, above it in hours.
 constexpr int MaxMinutesForUnlimitedLivesDisplay = 90;
@@ -292,14 +292,14 @@ constexpr const char* AssetCachePath = "Downloads/";
 constexpr const char* PlayerDataPath = "Player/";
 constexpr const char* TurboStartPath = "turboStartData";
 
-/// The sprite of a pre-level booster that stands for a bonus piece.
+/// The pre-level booster whose sprite stands for a bonus piece.
 const std::unordered_map<std::string, std::string>& BONUS_SPRITES();
-/// The ids of the boosters that can be had for a time without limit.
+/// The ids of boosters that can be unlimited for a time.
 const std::vector<std::string>& UnlimitedPreLevelBoostersId();
-/// The same boosters, though in another order.
+/// The boosters of `UnlimitedPreLevelBoostersId`, in another order.
 const std::vector<BoosterType>& UnlimitedPreLevelBoosters();
 
-// Read by nobody: who changes one of these changes nothing in the game.
+// Not used: changing these changes nothing in the game.
 constexpr int LifeRequestCooldownTime = 86400;  ///< cool-down of a life request, in seconds
 constexpr int BadgeStartDelay = 1500;  ///< delay before badges start to animate, in milliseconds
 constexpr TimeSpan Inactive12HourLocalNotificationInterval = TimeSpan::Hours(12);
@@ -316,8 +316,8 @@ constexpr float TwoSlotFragmentBlockerBurstEffectDuration = 2.0f;
 constexpr float TwoByTwoFragmentBlockerBurstEffectDuration = 2.0f;
 constexpr float FreeSwapBoosterAmplitudeMultiplier = 0.4f;
 constexpr float FreeSwapBoosterMaxSwapAmplitude = 1.0f;
-constexpr int MaxMail = 50;                      ///< mail limit
-constexpr int MailGroupCount = 4;                ///< mail groups
+constexpr int MaxMail = 50;  ///< mail limit
+constexpr int MailGroupCount = 4;
 constexpr int TeamTruckCount = 4;                ///< team truck pictures
 constexpr int APPLE_LOGIN_MIN_IOS_VERSION = 13;  ///< lowest system version offering Apple sign-in
 constexpr float MOVES_COUNTDOWN_TRAILING_TIME = 0.25f;

@@ -2,14 +2,14 @@
 
 #include "Engine/Data/Fields.h"
 
-// What the texts of a record's fields name, in its list: RECORD(LevelProgress, ABundle(Reward))
-// A mistyped name is told to who has written it, before any player meets it.
+// Short forms of `Naming`. The content check then finds mistyped names:
+// RECORD(LevelProgress, ABundle(Reward))
 
 template <class T>
 constexpr NamedField<T> ABundle(T& member) {
   return Naming(member, "bundle");
 }
-/// Of the inventory.
+/// An item of the inventory.
 template <class T>
 constexpr NamedField<T> AnItem(T& member) {
   return Naming(member, "item");

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-/// The game's way to its log. Plain information goes to the engine's log directly.
+/// Logs warnings and errors. Plain information goes directly to the engine's `Log`.
 namespace DebugLog {
 
 void LogWarning(std::string_view message);

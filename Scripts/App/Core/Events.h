@@ -13,20 +13,20 @@
 ///   Events::Raise(AppEvent{.EventType = AppEvent::Type::Open});
 struct GameEvent {};
 
-/// The one bus through which all parts of the game talk. The class of an event is its topic. A
-/// listener is a pair of an object and one of its methods; they hear events in the order in which
-/// they registered, and one that registers again moves to the end. Everybody hears an event on the
-/// main thread, whoever raised it; one listener that fails is logged and the others still hear it.
-/// Listeners come and go on the main thread only.
+/// The one bus through which all parts of the game talk. The class of an event is its topic, and a
+/// listener is an object with one of its methods. Listeners are called in the order in which they
+/// were added; adding one again moves it to the end. Any thread may raise events; listeners are
+/// called, added and removed on the main thread. Errors that escape a listener are logged, and the
+/// others are still called.
 class Events {
  public:
-  /// The listener of a component, or of another counted object, ends with its life at the latest.
+  /// The listener of a component or other counted object is removed when that ends.
   template <class T, class Object>
   static void AddListener(Object* object, void (Object::*method)(const T&),
                           bool allowRegisterDuplicates = false) {
     Add(typeid(T), Listener::Of(object, method), allowRegisterDuplicates);
   }
-  /// Ends by itself when the component is next hidden; for `OnActivated`.
+  /// For `OnActivated`: removes the listener when the component is hidden.
   template <class T, class Object>
   static void AddListenerWhileActive(Object* object, void (Object::*method)(const T&)) {
     Listener listener = Listener::Of(object, method);
@@ -52,9 +52,9 @@ class Events {
     Deliver(typeid(T), &event);
   }
 
-  /// Writes to the log how many listeners each event has.
+  /// Logs how many listeners each event has.
   static void PrintListeners();
-  /// Forgets all listeners; done whenever an engine ends.
+  /// Called when an engine ends.
   static void Clear();
 
  private:

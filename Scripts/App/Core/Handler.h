@@ -4,8 +4,8 @@
 #include <memory>
 #include <tuple>
 
-/// Calls its completion once several pieces of parallel work have ended. Copies share the count.
-/// The maker retains it too, so that nothing ends before everything has begun:
+/// Calls its completion when several pieces of parallel work have ended. Copies share the count.
+/// Its maker retains it, too, so that it cannot complete before all work has begun:
 ///   Handler<> all([this] { ShowContent(); });
 ///   all.Retain();
 ///   for (auto& icon : icons) icon.Load([all = all.Retain()] { all.Release(); });

@@ -11,17 +11,17 @@
 #include "Engine/Core/Ref.h"
 #include "Scripts/App/Core/DebugLog.h"
 
-/// Who hears of a change, in the order in which they came. What escapes a listener reaches whoever
-/// made the change, and later ones hear nothing.
+/// The listeners to a change, in the order in which they were added. An error that escapes one
+/// reaches the code that made the change, and later ones are not called.
 template <class... Args>
 class ChangeListeners {
  public:
-  /// A number to take the listener off with.
+  /// Returns the number for `Remove`.
   int Add(std::function<void(Args...)> listener) {
     _listeners.push_back({++_last, std::move(listener)});
     return _last;
   }
-  /// From the next change on.
+  /// Takes effect at the next change.
   void Remove(int number) {
     std::erase_if(_listeners, [&](const Entry& entry) { return entry.number == number; });
   }
@@ -56,13 +56,13 @@ class Notify {
                                 ReadableName(typeid(T).name()), error.what()));
     }
   }
-  /// Tells the current value again, for listeners that came late.
+  /// Tells the current value again, for listeners that were added late.
   void NotifyChanged() const {
     T value = _value;
     _changed.Tell(value, value);
   }
 
-  /// Hears the old and the new value.
+  /// Listeners get the old and the new value.
   ChangeListeners<const T&, const T&>& Changed() { return _changed; }
 
  private:
@@ -70,7 +70,7 @@ class Notify {
   ChangeListeners<const T&, const T&> _changed;
 };
 
-/// A list that tells of every item that comes, goes or changes.
+/// A list that tells its listeners of every item that is added, removed or changed.
 template <class T>
 class NotifyList {
  public:
@@ -107,7 +107,7 @@ class NotifyList {
     RemoveAt(index);
     return true;
   }
-  /// Removes one after another, so that each is told of.
+  /// One by one, so that listeners are told of each.
   void Clear() {
     for (const T& item : std::vector<T>(_list)) Remove(item);
   }
@@ -115,7 +115,7 @@ class NotifyList {
   ChangeListeners<const T&, int>& ItemAdded() { return _itemAdded; }
   ChangeListeners<const T&, int>& ItemRemoving() { return _itemRemoving; }
   ChangeListeners<const T&>& ItemRemoved() { return _itemRemoved; }
-  /// Hears the old and the new item, also when they are equal.
+  /// Listeners get the old and the new item, also if they are equal.
   ChangeListeners<const T&, const T&, int>& ItemChanged() { return _itemChanged; }
 
  private:

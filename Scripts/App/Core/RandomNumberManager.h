@@ -6,24 +6,22 @@
 
 #include "Scripts/App/Core/Singletons.h"
 
-/// The game's two seeded streams of chance: the board session's, from which every decision of the
-/// board's rules draws and which starts anew with each level, and the persistent one for everything
-/// else.
+/// The game's two seeded streams of random numbers: the board session's, for all decisions of the
+/// board's rules, which restarts with each level, and the persistent one for everything else.
 class RandomNumberManager : public SingletonObject<RandomNumberManager> {
  public:
   RandomNumberManager() { Init(false, 0, 0); }
 
   void Init(bool overrideSeeds, int gamePersistentOverrideSeed, int boardSessionOverrideSeed);
-  /// Starts the board session's stream anew, from `seedForOverride` or a new seed; answers the
-  /// seed.
+  /// Restarts the board session's stream from `seedForOverride` or a new seed. Returns the seed.
   int RegenerateBoardSessionSeed(bool overrideSeed, int seedForOverride);
 
-  /// From `min` up to, not including, `max`. Equal ones draw nothing.
+  /// At least `min`, and less than `max`. Draws nothing if they are equal.
   int Range(int min, int max, bool boardSessionRandom);
   float Range(float min, float max, bool boardSessionRandom);
-  /// From 0 up to, not including, 1.
+  /// At least 0, and less than 1.
   float GenerateFloat(bool boardSessionRandom);
-  /// One of the items; none, and nothing is drawn, when there are none.
+  /// One of the items. Draws nothing if there are none.
   template <class T>
   T Pick(const std::vector<T>& items, bool boardSessionRandom) {
     return items.empty() ? T()
@@ -31,7 +29,7 @@ class RandomNumberManager : public SingletonObject<RandomNumberManager> {
   }
 
   int CurrentBoardSessionSeed() const { return _currentBoardSessionSeed; }
-  /// How many numbers a stream has given since its seed.
+  /// How many numbers were drawn since the last seed.
   std::int64_t Draws(bool boardSessionRandom) const {
     return boardSessionRandom ? _boardSessionDraws : _gamePersistentDraws;
   }

@@ -8,8 +8,8 @@
 #include <utility>
 #include <vector>
 
-/// A value for each item, in the order in which the items were written: the one in which they are
-/// shown. It reads like the standard maps, and can be a field of a record.
+/// A value for each item, in the order in which they are added and shown. Works like the standard
+/// maps, and can be a field of a record.
 template <class T>
 class ItemMap {
  public:
@@ -22,7 +22,7 @@ class ItemMap {
     for (const auto& [itemId, value] : entries) (*this)[itemId] = value;
   }
   ItemMap(const std::map<std::string, T>& sorted) : _entries(sorted.begin(), sorted.end()) {}
-  /// For those who only add up.
+  /// For code that does not need the order.
   operator std::map<std::string, T>() const { return {begin(), end()}; }
 
   auto begin() const { return _entries.begin(); }

@@ -13,7 +13,7 @@ class SceneSingleton : public Component {
   FIELDS(Component)
 
  public:
-  /// None, after an error line, when there is no active one.
+  /// Logs an error and returns none if there is no active one.
   static Ref<T> Instance() {
     if (!s_instance) {
       auto found = World::FindAll<T>();

@@ -5,14 +5,13 @@
 #include "Engine/Time/Timers.h"
 #include "Scripts/App/Core/TimeSpan.h"
 
-/// Brings work to the main thread.
 namespace ThreadManager {
 
-/// Returns when the main thread has run it: at once there, with the next frame elsewhere.
+/// Returns when the main thread has run the action: at once there, in the next frame elsewhere.
 void InvokeOnMainThread(const std::function<void()>& action);
 
 }  // namespace ThreadManager
 
-/// Runs an action on the main thread once a real time has passed; it can be cancelled until then.
-/// A delay of 0 or less is an error: it is logged and the action dropped.
+/// Runs an action on the main thread after a real time, unless cancelled. Logs an error and drops
+/// the action if the delay is 0 or less.
 Timer MainThreadContinue(TimeSpan delay, std::function<void()> action);

@@ -28,7 +28,7 @@ MetaGameMode ModeBesideLevels() {
   return HasAny(mode, LEAGUE) ? mode : mode | DEFAULT;
 }
 
-/// The scene of a ladder stands for itself.
+/// In a ladder's scene, only the ladder's mode counts.
 MetaGameMode ModeNow() {
   if (RegionSectorManager::Exists() && RegionSectorManager::Instance()->IsEventSceneLoaded()) {
     const std::string& scene = RegionSectorManager::Instance()->EventSceneName();

@@ -4,14 +4,14 @@
 
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 
-// What the rules of the modes share among themselves.
+// Shared by the rules of the modes.
 namespace MetaGameModeUtils {
 
 inline constexpr MetaGameMode Progression = MetaGameMode::DEFAULT | MetaGameMode::PROGRESS;
 inline constexpr MetaGameMode Ladders = MetaGameMode::LADDER | MetaGameMode::TLL;
 
 inline bool IsIn(MetaGameMode modes) { return HasAny(CurrentMode(), modes); }
-/// The event in whose scene the player is; empty without one.
+/// The ladder in whose scene the player is. Empty elsewhere.
 std::string CurrentLadderId();
 
 }  // namespace MetaGameModeUtils

@@ -14,13 +14,13 @@ enum class BoosterType : int;
 namespace MetaGameModeUtils {
 
 MetaGameMode CurrentMode();
-/// Works the mode out anew from the live events and stores it in the root.
+/// Determines the mode from the live events and stores it in `GameManager`.
 void RefreshMetaGameMode();
 
 bool HasLivesForCurrentMode();
 bool IsRewardedAdMetaMode();
 bool IsFreeLifeRefillMetaMode();
-/// The player is out of lives, and holds a refill that he can take in place of buying one.
+/// Whether the player is out of lives and holds a free refill.
 bool CanRefillForFree();
 bool IsOpenQuestPanelAfterLevelSuccessMetaMode();
 bool CanTriggerOutOfLivesFtueInMetaMode();

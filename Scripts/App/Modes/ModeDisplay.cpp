@@ -9,7 +9,7 @@ using enum MetaGameMode;
 namespace MetaGameModeUtils {
 namespace {
 
-/// Calls the same on whichever of the two is there.
+/// Calls `call` with the display that is shown, the event's or the map's.
 template <class Call>
 void WithMapDisplay(Call call) {
   Ref<UIManager> interface = UIManager::Instance();

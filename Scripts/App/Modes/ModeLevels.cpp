@@ -69,14 +69,14 @@ void LoadBoardScene(int levelId) {
   level.LevelId = levelId;
   level.Success = false;
   level.MetaGameMode = CurrentMode();
-  // What an earlier level has left of it is for no other mode.
+  // An earlier level's bonus must not reach other modes.
   level.HotStreakTierBonus =
       IsIn(HOT_STREAK) ? PlayerEventManager::Get<HotStreakEventManager>()->GetHotStreakTierBonus()
                        : std::nullopt;
   GameSceneManager::Instance()->LoadScene(SceneType::BoardScene);
 }
 
-/// Modes other than the default one leave it to their live events.
+/// In other modes, live events handle the win.
 void HandleLevelSuccessInCurrentGameMode(BoardSessionManager& currentSession,
                                          BoardManager& boardManager,
                                          std::function<void()> onComplete) {

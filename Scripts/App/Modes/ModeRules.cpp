@@ -8,7 +8,7 @@ using enum MetaGameMode;
 namespace MetaGameModeUtils {
 
 bool IsRewardedAdMetaMode() { return IsIn(Progression); }
-/// Wherever a level costs one of the regular lives.
+/// All modes in which a level costs a regular life.
 bool IsFreeLifeRefillMetaMode() { return !IsIn(Ladders); }
 bool IsOpenQuestPanelAfterLevelSuccessMetaMode() { return IsIn(Progression); }
 bool CanTriggerOutOfLivesFtueInMetaMode() { return IsIn(Progression); }
@@ -29,7 +29,7 @@ bool DoesHardLevelHaveBonusReward(MetaGameMode mode) { return !HasAny(mode, Ladd
 
 namespace {
 
-/// "league, te"
+/// Like "league, te".
 std::string NamesOfFlags(MetaGameMode mode) {
   std::string names;
   for (const EnumNames::Entry& flag : NamesOf(mode).All()) {

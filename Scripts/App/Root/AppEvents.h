@@ -12,7 +12,7 @@ struct AppEvent : GameEvent {
 /// The Android back key was released.
 struct AndroidBackButtonEvent : GameEvent {};
 
-/// Raised at every refresh, also when nothing has changed.
+/// Raised at every refresh, even if nothing has changed.
 struct MetaGameModeUpdatedEvent : GameEvent {
   MetaGameMode Old{}, New{};
 };
@@ -21,7 +21,7 @@ struct NetworkStatusChangedEvent : GameEvent {
   bool IsOffline = false;
 };
 
-/// The app came back through a link, a login or a purchase of another program.
+/// The app came back from another program, after a link, a login or a purchase.
 struct NewIntentCallback : GameEvent {};
 
 /// Something from outside the board changes the running level.
@@ -34,5 +34,5 @@ struct SessionEvent : GameEvent {
 /// The account was deleted.
 struct ResetPlayerEvent : GameEvent {};
 
-/// The game starts over within the running program; whoever holds what start-up rebuilds drops it.
+/// The game restarts within the running program. Listeners drop what start-up rebuilds.
 struct ApplicationRestartEvent : GameEvent {};

@@ -15,7 +15,7 @@ constexpr std::int64_t MIN_ERROR_REPORT_INTERVAL_IN_SECONDS = 1;
 
 bool IsError(const Log::Entry& entry) { return entry.kind >= Log::Kind::Error; }
 
-/// Without the way into the log, which would be all that a record has room for.
+/// Leaves out the line of `DebugLog`, which would use up the space in a record.
 std::string CallersOf(const Log::Entry& error) {
   const std::string& stack = error.stack;
   return stack.starts_with("DebugLog::") ? stack.substr(stack.find('\n') + 1) : stack;
@@ -23,8 +23,8 @@ std::string CallersOf(const Log::Entry& error) {
 
 }  // namespace
 
-// Two listeners, for neither hears what is logged while it runs: an error of the statistics is not
-// recorded again, but still reaches the back end.
+// Two listeners, because none is called for what is logged while it runs: an error of the analytics
+// is not recorded again, but still reaches the back end.
 ErrorReporter::ErrorReporter()
     : _recording(Log::Listen([](const Log::Entry& entry) {
         if (IsError(entry)) AnalyticsManager::RecordErrorlogEvent(entry.text, CallersOf(entry));
@@ -45,7 +45,7 @@ void ErrorReporter::Queue(const Log::Entry& error) {
     _errorLogQueue.push_back(ValueMap{{"MESSAGE", error.text}, {"CALLSTACK", error.stack}});
   }
   if (!IsBatchDue()) return;
-  // Sent by itself, so that an error of the sending begins the next batch.
+  // Sent later, so that an error while sending begins the next batch.
   if (Value::List batch = TakeBatch(); !batch.empty())
     MainThread::Post([batch] { PlayerTransactionManager::SendClientErrors(batch); });
 }

@@ -7,21 +7,21 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Data/Value.h"
 
-/// Tells the game's makers of the errors in its log: each at once in the statistics, and in batches
-/// to the back end, where the same error counts only so many times.
+/// Reports errors in the log to the makers: each at once to the analytics, and in batches to the
+/// back end, where equal ones are sent only a few times.
 class ErrorReporter : public Counted {
  public:
   ErrorReporter();
   ~ErrorReporter() override { Stop(); }
   void Stop();
 
-  /// Sends what waits, however little it is.
+  /// Sends all waiting errors now.
   void Flush();
 
  private:
   void Queue(const Log::Entry& error);
   bool IsBatchDue() const;
-  /// Empty while the player is not signed in.
+  /// Empty if the player is not signed in.
   Value::List TakeBatch();
 
   int _recording = 0, _queueing = 0;

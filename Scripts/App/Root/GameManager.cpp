@@ -1,5 +1,7 @@
 #include "Scripts/App/Root/GameManager.h"
 
+#include <cmath>
+
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Content/Template.h"
 #include "Engine/Data/Json.h"
@@ -16,6 +18,7 @@
 #include "Scripts/App/Root/ErrorReporter.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/App/Root/PlaySessions.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
@@ -53,11 +56,8 @@ void SavePlayerData() {
   if (PlayerPersistenceManager::Exists()) ThePlayer().SavePlayerData();
 }
 
-/// Changes only when somebody turns the clock.
-std::int64_t ProgramStartByClock() {
-  return Clock::Utc() - TimeSpan::Seconds(Clock::SinceStart()).milliseconds;
-}
-std::int64_t startAtPause = 0;
+std::int64_t startByServer = 0;  // when the program began, by the server's clock
+std::int64_t MsSinceStart() { return std::llround(Clock::SinceStart() * 1000); }
 
 }  // namespace
 
@@ -142,13 +142,13 @@ Task<> GameManager::LoadAudioManager() {
 
 void GameManager::OnStartupCompleted(const StartupCompleteEvent&) {
   _isStartUpCompleted = true;
-  // What was asked for in vain while the game started is asked for again.
+  // Repeats requests that failed while the game started.
   if (std::exchange(_hasReturnedUntold, false))
     MainThread::Post([] { Events::Raise(NetworkStatusChangedEvent{.IsOffline = false}); });
   MarkSessionStart();
 }
 
-// Away and back.
+// Pausing and resuming.
 
 void GameManager::OnAppPause(bool paused) {
   if (paused)
@@ -161,18 +161,16 @@ void GameManager::Pause() {
   _errorReporter->Flush();
   SavePlayerData();
   PlaySessions::StampLastPlayedInfo();
-  startAtPause = ProgramStartByClock();
+  startByServer = PlayerClockManager::CurrentEpoch() - MsSinceStart();
   MarkSessionEnd();
   Events::Raise(AppEvent{.EventType = AppEvent::Type::Close});
 }
 
 void GameManager::Resume() {
-  // The lives got meanwhile are there however long the line takes to wake. A clock that was turned
-  // brings none: the server puts it right first.
-  bool isClockTurned =
-      std::abs(ProgramStartByClock() - startAtPause) > TimeSpan::Minutes(1).milliseconds;
-  if (!isClockTurned && PlayerPersistenceManager::IsPlayerLoaded())
-    ThePlayer().ReplayPlayerClocks();
+  // Changing the device's clock meanwhile gains nothing.
+  PlayerClockManager::UpdateTimestamp(startByServer + MsSinceStart());
+  // The player gets the lives of the absence at once, without waiting for the back end.
+  if (PlayerPersistenceManager::IsPlayerLoaded()) ThePlayer().ReplayPlayerClocks();
   AssertInternetReachability(
       [](bool) { Events::Raise(AppEvent{.EventType = AppEvent::Type::Open}); });
   PlaySessions::Absence absence = PlaySessions::SinceLastPlayed();

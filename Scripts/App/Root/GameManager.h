@@ -27,9 +27,9 @@ class TextMessageCrmManager;
 class WelcomeBackFeature;
 struct StartupCompleteEvent;
 
-/// The application's root: survives every change of scene, owns the plain managers, turns what the
-/// device tells (start, pause, resume, back key, end) into events and saving, and starts the game
-/// over after a long absence.
+/// The application's root. Survives every change of scene, owns the plain managers, turns the
+/// device's signals (start, pause, resume, back key, end) into events and saving, and restarts the
+/// game after a long absence.
 class GameManager : public PersistentSceneSingleton<GameManager> {
   FIELDS(PersistentSceneSingleton<GameManager>)
 
@@ -43,7 +43,7 @@ class GameManager : public PersistentSceneSingleton<GameManager> {
   GameManager();
   ~GameManager() override;
 
-  // The managers it owns, from its creation on.
+  // The managers, from the root's creation on.
   ::AuthManager& AuthManager() const { return *_authManager; }
   ::RegionDataManager& RegionDataManager() const { return *_regionDataManager; }
   ::LevelDataManager& LevelDataManager() const { return *_levelDataManager; }
@@ -68,7 +68,7 @@ class GameManager : public PersistentSceneSingleton<GameManager> {
   bool IsStartUpCompleted() const { return _isStartUpCompleted; }
   bool IsUIManagerLoaded() const { return _isUIManagerLoaded; }
   void SetUIManagerLoaded() { _isUIManagerLoaded = true; }
-  /// Sound is there, or it is known that there will be none.
+  /// Whether sound is loaded, or known to be missing.
   bool IsAudioManagerLoaded() const { return _isAudioManagerLoaded; }
   /// Whether the root scene has been loaded since the program began.
   static bool GameManagerLoaded();
@@ -78,7 +78,7 @@ class GameManager : public PersistentSceneSingleton<GameManager> {
   bool IsPlayerFirstSession() const;
 
   MetaGameMode CurrentMetaGameMode() const { return _currentMetaGameMode; }
-  /// Tells of every setting, also of the same value.
+  /// Raises `MetaGameModeUpdatedEvent`, even if the mode stays the same.
   void SetCurrentMetaGameMode(MetaGameMode mode);
 
   void SetSpeedConfig(std::optional<GameBoardSpeedConfig> config) { _speedConfig = config; }
@@ -87,15 +87,15 @@ class GameManager : public PersistentSceneSingleton<GameManager> {
   float GameBoardTimeScale() const;
   void SetGameBoardTimeScale(float scale) { _gameboardTimeScale = scale; }
 
-  /// Starts the game over within the running program, unless that is under way.
+  /// Restarts the game within the running program, unless it is doing so.
   void RestartApplication();
   bool IsRestarting() const { return _restartTask.IsRunning(); }
 
   bool IsOffline() const { return _isOffline; }
-  /// The same for who may run without a root; false then.
+  /// Like `IsOffline`, but false if there is no `GameManager`.
   static bool IsGameOffline() { return Exists() && Instance()->IsOffline(); }
   void SetOffline(bool offline);
-  /// Asks the back end whether it can be reached; the answer sets `IsOffline` first.
+  /// Checks whether the back end can be reached, sets `IsOffline`, and calls back.
   void AssertInternetReachability(std::function<void(bool)> reachabilityCallback = {},
                                   bool startOfflineSessionTimer = false);
   void FetchUpdatedServerTime(std::function<void(bool)> callback);
@@ -169,6 +169,6 @@ class GameManager : public PersistentSceneSingleton<GameManager> {
 
   Task<> _restartTask;
   bool _isOffline = false;
-  bool _hasReturnedUntold = false;  // to the network, while the game started
+  bool _hasReturnedUntold = false;  // the network came back while the game started
   Task<> _networkStatusWatchdog;
 };

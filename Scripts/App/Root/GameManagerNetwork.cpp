@@ -24,7 +24,7 @@ void GameManager::SetOffline(bool offline) {
     _hasReturnedUntold = !offline;
 }
 
-/// Asks again and again while the game is offline, after ever longer pauses.
+/// Asks again and again while the game is offline, after longer and longer pauses.
 Task<> GameManager::WatchNetworkStatus() {
   for (int retry = 1; retry <= MAX_NETWORK_STATUS_RETRIES;) {
     co_await RealSeconds(1 << retry);

@@ -1,4 +1,4 @@
-// The soft restart: back to the title, and through start-up again, while the root lives on.
+// The soft restart: back to the title and through start-up again, while `GameManager` lives on.
 
 #include "Engine/Scene/Scenes.h"
 #include "Engine/Time/Clock.h"
@@ -18,8 +18,8 @@ namespace {
 
 using Step = std::function<Task<>()>;
 
-/// What has begun or ended while the player was away does so for him after the start-up. Under the
-/// cover he would miss it.
+/// Events that began or ended while the player was away wait until start-up is over. Under the
+/// cover, the player would miss them.
 Task<> HoldEvents() {
   if (PlayerEventManager::Exists()) PlayerEventManager::Instance()->StopRoutines();
   co_return;
@@ -40,7 +40,9 @@ Task<> RemoveCharacters() {
 }
 
 Task<> FlushCommands() {
-  GameManager::Instance()->Commands().FlushCommandQueue();
+  CommandQueue& commands = GameManager::Instance()->Commands();
+  commands.FlushCommandQueue();
+  commands.ResetCommandsExecutedThisMapLoad();
   co_return;
 }
 
@@ -83,8 +85,7 @@ void GameManager::RestartApplication() {
   _restartTask = Restart();
 }
 
-/// What goes wrong in one step is logged and keeps none of the later ones from their turn, or the
-/// screen would stay black.
+/// Errors in one step are logged and do not stop the next ones, or the screen would stay black.
 Task<> GameManager::Restart() {
   Step beginStartup = [this] {
     _lastStartupTime = Clock::SinceStart();

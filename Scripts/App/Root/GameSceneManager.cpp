@@ -36,7 +36,7 @@ void GameSceneManager::LoadScene(SceneType scene, bool asyncLoadRegions) {
   StartRoutine(&GameSceneManager::Switch, scene, asyncLoadRegions);
 }
 
-/// Or it would bring a level, a second map or the old map's bundles into the new start-up.
+/// Keeps a level, a second map or the old map's bundles out of the new start-up.
 void GameSceneManager::DropWhatIsUnderWay() {
   StopRoutines();
   StopAwaitingTitle();
@@ -64,7 +64,7 @@ Task<> GameSceneManager::Switch(SceneType scene, bool asyncLoadRegions) {
 
 // The map.
 
-/// Land that could not be had before finds its place now.
+/// Also shows regions that could not be loaded before.
 Task<> GameSceneManager::ReturnToMap() {
   std::size_t loaded = _loadedRegionAssetBundles.size();
   co_await Outcome(RefreshRegionAssetBundles());
@@ -90,7 +90,7 @@ void GameSceneManager::LoadHighestAvailableMapScene() {
 }
 
 Task<> GameSceneManager::LoadMap() {
-  _loadedRegionAssetBundles.clear();  // a new map knows nothing of what the old one was given
+  _loadedRegionAssetBundles.clear();  // a new map has to be given all of them
   co_await Scenes::LoadInBackground(ToText(SceneType::MapScene), Scenes::Mode::Beside);
   co_await LoadStartupBundles();
 }
@@ -112,11 +112,11 @@ Task<> GameSceneManager::LoadBoardScene() {
 
 Task<> GameSceneManager::ShowBoard() {
   TaskOutcome outcome = co_await Outcome(PrepareBoard());
-  // A start over stops it; there is nothing to go back to then.
+  // No error if a restart has stopped the task: there is no map to return to then.
   if (outcome.error) GiveUpBoardScene(outcome.What());
 }
 
-/// Lasts a frame at least: who hears of the switch still finds the map current.
+/// Takes at least a frame, so that `SceneEvent` still finds the map current.
 Task<> GameSceneManager::PrepareBoard() {
   if (!BoardSceneLoader::Exists())
     co_await Scenes::LoadInBackground(ToText(SceneType::BoardScene), Scenes::Mode::Beside);
@@ -135,7 +135,7 @@ void GameSceneManager::OnBoardSceneLoaded() {
   Events::Raise(BoardSceneLoadedEvent());
 }
 
-/// The map takes the cover away again.
+/// Returns to the map, which removes the cover.
 void GameSceneManager::GiveUpBoardScene(const char* problem) {
   DebugLog::LogError(Format("The level cannot be shown: {0}", problem));
   LoadHighestAvailableMapScene();

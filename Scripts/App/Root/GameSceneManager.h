@@ -15,11 +15,10 @@ struct PressPlayEvent;
 struct RegionData;
 struct TitleAnimationCompleteEvent;
 
-/// The game's main scenes; a scene is named as its value.
+/// The game's main scenes, named like the values.
 ENUM(SceneType, Uninitialized, MapScene, BoardScene, Startup)
 
-/// A switch of scenes has been made. `Scene` is what was current at that moment, often not what was
-/// asked for.
+/// The scene was switched. `Scene` is the current one at that moment, often not yet the new one.
 struct SceneEvent : GameEvent {
   enum class EventType { LEVEL_WAS_LOADED };
   EventType Type = EventType::LEVEL_WAS_LOADED;
@@ -31,7 +30,8 @@ class GameSceneManager : public SceneSingleton<GameSceneManager> {
   FIELDS(SceneSingleton<GameSceneManager>)
 
  public:
-  /// `asyncLoadRegions`: the map opens with what it needs first, the rest comes after the title.
+  /// With `asyncLoadRegions`, the map opens with what it needs first; the rest is loaded after the
+  /// title.
   void LoadScene(SceneType scene, bool asyncLoadRegions = false);
   void SetActiveScene(SceneType scene);
   static bool IsSceneLoaded(SceneType scene);
@@ -42,8 +42,7 @@ class GameSceneManager : public SceneSingleton<GameSceneManager> {
   bool IsLoadingScene() const { return _isLoadingScene; }
 
   // Bundles of regions.
-  /// Loads what the player's region and the map that is shown need; false when some of it cannot be
-  /// had.
+  /// Loads what the player's region and the shown map need. False if some of it cannot be loaded.
   Task<bool> RefreshRegionAssetBundles();
   std::vector<std::string> GetPendingDownloadBundles() const;
   bool DoesBundleNeedDownload(const std::string& bundleName) const;
@@ -52,7 +51,7 @@ class GameSceneManager : public SceneSingleton<GameSceneManager> {
   Task<bool> IsMaxRegionLoaded();
   Task<bool> IsRegionDependencyLoaded(std::vector<int> dependencyIds);
   bool IsRegionloaded(const RegionData* region) const;
-  /// Takes the player's region back to the last one that is loaded.
+  /// Moves the player back to the last region that is loaded.
   Task<> RefreshMaxLoadedMapRegion();
   void RefreshDownloadNotice();
   bool LoadingBundle() const { return _loadingBundle; }
@@ -97,10 +96,10 @@ class GameSceneManager : public SceneSingleton<GameSceneManager> {
   bool _isLoadingScene = false;
   Task<> _mapLoad;  // the scene, then the bundles that it needs first
 
-  /// Open as long as the game runs, for their files are read when they are first needed.
+  /// Open while the game runs, because files are read when they are first needed.
   std::map<std::string, std::shared_ptr<Bundle>> _loadedRegionAssetBundles;
   bool _loadingBundle = true;
-  bool _isPlayerTakenBack = false;  // to a region that could be had, from his own
+  bool _isPlayerTakenBack = false;  // to a region that could be loaded
   std::deque<int> _bundleQueue;
   std::deque<RegionAssetBundleDataId> _bundleDataQueue;
 };

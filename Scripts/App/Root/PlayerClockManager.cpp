@@ -16,7 +16,7 @@ namespace {
 
 constexpr double WatchPeriod = 0.1;
 
-std::int64_t timeOffset = 0;  // the device's clock less the server's, as last measured
+std::int64_t timeOffset = 0;  // the device's clock minus the server's, as last measured
 const Reset resetPlayerClockManager([] { timeOffset = 0; });
 
 std::string Filled(std::string_view key, std::string_view token, int number) {
@@ -199,7 +199,7 @@ std::string PlayerClockManager::GetTimeRemainingUntil12NoonPSTNextTuesday() {
 std::shared_ptr<PlayerClock> PlayerClockManager::CreateClock(TimeSpan duration,
                                                              std::function<void()> onClockEnds) {
   auto clock = std::make_shared<PlayerClock>(std::move(onClockEnds), duration, CurrentEpoch());
-  _playerClocks[clock];  // known before its first look, which may already end it
+  _playerClocks[clock];  // added before its first check, which may end it
   Task<> watch = StartRoutine(&PlayerClockManager::Watch, clock);
   if (auto running = _playerClocks.find(clock); running != _playerClocks.end())
     running->second = watch;

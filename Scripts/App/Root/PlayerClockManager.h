@@ -13,7 +13,7 @@
 struct AppEvent;
 struct ApplicationRestartEvent;
 
-/// A time that runs out; the handle under which its owner can end it early.
+/// A clock that runs out. `TerminateClock` ends it early.
 class PlayerClock {
  public:
   PlayerClock(std::function<void()> onClockEnds, TimeSpan duration, std::int64_t currentEpoch)
@@ -29,25 +29,25 @@ class PlayerClock {
   std::int64_t _endTime;
 };
 
-/// The game's time: the server's, so that nobody gains by changing the device's clock. Instants are
+/// The game's time: the server's, so that changing the device's clock gains nothing. Instants are
 /// milliseconds since 1970-01-01 UTC. Also runs clocks that call back, and writes remaining and
 /// elapsed times as the interface shows them.
 class PlayerClockManager : public SceneSingleton<PlayerClockManager> {
   FIELDS(SceneSingleton<PlayerClockManager>)
 
  public:
-  /// Where a remaining time is shown decides its form.
+  /// Where a remaining time is shown, which decides its form.
   INNER_ENUM(FormatTimeType, SALEHUD, SALEPOPUP, EVENTHUD, EVENTPOPUP)
 
   static void UpdateTimestamp(std::int64_t millisFromEpoch);
   static std::int64_t CurrentEpoch();
-  /// Negative once the instant has passed.
+  /// Negative if the instant has passed.
   static TimeSpan TimeLeftUntil(std::int64_t millisFromEpoch);
 
   static std::string FormatTimeRemaining(FormatTimeType type, TimeSpan remaining);
-  /// Seconds for which the text of `FormatTimeRemaining` stays as it is.
+  /// The seconds for which the text of `FormatTimeRemaining` stays the same.
   static double GetNextUpdatePeriod(FormatTimeType type, TimeSpan remaining);
-  /// Ends when that text becomes another, also if most of the time passes in the background.
+  /// Ends when the text of `FormatTimeRemaining` changes. Time in the background counts, too.
   static Task<> UntilTextChanges(FormatTimeType type, TimeSpan remaining);
   static std::string GetFormattedTimeLeftForLives(std::int64_t endTimeMillisFromEpoch);
   static std::string GetFormattedTimeLeftForBoosters(std::int64_t endTimeMillisFromEpoch);
@@ -57,9 +57,9 @@ class PlayerClockManager : public SceneSingleton<PlayerClockManager> {
   static std::string GetFormattedTimeLapsedMessage(std::int64_t timeMillsFromEpoch);
   static std::string GetTimeRemainingUntil12NoonPSTNextTuesday();
 
-  /// Calls back on the first look at or after the end, which may be at once.
+  /// Calls back soon after the end, perhaps at once.
   std::shared_ptr<PlayerClock> CreateClock(TimeSpan duration, std::function<void()> onClockEnds);
-  /// Without calling back. A clock that has ended is ignored.
+  /// Ends a clock without calling back. Ignores clocks that have ended.
   void TerminateClock(const std::shared_ptr<PlayerClock>& clock);
   void TerminateAllClocks();
 

@@ -5,7 +5,7 @@
 
 #include "Engine/Data/Fields.h"
 
-/// What one bundle of a region holds, by the assets' paths.
+/// The contents of one bundle of a region, as paths of assets.
 struct RegionAssetBundleData {
   std::string BundleName;
   std::vector<std::string> BundledAssets;  ///< atlases of pictures

@@ -1,6 +1,5 @@
-// The half of the scene manager that loads the bundles of the map's regions: first those of the
-// player's region, after the title those of the rest of its map, and before each return to the map
-// what that needs by then.
+// Loads the bundles of the map's regions: first those of the player's region, after the title the
+// rest of its map, and before each return to the map what is then needed.
 
 #include <algorithm>
 #include <filesystem>
@@ -34,19 +33,19 @@ using Region = RegionDataManager::Region;
 
 RegionDataManager& Regions() { return GameManager::Instance()->RegionDataManager(); }
 
-/// At a start, the one that will be shown.
+/// The map that is shown or, during start-up, will be.
 int ShownMap() {
   return MapController::Exists() ? MapController::Instance()->CurrentMapId()
                                  : Regions().HighestAvailableMap();
 }
 
-/// The last one that the player has reached on the map where he is.
+/// The last region that the player has reached on the current region's map.
 int HighestRegion() {
   return Regions().GetMaxRegion(Regions().GetMapId(Regions().CurrentRegion()->DataId));
 }
 
-/// A scene that plays would lose its people with the map, and its quest with the region; a level
-/// that is being loaded has the cover for itself.
+/// Whether the map may change. A playing scene would lose its characters and its quest, and a
+/// loading level uses the cover.
 bool IsMapAtRest() {
   const Ref<AbstractCommand>& command = GameManager::Instance()->Commands().CurrentCommand();
   return !dynamic_cast<SequenceCommand*>(command.OrNull()) &&
@@ -54,7 +53,7 @@ bool IsMapAtRest() {
          !(GameCanvas::Exists() && GameCanvas::Instance()->TransitionScreen()->IsOn());
 }
 
-/// Logs `problem` when the player's region is not known yet.
+/// Logs `problem` if the player's region is not known yet.
 bool IsRegionKnown(std::string_view problem) {
   if (Regions().CurrentRegion()) return true;
   DebugLog::LogError(problem);
@@ -79,7 +78,7 @@ bool IsOfCurrentRegion(const RegionAssetBundleData& bundle) {
                              [&](const auto& own) { return own.BundleName == bundle.BundleName; });
 }
 
-/// Texts and interface content are wanted only of the region in which the player is.
+/// Texts and interface content are only needed for the player's region.
 bool IsWanted(const RegionAssetBundleData& bundle) {
   return IsOfCurrentRegion(bundle) ||
          (bundle.BundledLanguages.empty() && bundle.BundledContentAssets.empty());
@@ -98,7 +97,7 @@ Task<> LoadCharacters(std::string key) {
   CharacterManager::Instance()->Content().LoadFromContentCollection(collection, false);
 }
 
-/// What has outlived a restart of the game stays.
+/// Keeps content that has survived a restart of the game.
 Task<> LoadInterfaceContent(std::string key) {
   return ContentManager::Instance()->LoadFromResourcesAsync(std::move(key), {}, false);
 }
@@ -139,7 +138,7 @@ Task<bool> GameSceneManager::LoadRegionSpecificAssetBundles(RegionAssetBundleDat
   co_return true;
 }
 
-/// Hands each asset to whoever keeps its kind. Texts are there as soon as the bundle is open.
+/// Gives each asset to the manager of its kind. Texts are there as soon as the bundle is open.
 Task<> GameSceneManager::LoadAssetBundle(RegionAssetBundleData data, int regionId) {
   std::vector<Task<>> loads;
   for (const auto& path : data.BundledCharacters) loads.push_back(LoadCharacters(KeyOf(path)));
@@ -159,7 +158,7 @@ Task<bool> GameSceneManager::LoadAssetBundlesAsync(std::vector<RegionAssetBundle
 
 // At start-up.
 
-/// Whatever cannot be had, the map comes up with the rest.
+/// The map opens without what cannot be loaded.
 Task<> GameSceneManager::LoadStartupBundles() {
   if (IsRegionKnown("Region data is still loading")) {
     std::vector<int> deferred = QueueWhatIsNeededFirst();
@@ -170,8 +169,8 @@ Task<> GameSceneManager::LoadStartupBundles() {
   RegionSectorManager::Instance()->LoadStartupSectors();
 }
 
-/// The player's region, and the one that he has reached on the map that is shown: when he has
-/// finished a map, the next one's first region waits for the voyage. Answers the others.
+/// Queues the player's region, those that it needs, and the last one reached on the shown map:
+/// after a finished map, that is another one. Returns the other regions.
 std::vector<int> GameSceneManager::QueueWhatIsNeededFirst() {
   std::vector<int> first = Regions().GetCurrentRegionDependencies(), deferred;
   first.push_back(Regions().CurrentRegion()->DataId);
@@ -185,8 +184,7 @@ std::vector<int> GameSceneManager::QueueWhatIsNeededFirst() {
   return deferred;
 }
 
-/// The rest waits for the title's animation, which it would disturb. A title that is skipped has
-/// none.
+/// The rest waits for the title's animation, which loading would disturb. A skipped title has none.
 void GameSceneManager::AwaitTitle() {
   Events::AddListener(this, &GameSceneManager::OnStartupComplete);
   Events::AddListener(this, &GameSceneManager::OnTitleSkipped);
@@ -213,7 +211,7 @@ Task<> GameSceneManager::LoadRegionBundlesAsync() {
   RefreshDownloadNotice();
 }
 
-/// Regions of other maps are left out, but for the player's and those that it needs.
+/// Leaves out regions of other maps, except the player's and those that it needs.
 Task<> GameSceneManager::LoadQueuedRegions() {
   while (!_bundleQueue.empty()) {
     int region = _bundleQueue.front();
@@ -225,7 +223,7 @@ Task<> GameSceneManager::LoadQueuedRegions() {
 
     bool isLoaded = co_await LoadAssetBundlesAsync(RequiredBundles(region), region);
     Events::Raise(RegionBundleLoaded());
-    // Meanwhile another player may have come, who is elsewhere or not that far.
+    // Another account may have signed in meanwhile, whose player is on another map or not that far.
     bool isReached =
         Regions().GetMapId(region) == ShownMap() && region <= Regions().GetMaxRegion(ShownMap());
     if (!isLoaded || !isReached || !RegionSectorManager::Exists()) continue;
@@ -241,7 +239,7 @@ std::vector<GameSceneManager::RegionAssetBundleDataId> GameSceneManager::Require
     const {
   std::vector<RegionAssetBundleDataId> required;
   if (!Regions().CurrentRegion()) return required;
-  // Who was taken back to an earlier map is on his way to his own.
+  // A player who was moved back to an earlier map is on the way to their own.
   int shown = ShownMap(), own = Regions().GetMapId(Regions().CurrentRegion()->DataId);
   for (const auto& [region, bundles] : Regions().RequiredAssetBundlesPerRegion()) {
     if (int map = Regions().GetMapId(region); map != shown && map != own) continue;
@@ -343,7 +341,7 @@ Task<> GameSceneManager::RefreshMaxLoadedMapRegion() {
   if (!IsRegionKnown("RegionDataManager is still loading")) co_return;
   if (GetMaxLoadedRegionId() < HighestRegion()) co_await Until(IsMapAtRest);
   int target = HighestRegion();
-  if (target == 0) co_return;  // another account is being loaded, for which the map is made anew
+  if (target == 0) co_return;  // another account is being loaded, with a new map
   if (int loaded = std::max(GetMaxLoadedRegionId(), 1); loaded < target)
     co_return co_await TakePlayerBack(loaded);
   Region region = co_await Find(target);
@@ -356,8 +354,8 @@ Task<> GameSceneManager::RefreshMaxLoadedMapRegion() {
       false);
 }
 
-/// The last region up to this one that can be shown: those of the map before the player's have not
-/// been asked for yet.
+/// Moves the player to the last region up to this one that can be loaded. Those of an earlier map
+/// have yet to be requested.
 Task<> GameSceneManager::FindLandAtHand(int regionId) {
   Regions().SetCurrentRegion(regionId);
   while (regionId > 1 && !co_await LoadAssetBundlesAsync(RequiredBundles(regionId), regionId))
@@ -371,7 +369,7 @@ Task<> GameSceneManager::TakePlayerBack(int regionId) {
   if (MapController::Exists()) MapController::Instance()->MakeAnew();
 }
 
-/// Other maps tell of theirs when the player goes there.
+/// Other maps have their own notice when the player goes there.
 void GameSceneManager::RefreshDownloadNotice() {
   bool isMissing = std::ranges::any_of(RequiredForCurrentMap(), [&](const auto& bundle) {
     return IsWanted(bundle) && !IsLoaded(bundle);

@@ -4,8 +4,7 @@
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 
-/// Shows a background from the first frame on, and the title in its place as soon as that is
-/// loaded.
+/// Shows a background from the first frame on, until the title is loaded.
 class FirstSceneManager : public Component {
   FIELDS(Component, _firstBackground, _backgroundAnimator, _portraitAnimator, _landscapeAnimator)
 

@@ -16,8 +16,8 @@ namespace {
 
 void StartOver(bool) { GameManager::Instance()->RestartApplication(); }
 
-/// Even if the failed step ends: the next scene would take the message away. Only the interface,
-/// which shows it, is still waited for.
+/// Stops the steps even if the failed one ends, or the next scene would remove the message. Only
+/// waits for the interface, which shows it.
 Task<> StopSteps(Ref<Graph> steps) {
   co_await Until([] { return GameManager::Instance()->IsUIManagerLoaded(); });
   if (steps) steps->SetEnabled(false);
@@ -38,7 +38,7 @@ void StartupAction::OnExit() {
 }
 
 void StartupAction::Finish(bool reportAnalytics) {
-  if (!_finish.IsValid()) return;  // the game has started over meanwhile
+  if (!_finish.IsValid()) return;  // the game has restarted meanwhile
   _finish();
   Events::Raise(StartupProgressEvent());
   GetGraph()->Raise("StateComplete");
@@ -69,7 +69,7 @@ void StartupAction::ShowOnlineRequiredPopup() {
 }
 
 void StartupAction::Abort() {
-  // Not inside the step's own call, but before the graph can enter the next one.
+  // After the step's own call, but before the graph enters the next one.
   Scheduler::Release([steps = Ref<Graph>(GetGraph())] { StopSteps(steps); });
   Events::Raise(StartupAbortedEvent());
 }

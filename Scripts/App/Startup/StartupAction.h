@@ -9,8 +9,8 @@
 struct DiskFullError;
 struct TransactionErrorEvent;
 
-/// Base of the steps that start the game. The graph "Startup" runs them one after another; a step
-/// calls `Finish` when it is done, or shows an error, whose answer starts the game over.
+/// Base of the steps that start the game, which the graph "Startup" runs one after another. A step
+/// calls `Finish` when it is done, or shows an error message, after which the game restarts.
 class StartupAction : public GraphAction {
   FIELDS(GraphAction)
 
@@ -20,12 +20,12 @@ class StartupAction : public GraphAction {
 
  protected:
   virtual void Finish(bool reportAnalytics);
-  /// The step's own record, or one of another name.
+  /// Records the step, under its own name or another one.
   void RecordAnalytics(std::string_view customType = "");
   void ShowNetworkErrorPopup();
   void ShowOnlineRequiredPopup();
 
-  /// What the device has is used, because hosted data, or hosted assets, cannot be had.
+  /// Whether the device's own data or assets are used, because hosted ones cannot be loaded.
   bool UseLocalData() const { return GetGraph()->Get("UseLocalData").ToBool(); }
   void SetUseLocalData(bool use) { GetGraph()->Set("UseLocalData", use); }
   bool UseLocalAsset() const { return GetGraph()->Get("UseLocalAsset").ToBool(); }

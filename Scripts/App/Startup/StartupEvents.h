@@ -4,14 +4,14 @@
 
 /// A start-up step has ended.
 struct StartupProgressEvent : GameEvent {};
-/// Start-up stands still behind an error message, whose answer starts the game over.
+/// Start-up has stopped at an error message, after which the game restarts.
 struct StartupAbortedEvent : GameEvent {};
 /// The player is on the map.
 struct StartupCompleteEvent : GameEvent {};
 
 // The title screen.
 
-/// The map stands ready behind the title.
+/// The map is ready behind the title.
 struct ShowPlayButtonEvent : GameEvent {};
 /// The player wants to go on to the map.
 struct PressPlayEvent : GameEvent {};

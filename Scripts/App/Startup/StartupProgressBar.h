@@ -9,8 +9,8 @@ struct DownloadEvent;
 struct StartupAbortedEvent;
 struct StartupDownloadEvent;
 
-/// The title's bar while the game starts: fills once for each loading message, and shows how far
-/// downloads really are.
+/// The title's progress bar. Fills once for each loading message, but shows the real progress of
+/// downloads.
 class StartupProgressBar : public Component {
   FIELDS(Component, _progressFill, _progressText, _progressTextDuration)
 

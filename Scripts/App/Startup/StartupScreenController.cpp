@@ -60,14 +60,15 @@ Task<> StartupScreenController::StandBelowPopups() {
   Get<Canvas>()->SetCamera(GameCanvas::Instance()->Get<Canvas>()->GetCamera());
 }
 
-/// Without its pictures it would show the map's display behind it, and its figures in pieces.
+/// Removes the cover when the title's pictures are there. Without it, the map's display and
+/// unfinished figures would show.
 Task<> StartupScreenController::AppearWhole() {
   double end = Clock::Unscaled() + LongestWait;
   co_await Until([this, end] { return ArePicturesThere(*Object()) || Clock::Unscaled() >= end; });
   _cover->Destroy();
 }
 
-// Upright and on its side.
+// Portrait and landscape.
 
 void StartupScreenController::TakeOrientation() {
   bool isLandscape = GameCanvas::Exists() ? GameCanvas::Instance()->IsLandscape()
@@ -84,7 +85,7 @@ Task<> StartupScreenController::FollowOrientation() {
   co_await EndOfFrame();
   TakeOrientation();
   co_await NextFrame();
-  if (_isAnimating) _backgroundAnimator->SetTrigger("Start");  // the new animator begins anew
+  if (_isAnimating) _backgroundAnimator->SetTrigger("Start");  // the new animator starts over
 }
 
 // From loading to ready.
@@ -133,7 +134,7 @@ void StartupScreenController::HideButtons() {
 void StartupScreenController::OnAuth(const AuthEvent& event) {
   using Type = AuthEvent::Type;
   switch (event.EventType) {
-    case Type::NetworkRequired:  // the connection went while a login had the buttons hidden
+    case Type::NetworkRequired:  // the connection was lost while a login hid the buttons
     case Type::BackendIdentityChange:
     case Type::AppleLinkSuccess:
     case Type::AppleUnlinkSuccess:
@@ -161,7 +162,7 @@ void StartupScreenController::OnPlayButton() {
   StartRoutine(&StartupScreenController::EnterWholeMap);
 }
 
-/// It is drawn behind the title, so that its pictures come.
+/// The map is drawn behind the title, so that its pictures are loaded.
 Task<> StartupScreenController::EnterWholeMap() {
   co_await SceneDrawing::UntilWhole(LongestWait);
   EnterMap();
@@ -175,7 +176,7 @@ void StartupScreenController::FreeMap() {
     MapGeometryManager::Instance()->MapCamera()->CenterOnCharacter();
 }
 
-/// The last step of start-up ends with this.
+/// Ends the last step of start-up.
 void StartupScreenController::EnterMap() {
   Events::Raise(PressPlayEvent());
   if (AudioManager::Exists() && AudioManager::Instance()->GlobalMusicPlayer())

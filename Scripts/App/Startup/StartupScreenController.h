@@ -18,8 +18,9 @@ struct TitleAnimationCompleteEvent;
 struct TitleScreenButtonRefreshEvent;
 struct UIOrientationChangedEvent;
 
-/// The title: shows that the game starts, and its buttons when the map stands ready behind it. The
-/// player must press play once in the program's life; later starts go on to the map by themselves.
+/// The title: shows that the game starts, and its buttons when the map is ready behind it. The
+/// player must press play only once while the program runs; restarts go on to the map by
+/// themselves.
 class StartupScreenController : public Component {
   FIELDS(Component, _startupScreen, _startupScreenBackground, _cover, _versionText, _userIdText,
          _progressBar, _playButton, _facebookButton, _socialHubButton, _titleBackground,
@@ -31,7 +32,7 @@ class StartupScreenController : public Component {
   void OnFacebookButton();
   void OnSocialHubButton();
 
-  /// Otherwise the title goes on by itself, as after most restarts.
+  /// If false, the title goes on by itself, as after most restarts.
   static inline bool WaitForButtonPress = true;
 
  protected:
@@ -75,5 +76,5 @@ class StartupScreenController : public Component {
   Asset<AnimatorData> _portraitAnimator, _landscapeAnimator;
 
   bool _isAnimating = false;   // the title animation runs
-  bool _buttonsReady = false;  // and has ended
+  bool _buttonsReady = false;  // the title animation has ended
 };

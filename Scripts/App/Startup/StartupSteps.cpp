@@ -1,4 +1,4 @@
-// The core's own steps of start-up.
+// The application's own steps of start-up.
 
 #include "Engine/Content/Template.h"
 #include "Engine/Data/Register.h"
@@ -9,7 +9,7 @@
 
 namespace {
 
-/// Loads what outlives all scenes, once.
+/// Loads the scene of `GameManager`, once.
 class LoadGameManagerScene : public StartupAction {
   FIELDS(StartupAction)
 
@@ -48,7 +48,7 @@ class LoadUi : public StartupAction {
 };
 REGISTER(LoadUi)
 
-/// Holds start-up until the sound has come, or is known to be missing.
+/// Waits until sound is loaded, or known to be missing.
 class WaitForAudio : public StartupAction {
   FIELDS(StartupAction)
 
@@ -59,7 +59,7 @@ class WaitForAudio : public StartupAction {
 };
 REGISTER(WaitForAudio)
 
-/// What loads beside the steps has to be there by now, or all begins anew.
+/// Restarts the game if what loads in the background is not ready.
 class CheckAsyncLoadComplete : public StartupAction {
   FIELDS(StartupAction)
 

@@ -12,8 +12,7 @@ class TitleBackground : public Component {
   FIELDS(Component, _logosByLanguage, _defaultLogo, _logoRenderer)
 
  public:
-  /// "pt-BR" shows the logo named "TitleScreen_Logo_PT"; an empty code stands for the language that
-  /// is spoken now.
+  /// "pt-BR" shows the logo "TitleScreen_Logo_PT". An empty code stands for the present language.
   void RefreshLogo(std::string language);
 
  protected:

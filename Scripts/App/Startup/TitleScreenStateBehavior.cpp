@@ -2,7 +2,7 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Startup/StartupEvents.h"
 
-/// Tells that the title animation is over; sits on its last state.
+/// Reports the end of the title animation. Belongs to its last state.
 class TitleScreenStateBehavior : public StateBehaviour {
   FIELDS(StateBehaviour)
 

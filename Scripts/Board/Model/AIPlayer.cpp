@@ -58,7 +58,7 @@ bool IsHitBy(const BoardPieceInfo& neighbor, BoardPieceColor color) {
   return neighbor.Type == BoardPieceType::ColorMatchable && neighbor.Color == color;
 }
 
-/// Clears the way below collectibles.
+/// Prefers moves below collectibles.
 class CollectionAIPlayer : public AIPlayer {
   bool ContainsCurrentObjective(const BoardMoveData& move, const ObjectiveCounts&,
                                 int&) const override {
@@ -74,7 +74,7 @@ class CollectionAIPlayer : public AIPlayer {
   }
 };
 
-/// Plays on as many wrappers as it can.
+/// Prefers moves that hit many wrappers.
 class ClearBehindAIPlayer : public AIPlayer {
   bool ContainsCurrentObjective(const BoardMoveData& move, const ObjectiveCounts& targets,
                                 int& extraWeight) const override {
@@ -87,7 +87,7 @@ class ClearBehindAIPlayer : public AIPlayer {
   }
 };
 
-/// Plays next to honey.
+/// Prefers moves next to honey.
 class InvasionAIPlayer : public AIPlayer {
   bool ContainsCurrentObjective(const BoardMoveData& move, const ObjectiveCounts&,
                                 int&) const override {

@@ -9,13 +9,13 @@
 class Board;
 class BoardSessionManager;
 
-/// Plays the running level for the test tools: weighs every move and takes one of the best.
+/// Plays the running level for the test tools, each time with one of the best moves.
 class AIPlayer : public Counted {
  public:
-  /// The player that knows what serves the objectives of the session's game mode.
+  /// Returns the player for the session's game mode.
   static Owner<AIPlayer> Create(const BoardSessionManager& mgr);
 
-  /// None when the board has no move.
+  /// None if the board has no move.
   virtual std::optional<BoardMoveData> GetNextMove();
   int Weigh(const BoardMoveData& move) const;
 

@@ -1,4 +1,4 @@
-// The layers of the board: what stands where.
+// The layers of the board.
 
 #include "Scripts/Board/Model/Board.h"
 

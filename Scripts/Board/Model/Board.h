@@ -23,9 +23,8 @@ class SpawnerBlocker;
 struct BoardProfile;
 struct SpawnerInfo;
 
-/// The playing field of one level: what stands on each cell, gravity, and questions about many
-/// cells at once. Row 0 is at the bottom; lists run row by row from the bottom left. Outside the
-/// board there is nothing, and nothing can be put there.
+/// The playing field of one level, with its gravity. Row 0 is at the bottom; lists go row by row
+/// from the bottom left. Outside the board, getters return none and setters change nothing.
 class Board : public Counted {
  public:
   Board(int rows, int columns);
@@ -44,25 +43,25 @@ class Board : public Counted {
   void SetSlot(int row, int column, Ref<Slot> slot);
   /// Below, above, left, right; none where there is no slot.
   std::array<Ref<Slot>, 4> GetSorroundingSlots(const Slot& slot) const;
-  /// The anchor first.
+  /// The anchor, the cell in the piece's record, comes first.
   Slots GetSlotsForPieceToOccupy(const BoardPieceInfo& info) const;
-  /// Whether all the cells that the piece would cover exist and are visible.
+  /// Whether all cells for the piece exist and are visible.
   bool HasCellsFor(const BoardPieceInfo& info) const;
   bool IsTunneledSlots(const Ref<Slot>& from, const Ref<Slot>& to) const;
 
-  // Pieces. One that covers several cells stands in each.
+  // Pieces. A piece that covers several cells is in each of them.
   Ref<BoardBaseObject> GetPiece(int row, int column) const { return At(row, column).piece; }
   Ref<BoardBaseObject> GetPiece(const Slot& slot) const;
   Ref<BoardBaseObject> GetPiece(const BoardBaseObject& piece, Side side) const;
-  /// For the piece itself, which knows its cells.
+  /// Only for the piece itself, which knows its cells.
   void SetPiece(int row, int column, Ref<BoardBaseObject> piece);
   void MovePieceTo(Ref<BoardBaseObject> piece, int destRow, int destCol);
-  /// False, and nothing happens, when one of them cannot move.
+  /// False, without a change, if one of the pieces cannot move.
   bool Swap(Ref<BoardBaseObject> piece1, Ref<BoardBaseObject> piece2);
   void DestroyPiece(Ref<BoardBaseObject> piece, float delay = 0);
-  /// Takes away, without a hit, whatever stands where that piece would.
+  /// Removes the pieces on the cells that `info` would cover, without a hit.
   void ClearCellsFor(const BoardPieceInfo& info);
-  /// Those of exactly this class.
+  /// Pieces of exactly this class.
   template <class T>
   std::vector<Ref<T>> GetPieces() const {
     std::vector<Ref<T>> found;
@@ -90,10 +89,10 @@ class Board : public Counted {
   Ref<FanBlocker> GetFanBlocker(int row, int column) const { return At(row, column).fan; }
   void SetFanBlocker(int row, int column, Ref<FanBlocker> fan);
   std::vector<Ref<FanBlocker>> GetFanBlockers() const;
-  /// Hands everything back to the pools.
+  /// Returns all objects to the pools.
   void DestroyBoard();
 
-  // Spawning. The tables come first: spawners take theirs from them.
+  // Spawning. Spawners copy the tables, so these are set first.
   void SetBoardSpawnParameters(const BoardProfile& bp);
   void SetColorProb(std::span<const float> colorWeights);
   Ref<Spawner> AddSpawner(const SpawnerInfo& info);
@@ -105,8 +104,8 @@ class Board : public Counted {
   int CollectibleCount = 0;  ///< on the board and hidden in its pieces
 
   // Gravity.
-  /// Lets pieces fall and spawn, a step a frame, until the grid is at rest; on screen they may
-  /// still be on their way then.
+  /// Lets pieces fall and spawn, one step per frame, until the grid is at rest. On screen they may
+  /// still be moving.
   Task<> UpdateBoard(int unfillableSlotsCount);
   void BlockSlot(int row, int column);
   void UnblockSlot(int row, int column);
@@ -118,32 +117,32 @@ class Board : public Counted {
   Slots GetAllVisibleSlots() const;
   Slots GetAllVisibleSlots(BoardPieceType type) const;
   Slots GetAllSpawnerSlots() const;
-  /// From the start cell to the board's edge, past holes.
+  /// From the start cell to the board's edge, skipping holes.
   Slots GetSlotLine(int startRow, int startColumn, Direction direction) const;
   Slots GetNeighborSlotsOfPieces(const Pieces& pieces) const;
   int GetEmptySlotsCount() const;
 
-  // Lists of pieces, each once.
+  // Lists of pieces, each piece once.
   Pieces GetAllPieces() const;
   Pieces GetAllPiecesInArea(const VisibleArea& area) const;
-  /// Tells those to skip their effects whose effects a wipe leaves out.
+  /// Also sets `SkipEffects` of the pieces whose effects a wipe leaves out.
   Pieces GetAllPiecesForBoardWipe() const;
   Pieces CollectAllPieces() const;
   std::vector<Ref<BehindBoardBaseObject>> GetBehindBoardPiecesInEmptySlots() const;
   std::vector<Ref<AboveBoardBaseObject>> GetAllVisibleAbovePieces() const;
-  // Lists of pieces, once for each cell that they cover.
+  // Lists of pieces, each piece once per cell that it covers.
   Pieces FindAllVisiblePieces(BoardPieceColor color) const;
-  /// Without those that are being replaced.
+  /// Without pieces that are being replaced.
   Pieces FindAllVisiblePieces(BoardPieceType type,
                               std::optional<VisibleArea> customArea = {}) const;
   Pieces FindAllVisiblePieces(const std::vector<BoardPieceType>& types,
                               std::optional<VisibleArea> customArea = {}) const;
   Pieces FindBonusPieces() const;
-  /// Colossal ones are not counted.
+  /// Does not count colossal collectibles.
   int GetBoardCollectibleCount(Pieces* collectibles = nullptr) const;
   int GetHiddenCollectibleCount() const;
 
-  // What an effect reaches from a cell, added to the lists. Lines go from the cell outwards.
+  // Add what an effect reaches from a cell. Lines go outwards from the cell.
   void GetEntireRow(int row, int column, PieceList& pieces, SlotList* slots = nullptr,
                     bool includeLeft = true, bool includeRight = true) const;
   void GetEntireColumn(int row, int column, PieceList& pieces, SlotList* slots = nullptr,
@@ -152,12 +151,12 @@ class Board : public Counted {
                    bool includeUpperLeft = true, bool includeLowerRight = true) const;
   void GetAntiDiagonal(int row, int column, PieceList& pieces, SlotList* slots = nullptr,
                        bool includeUpperRight = true, bool includeLowerLeft = true) const;
-  /// The diamond of cells less than `radius` steps away; `ripplePieces` takes those `rippleRadius`
-  /// steps farther too.
+  /// Adds the cells less than `radius` steps away, and to `ripplePieces` the pieces within
+  /// `rippleRadius` steps of their edge.
   void GetAoE(int row, int column, int radius, PieceList& matches, SlotList* aoeSlots = nullptr,
               int rippleRadius = 0, PieceList* ripplePieces = nullptr) const;
 
-  /// Picks the piece that honey overtakes next; answers the seconds of its effect.
+  /// Picks the piece that honey covers next. Returns the effect's seconds.
   float Spread(Ref<BoardBaseObject>& pieceToSpread) const;
   static bool CanBeSpread(const Ref<BoardBaseObject>& piece);
 

@@ -1,4 +1,4 @@
-// How the board fills up again: pieces fall, spawners add new ones.
+// The refill: pieces fall, spawners add new ones.
 
 #include <algorithm>
 
@@ -13,10 +13,10 @@
 
 namespace {
 
-/// No board takes that long to fill, unless its portals form a ring.
+/// No board needs more steps to fill, unless its portals form a ring.
 constexpr int MostSteps = 1000;
 
-/// The last one, if all spawners are special; then the board goes by its tables.
+/// If all spawners are special, the last one, whose tables the board then uses.
 std::optional<SpawnerInfo> LeadingSpawner(const BoardProfile& board) {
   std::optional<SpawnerInfo> last;
   for (const SpawnerInfo& spawner : board.Spawners.All()) {
@@ -63,7 +63,7 @@ Task<> Board::UpdateBoard(int unfillableSlotsCount) {
 
 // Lower rows go first, so a whole column moves down within one step.
 Task<bool> Board::UpdateSlots() {
-  // Nearly all pieces lie on three others, and need not be asked.
+  // Skips pieces that lie on three others, as most do: they cannot move.
   auto isSupported = [this](const Slot& slot) {
     return !slot.Tunnel && std::ranges::all_of(std::array{-1, 0, 1}, [&](int aside) {
       const Cell& below = At(slot.Info.Row - 1, slot.Info.Column + aside);
@@ -80,7 +80,7 @@ Task<bool> Board::UpdateSlots() {
       moved |= cell.slot->GravityOrFill();
   }
   if (waiting.empty()) co_return moved;
-  // A cage that closes meanwhile lets pieces slide that have been asked already.
+  // A cage that closes during the wait lets pieces slide that were handled before.
   auto isBlocked = [](const Cell& cell) { return cell.slot && cell.slot->IsBlocked; };
   auto blocked = std::ranges::count_if(_cells, isBlocked);
   for (const Task<bool>& step : waiting) moved |= co_await step;

@@ -13,7 +13,7 @@
 
 namespace {
 
-/// Lets a piece that stays on its creator's cell hop instead of standing still.
+/// A piece that stays on its creator's cell hops instead of standing still.
 constexpr float Hop = 0.1f;
 
 template <class Test>
@@ -22,7 +22,7 @@ Slots Where(Slots slots, Test test) {
   return slots;
 }
 
-/// Those that pass the test, or all when none does.
+/// Returns all slots if none passes the test.
 template <class Test>
 Slots Preferably(const Slots& slots, Test test) {
   Slots preferred = Where(slots, test);
@@ -42,7 +42,7 @@ void BoardObjectCreatorManager::Candidates::Take(const Slots& taken) {
 Task<> BoardObjectCreatorManager::CreatePendingPieces() {
   std::vector<CreatedObjectInfo> requests = std::exchange(CreatedPieces, {});
   if (requests.empty()) return DoneTask();
-  // Pieces that need two cells choose while there are still pairs.
+  // Two-cell pieces choose first, while there are free pairs.
   std::ranges::stable_partition(requests, [](const CreatedObjectInfo& request) {
     return request.Info.Type == BoardPieceType::TwoSlotFragmentBlocker;
   });
@@ -110,7 +110,7 @@ Ref<Slot> BoardObjectCreatorManager::GetQualifiedSlot(const Slots& slots,
       return GetCollectibleQualifiedSlot(slots);
     case BoardPieceType::ChocolateBlocker:
     case BoardPieceType::OneByOneFragmentBlocker: {
-      Ref<Slot> anywhere = AnyOf(slots);  // drawn in any case: later boards depend on it
+      Ref<Slot> anywhere = AnyOf(slots);  // always drawn: later draws depend on it
       Ref<Slot> belowTop =
           AnyOf(Where(slots, [&](const Slot& slot) { return slot.Info.Row < board.RowCount - 1; }));
       return belowTop ? belowTop : anywhere;

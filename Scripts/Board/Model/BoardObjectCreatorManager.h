@@ -12,19 +12,19 @@
 class Board;
 class BoardManager;
 
-/// A piece's wish to put new pieces on the board.
+/// A piece's request for new pieces on the board.
 struct CreatedObjectInfo {
   Vector3 originPosition;  ///< where their flight begins
   BoardPieceInfo Info;
   int Count = 1;
   float Delay = 0;
-  bool CreateAtOrigin = false;  ///< the first goes to the record's own cell
+  bool CreateAtOrigin = false;  ///< the first piece goes to the cell in `Info`
   float MoveDuration = -1;      ///< -1 for the usual one
   bool SkipAnimation = false;
   std::function<void(Ref<BoardBaseObject>)> OnPlaced;
 };
 
-/// Places all that the pieces hit in a turn have released, each on a cell of its own.
+/// Places the pieces that a turn has released, each on a cell of its own.
 class BoardObjectCreatorManager : public Counted {
  public:
   BoardObjectCreatorManager(Ref<BoardManager> manager, Ref<Board> gameBoard)

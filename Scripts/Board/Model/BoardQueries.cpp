@@ -1,4 +1,4 @@
-// Questions about many cells at once.
+// Queries over many cells.
 
 #include <algorithm>
 
@@ -232,8 +232,8 @@ void Board::GetAntiDiagonal(int row, int column, PieceList& pieces, SlotList* sl
   if (includeLowerLeft) AddRay(row, column, Side::BottomLeft, pieces, slots);
 }
 
-/// A depth-first walk of limited reach, whose order is that of the hits. Coming to a cell again
-/// with another reach can change that order; with the same reach it finds nothing new.
+/// Collects the cells within a radius, depth first, which is the order of the hits. Visits a cell
+/// again only with another radius left, which can change the order.
 class Board::Blast {
  public:
   Blast(const Board& board, PieceList& pieces, SlotList* slots)

@@ -3,7 +3,7 @@
 #include "Engine/Data/Enum.h"
 #include "Engine/Data/Fields.h"
 
-// The ways across a board. Row 0 is at the bottom, column 0 on the left.
+// Directions on a board. Row 0 is at the bottom, column 0 on the left.
 
 /// One of the eight neighbours of a cell.
 ENUM(Side, Null, Top, Bottom, Right, Left, TopRight, TopLeft, BottomRight, BottomLeft)
@@ -45,7 +45,7 @@ constexpr int OffsetCol(Gravity gravity) {
 }
 Side ToSide(Gravity gravity);
 Gravity OppositeSide(Gravity gravity);
-/// `Left` for what is not one of the four straight sides.
+/// `Left` for diagonals and `Null`.
 Side OppositeSide(Side side);
 Direction Opposite(Direction direction);
 

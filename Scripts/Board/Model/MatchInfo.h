@@ -16,14 +16,14 @@ struct BonusInfo {
   int Row = 0, Column = 0;
 };
 
-/// One match: the group of a tap, a bonus with those that touch it, or a piece that the game sets
+/// One match: a tapped group, a bonus piece with those that touch it, or a piece that the game sets
 /// off by itself.
 class MatchInfo {
  public:
   explicit MatchInfo(Ref<BoardBaseObject> origin, bool isSpecialMatch = false);
 
   const Ref<BoardBaseObject>& Origin() const { return _origin; }
-  /// The origin also joins the matched pieces; a combo piece makes this a combo match.
+  /// Also adds the origin to the matched pieces. A combo piece makes this a combo match.
   void SetOrigin(Ref<BoardBaseObject> origin);
 
   PieceList AllMatchedPieces;
@@ -50,7 +50,7 @@ struct MatchesInfo {
   std::vector<BonusInfo> CreatedBonuses;
   PieceList AdjacentPieces;
   std::map<Ref<BoardBaseObject>, std::vector<MatchRef>> AffectedMatchList;  ///< by neighbour
-  std::map<Ref<BoardBaseObject>, MatchRef> BelongsInMatch;  ///< the first that claimed a piece
+  std::map<Ref<BoardBaseObject>, MatchRef> BelongsInMatch;  ///< the first match of each piece
 };
 
 /// One possible move.

@@ -30,7 +30,7 @@ bool ShowsSymbol(const Piece& piece) {
   return piece->Info.Type == BoardPieceType::Gem || IsColorChanger(piece);
 }
 
-/// Depth first: the order of a group is that of its hits.
+/// Depth first, because the pieces are hit in this order.
 void FindMatches(const Board& board, MatchInfo& match, const BoardBaseObject& center) {
   for (Side side : {Side::Left, Side::Right, Side::Bottom, Side::Top}) {
     Piece neighbor = board.GetPiece(center, side);
@@ -41,7 +41,7 @@ void FindMatches(const Board& board, MatchInfo& match, const BoardBaseObject& ce
   }
 }
 
-/// Caged pieces of the group's colour are cleared with it, but count for no bonus.
+/// Caged pieces of the group's colour are cleared with it, but do not count for a bonus.
 void GetNeighborsOfMatches(const Board& board, MatchInfo& match) {
   for (std::size_t i = 0, size = match.AllMatchedPieces.size(); i < size; ++i) {
     const BoardBaseObject& member = *match.AllMatchedPieces[i];
@@ -54,7 +54,7 @@ void GetNeighborsOfMatches(const Board& board, MatchInfo& match) {
   }
 }
 
-/// The one that the group shows already, or one by chance.
+/// The rocket that the group already shows, or a random one.
 BoardPieceType RocketOf(const MatchInfo& match) {
   auto first = std::ranges::find_if(match.AllMatchedPieces, ShowsSymbol);
   auto* shown = first == match.AllMatchedPieces.end() ? nullptr : (*first)->As<RegularPiece>();
@@ -73,7 +73,7 @@ std::optional<BonusInfo> FindBonus(const MatchInfo& match) {
                    BoardPieceColor::NoColor, origin.Row, origin.Column};
 }
 
-/// The two strongest merge; but a bomb prefers a rocket to a second bomb.
+/// The two strongest pieces merge, but a bomb prefers a rocket to a second bomb.
 void GetComboMatchType(MatchInfo& match) {
   if (match.AllMatchedPieces.size() < 2) return;
   auto typeOf = [](const Piece& piece) { return piece->Info.Type; };
@@ -92,7 +92,7 @@ void GetComboMatchType(MatchInfo& match) {
   match.BonusComboOrigins = std::move(origins);
 }
 
-/// Calls `visit(piece, match)` once for each group, and for each piece that is no move.
+/// Calls `visit(piece, match)` once for each group, and with null for each piece that is no move.
 template <class Visit>
 void ForEachGroup(const Board& board, const Pieces& pieces, Visit visit) {
   PieceList handled;
@@ -106,7 +106,7 @@ void ForEachGroup(const Board& board, const Pieces& pieces, Visit visit) {
   }
 }
 
-/// Scans from the bottom left until `isEnough(row, moves found)` holds after a cell.
+/// Scans from the bottom left, until `isEnough(row, moves found)` is true after a cell.
 template <class Test>
 std::vector<BoardMoveData> FindMoves(const Board& board, Test isEnough) {
   std::vector<BoardMoveData> moves;

@@ -39,7 +39,7 @@ MatchEvent::Type EventTypeOf(const MatchInfo& match) {
   }
 }
 
-/// One event for each group, in place of one for each of its pieces.
+/// Raises one event for each group, not for each piece.
 void RaiseTotalMatchEvents(const MatchesInfo& matches) {
   for (const auto& piece : matches.MatchedPieces) piece->RaiseMatchEvent(false);
   for (const MatchRef& match : matches.AllMatchesInfo) {
@@ -61,7 +61,8 @@ Task<> Matching::Begin() {
   try {
     co_await BeginMatching();
   } catch (const std::exception& error) {
-    // Play goes on after one failure; a second one would come again for ever and ends the level.
+    // Play goes on after one failure. A second one before the next tap ends the level, or it would
+    // repeat forever.
     if (std::exchange(_hasFailed, true)) throw;
     DebugLog::LogError(error.what());
   }
@@ -126,7 +127,7 @@ Task<> Matching::HandleMatch(MatchRef match) {
   if (_isBaseMatch) AudioManager::TryPlaySound(AudioIdentifier::BASE_MATCH);
 }
 
-// Once for each pair of cells that touch; how many hits count is the neighbour's own rule.
+// One hit for each pair of touching cells. The neighbour decides how many count.
 Task<> Matching::HitNeighbor(Ref<BoardBaseObject> neighbor, MatchRef match) {
   if (IsAffectedByColorAdjcentMatch(neighbor->Info.Type)) {
     co_await neighbor->Matched(match->Origin()->Info.Color, 0);
@@ -150,7 +151,7 @@ Task<> Matching::DelayedMatches() {
   co_await _context->CreatePendingPieces();
 }
 
-// Colossal ones have a turn to themselves, and leave one after another.
+// Colossal collectibles have a turn of their own, and leave one after another.
 Task<> Matching::CollectCollectibles(Pieces collected) {
   auto isColossal = [](const auto& piece) { return IsColossalCollectible(piece->Info); };
   bool hasColossal = std::ranges::any_of(collected, isColossal);

@@ -5,8 +5,8 @@
 
 namespace BoardStates {
 
-/// Resolves one turn, all of it while it begins: the matches, their neighbours, what they release,
-/// and the refill.
+/// Resolves one turn, all in `Begin`: the matches, their neighbours, what they release, and the
+/// refill.
 class Matching : public BoardState {
  public:
   Task<> Begin() override;

@@ -6,7 +6,7 @@
 #include <utility>
 #include <vector>
 
-/// Numbers by objective id ("RED_PIECE"), in the order in which the level names and shows them.
+/// Numbers by objective id ("RED_PIECE"), in the level's order.
 class ObjectiveCounts {
  public:
   using Entry = std::pair<std::string, int>;
@@ -14,13 +14,13 @@ class ObjectiveCounts {
   ObjectiveCounts() = default;
   ObjectiveCounts(std::initializer_list<Entry> entries) : _entries(entries) {}
 
-  /// Null when the id is no objective.
+  /// Null if the id is not an objective.
   const int* Find(std::string_view id) const;
   int* Find(std::string_view id) { return const_cast<int*>(std::as_const(*this).Find(id)); }
   bool Contains(std::string_view id) const { return Find(id) != nullptr; }
-  /// 0 when the id is no objective.
+  /// 0 if the id is not an objective.
   int CountOf(std::string_view id) const;
-  /// Adds the id with 0 when it is new.
+  /// Adds the id with 0 if it is new.
   int& operator[](std::string_view id);
   void Remove(std::string_view id);
   int Total() const;

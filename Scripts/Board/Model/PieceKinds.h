@@ -2,7 +2,7 @@
 
 #include "Engine/Data/Enum.h"
 
-// The words in which levels and the board speak of pieces. Level files store the numbers.
+// The kinds of pieces and levels. Level files store the numbers, so these never change.
 
 /// `Gem` is the plain piece; `HMatchFour` and `VMatchFour` are the rockets, `MatchL` is the bomb
 /// and `MatchFive` the colour bonus.
@@ -24,18 +24,18 @@ ENUM(BoardPieceType, Gem = 0, HMatchFour, VMatchFour, MatchL, MatchFive, MatchSi
 /// `SecondaryColor`.
 ENUM(BoardPieceColor, RandomColor, Blue, Red, Yellow, Orange, Green, Purple, Rainbow, NoColor)
 
-/// Tells apart the looks of one kind. Derived from a piece's record, never stored.
+/// Distinguishes the looks of one kind. Derived from a piece's record, never stored.
 ENUM(BoardPieceSubType, None, MLayeredImmovableBlocker, OneLayeredNonMatchableMovable,
      TwoLayeredNonMatchableMovable, ClimbingCollectible, ColossalCollectible, ColorMovable,
      ColorImmovable, FiveColorWheel, SixColorWheel)
 
-/// Where the further cells of a long piece lie, seen from its own.
+/// The direction from a long piece's anchor to its other cells.
 ENUM(BoardPieceDirection, Right, Down, Left, Up)
 
 /// What a level asks of the player.
 ENUM(GameMode, None, Generic, Collection, ClearBehindBoard, Invasion)
 
-/// `BASE` is the level as designed, and what is played; the others are easier ones beside it.
+/// `BASE` is the level as designed and as played. The others are easier.
 ENUM(LevelVariant, BASE, EASIEST, EASY)
 
 ENUM(DifficultyVariations, UNASSIGNED, EASY, MEDIUM1, MEDIUM2, HARD, EXTREME)

@@ -2,15 +2,15 @@
 
 #include "Scripts/Board/Model/PieceKinds.h"
 
-/// What all pieces of one kind have in common: a row of the one table of kinds.
+/// What all pieces of one kind have in common: a row of the table in `PieceTraits.cpp`.
 struct PieceTraits {
   enum class Family { Plain, Bonus, Combo, ColorChanger, Special };
   /// A `Line` is one cell longer than the piece has layers.
   enum class Footprint { OneCell, TwoCells, TwoByTwo, Line };
-  /// Which groups hit the piece when they are cleared next to it.
+  /// Which groups beside the piece hit it.
   enum class HitByNeighbours { Never, AnyColor, OwnColor };
 
-  /// Any number has an answer, also one that names no kind.
+  /// Accepts any number, even one that is not a kind.
   static PieceTraits Of(BoardPieceType kind);
 
   BoardPieceType kind = BoardPieceType::Gem;

@@ -120,7 +120,7 @@ std::vector<BoardPieceColor> GetColorByOrder(int count) {
 
 BoardPieceColor ColorOfDraw(const ColorProb& colorProb, float draw) {
   auto found = std::ranges::find_if(colorProb, [&](float threshold) { return threshold > draw; });
-  // Rounding can leave the total a hair under the draw: that goes to the colour that completed it.
+  // Rounding can leave the total just below the draw. The last colour with a weight gets it then.
   if (found == colorProb.end()) found = std::ranges::max_element(colorProb);
   return ColorAtIndex(static_cast<int>(found - colorProb.begin()));
 }

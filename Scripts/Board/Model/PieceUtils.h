@@ -9,7 +9,7 @@
 #include "Scripts/Board/Model/Levels/BoardPieceInfo.h"
 #include "Scripts/Board/Model/Levels/SpawnTables.h"
 
-/// Small questions and conversions about kinds, colours and directions of pieces.
+/// Small queries and conversions for kinds, colours and directions.
 namespace BoardPieceUtilities {
 
 // Ids of objectives.
@@ -18,7 +18,7 @@ constexpr const char* CLIMB_COLLECTIBLE_OBJECTIVE_NAME = "CLIMBING_COLLECTIBLE_P
 constexpr const char* COLOSSAL_COLLECTIBLE_OBJECTIVE_NAME = "COLOSSAL_COLLECTIBLE_PIECE";
 constexpr const char* COLOR_CHANGER_OBJECTIVE_NAME = "COLOR_CHANGING_BLOCKER";
 
-// Pictures with which a periodic spawner shows what it delivers.
+// Ids of the pictures that show what a periodic spawner delivers.
 constexpr const char* SPAWN_ICON_MATCH_FOUR_ID = "MATCH_FOUR_PIECE";
 constexpr const char* SPAWN_ICON_MATCH_L_ID = "MATCH_L_PIECE";
 constexpr const char* SPAWN_ICON_MATCH_5_ID = "MATCH_FIVE_PIECE";
@@ -44,14 +44,14 @@ bool IsTwoSlotMovable(const BoardPieceInfo& info);
 bool IsColossalCollectible(const BoardPieceInfo& info);
 int CellCountOf(const BoardPieceInfo& info);
 
-// What a kind is, and what it answers to.
+// What a kind is, and what affects it.
 bool IsBonusPiece(BoardPieceType type);
 bool IsShufflable(BoardPieceType type);
 bool ShouldAffectByBonus(BoardPieceType type);
 bool IsAffectByColorBreaker(BoardPieceType type);
-/// Whether a group that is cleared next to it can hit it.
+/// Whether a group beside the piece can hit it.
 bool IsAffectedByAdjcentMatch(BoardPieceType type);
-/// Whether that group must have its colour.
+/// Whether a group beside the piece must have its colour to hit it.
 bool IsAffectedByColorAdjcentMatch(BoardPieceType type);
 bool SkipVFXForBoardWipe(BoardPieceType type);
 std::vector<BoardPieceType> GetRegularAndBonusTypes();
@@ -72,19 +72,19 @@ constexpr BoardPieceColor MaxMatchableColor() { return BoardPieceColor::Purple; 
 constexpr bool IsRegularColor(BoardPieceColor color) {
   return color >= MinMatchableColor() && color <= MaxMatchableColor();
 }
-/// The regular colour at a place of a list of weights, and back.
+/// The regular colour at an index of a list of weights, and back.
 constexpr BoardPieceColor ColorAtIndex(int index) {
   return static_cast<BoardPieceColor>(index + 1);
 }
 constexpr int IndexOfColor(BoardPieceColor color) { return static_cast<int>(color) - 1; }
 /// The colours of a piece that has `count` of them.
 std::vector<BoardPieceColor> GetColorByOrder(int count);
-/// The colour on which a draw from 0 up to 1 falls; never one without weight.
+/// The colour for a draw from 0 to 1, never one without weight.
 BoardPieceColor ColorOfDraw(const ColorProb& colorProb, float draw);
-/// Takes one number from the board session's stream.
+/// Draws one number from the level's stream.
 BoardPieceColor SpawnRandomColor(const ColorProb& colorProb);
 BoardPieceColor SpawnRandomColor();
-/// Draws the colours that the record leaves to chance, from the same stream.
+/// Draws the colours that the record leaves random, from the level's stream.
 void DrawColors(BoardPieceInfo& info, const ColorProb& colors);
 /// The tint in which tools show a colour.
 Color ToColor(BoardPieceColor color);

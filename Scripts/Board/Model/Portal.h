@@ -16,7 +16,7 @@ class Portal : public Component {
   FIELDS(Component, _portalParticles, _icon, _spritesToColor, _colors, _shapes)
 
  public:
-  /// The first piece opens it; those that follow pass at once.
+  /// The first piece opens the portal; the next ones pass at once.
   bool IsOpened() const { return _isOpened; }
   void Open() { _isOpened = true; }
   void Close() { _isOpened = false; }

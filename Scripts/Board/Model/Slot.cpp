@@ -17,7 +17,7 @@ REGISTER(Slot)
 
 namespace {
 
-/// As with all waits: or a tenth of a second lasts now six frames, now seven.
+/// Without it, rounding would decide whether a tenth of a second lasts six frames or seven.
 constexpr double LockTolerance = 1e-6;
 
 }  // namespace
@@ -70,7 +70,7 @@ bool Slot::GravityOrFill() {
   if (!target) return false;
   if (target->IsLocked()) return true;
 
-  // The lower half of a standing piece takes the free cell; its anchor is the one above.
+  // The lower half of a standing piece takes the free cell; its anchor is the cell above.
   if (BoardPieceUtilities::IsTwoSlotMovable(piece->Info)) {
     target = _board->GetSlot(*target, Side::Top);
     if (!target || target->PassThrough) return false;

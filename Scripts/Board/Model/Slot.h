@@ -19,7 +19,7 @@ struct SlotTunnelInfo {
   Ref<::Portal> Portal;
 };
 
-/// One cell of the board: its background, and what gravity has to know of it.
+/// One cell of the board, with its background and its state for gravity.
 class Slot : public Component {
   FIELDS(Component, _contentID, _renderer)
 
@@ -30,17 +30,17 @@ class Slot : public Component {
   void UpdateSprite(const std::string& contentId);
   bool ContainsPoint(const Vector3& point) const;
 
-  /// Nothing falls into or out of it for that long; a longer lock stays.
+  /// For `lockDuration` seconds, nothing falls into or out of the slot. A longer lock stays.
   void LockSlot(float lockDuration);
-  /// Gravity and spawners wait for it then.
+  /// Gravity and spawners wait for a locked slot.
   bool IsLocked() const;
   float LockDuration() const;
 
-  /// Lets its piece fall or slide one cell. True when it did, or waits for a locked cell to do so.
+  /// Lets the slot's piece fall or slide one cell. Also true if it waits for a locked cell.
   bool GravityOrFill();
-  /// The cell into which a piece slides that cannot fall; the left one goes first.
+  /// The cell into which a piece slides if it cannot fall. Prefers the left one.
   Ref<Slot> NextSlotToFill(const Ref<Slot>& left, const Ref<Slot>& right) const;
-  /// Whether a piece stands up its column, or beyond its portal, that will come down to it.
+  /// Whether a piece above, or beyond a portal, will fall into this slot.
   bool HasPieceInbound() const;
 
   SlotInfo Info;
@@ -49,8 +49,8 @@ class Slot : public Component {
   bool IsBlocked = false;      ///< by something that does not move
   bool PassThrough = false;
   bool PieceDestroyedThisTurn = false;  ///< until the board next waits for a tap
-  Pieces ShownPieces;                   ///< those seen in it; kept by `BoardBaseObject::ShowIn`
-  Pieces ExpectedPieces;  ///< those that have it as a waypoint, in the order of the grid's moves
+  Pieces ShownPieces;                   ///< seen in this slot; set by `BoardBaseObject::ShowIn`
+  Pieces ExpectedPieces;                ///< with a waypoint here, in the order of the grid's moves
 
  protected:
   void OnCreated() override { UpdateSprite(""); }

@@ -88,7 +88,7 @@ std::optional<BoardPieceInfo> Spawner::NextPresetPiece() {
   return std::nullopt;
 }
 
-// A collectible fills the last cell of a refill.
+// Collectibles only fill the last cell of a refill.
 bool Spawner::CanSpawnCollectible() const {
   return IsCollectibleSpawner() && !_session->IsLevelSucceed() &&
          _session->Mode() == GameMode::Collection && _board.EmptySlotCount == 1 &&

@@ -10,27 +10,26 @@ class BoardSessionManager;
 class Slot;
 class SpawnerBlocker;
 
-/// Fills its cell again whenever gravity has emptied it. Made by `Board::AddSpawner`.
+/// Refills its cell whenever gravity has emptied it. Made by `Board::AddSpawner`.
 class Spawner : public Counted {
  public:
   Spawner(Board& board, const SpawnerInfo& info);
 
   void SetAsCollectibleSpawner(int type) { _collectibleType = type; }
   bool IsCollectibleSpawner() const { return _collectibleType.has_value(); }
-  /// There is room, but in a cell that is busy.
+  /// Whether the free cell is locked.
   bool MustWait() const;
-  /// False without room, and when no piece could be made.
+  /// False if there is no room or no piece could be made.
   bool Spawn();
 
   SpawnerInfo Info;
   Ref<::SpawnerBlocker> SpawnerBlocker;
 
  private:
-  /// None while there is no room.
+  /// None if there is no room.
   Ref<Slot> GetSlotToSpawnAt() const;
   BoardPieceInfo NextPiece();
   BoardPieceInfo PlainPiece() const;
-  /// A piece of several cells needs more than the one that is free.
   bool HasRoomFor(const BoardPieceInfo& piece) const;
   std::optional<BoardPieceInfo> NextPresetPiece();
   bool CanSpawnCollectible() const;

@@ -7,7 +7,7 @@ class Animator;
 class Board;
 class SpriteRenderer;
 
-/// The marker over a periodic spawner: shows what it delivers, and stirs when it does.
+/// The marker above a periodic spawner: shows what it delivers, and moves when it does.
 class SpawnerBlocker : public Component {
   FIELDS(Component, _animator, _iconRenderer)
 

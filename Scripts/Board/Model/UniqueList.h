@@ -6,7 +6,7 @@
 
 #include "Engine/Core/Ref.h"
 
-/// Objects in the order in which they were added, each of them once.
+/// Objects in the order in which they were added, each once.
 template <class T>
 class UniqueList {
  public:
@@ -15,7 +15,7 @@ class UniqueList {
     for (const Ref<T>& item : items) Add(item);
   }
 
-  /// False for none and for one that is listed already.
+  /// False if the item is none or already listed.
   bool Add(const Ref<T>& item) {
     if (!item || Contains(item)) return false;
     if (_items.empty()) _items.reserve(UsualSize);

@@ -4,8 +4,7 @@
 
 class BoardBaseObject;
 
-/// Holds whatever piece stands in its cell, until its last layer breaks. Only hits that this piece
-/// passes on reach it.
+/// Holds the piece in its cell until its last layer breaks. Hits reach it only through that piece.
 class CageBlocker : public AboveBoardBaseObject {
   FIELDS(AboveBoardBaseObject)
 

@@ -30,8 +30,7 @@ Ref<T> Take(const std::string& name) {
   return BoardPoolingManager::Instance()->GetObjectFromPool<T>(name);
 }
 
-/// A level can do without a special piece, but it would be lost at once without its cells or its
-/// plain pieces.
+/// A level works without a special piece, but not without cells or plain pieces.
 bool CanMakeEssentials() {
   std::string plainPiece = BoardPieceContentManager::Instance()->GetTemplateName(BoardPieceInfo());
   Ref<BoardPoolingManager> pools = BoardPoolingManager::Instance();
@@ -170,7 +169,7 @@ void BoardBuilder::CreateFan(const FanInfo& info) {
   _board->SetFanBlocker(info.Row, info.Column, fan);
 }
 
-/// A level marks the places where collectibles may start; only so many of them stay.
+/// A level marks the places where collectibles may start. Only some of them stay.
 void BoardBuilder::RandomizeCollectibles() {
   Pieces collectibles;
   int count = _board->GetBoardCollectibleCount(&collectibles);

@@ -8,15 +8,16 @@
 class Board;
 class BoardManager;
 
-/// Fills the manager's new, empty board with what a level's record describes, and lays it out. What
-/// has no template is left out. The order of the steps decides who draws which colour.
+/// Fills the manager's new, empty board with what a level's record describes, and lays it out.
+/// Leaves out what has no template. The order of the steps decides which random colour each piece
+/// gets.
 class BoardBuilder {
  public:
   BoardBuilder(BoardManager& manager, const BoardProfile& profile);
 
-  /// False when cells or plain pieces cannot be made, or no order of the pieces has a move.
+  /// False if cells or plain pieces cannot be made, or no order of the pieces has a move.
   bool Build();
-  /// What is to be told once the start of the level has been.
+  /// Raised after the event for the start of the level.
   const std::vector<LevelEvent>& EventsAfterStart() const { return _eventsAfterStart; }
 
   /// Neighbouring pairs of portals in groups of two or three, which share a colour.
@@ -40,6 +41,6 @@ class BoardBuilder {
   BoardManager& _manager;
   Ref<Board> _board;
   const BoardProfile& _profile;
-  std::vector<BoardPieceInfo> _delayedPieces;  // they cover cells that may not be there yet
+  std::vector<BoardPieceInfo> _delayedPieces;  // they cover cells that may not exist yet
   std::vector<LevelEvent> _eventsAfterStart;
 };

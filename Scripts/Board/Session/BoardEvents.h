@@ -1,6 +1,6 @@
 #pragma once
 
-// What a level tells the rest of the game, and what it is told.
+// The events that a level raises or listens to.
 
 #include <optional>
 #include <string>
@@ -20,7 +20,7 @@ struct BoardSceneLoadedEvent : GameEvent {};
 struct BoardSceneUnloadEvent : GameEvent {};
 /// The player leaves the level.
 struct ExitBoardSceneEvent : GameEvent {};
-/// A level has been set up in the scene of the last one.
+/// A level is being set up in the scene of the last one.
 struct RestartEvent : GameEvent {};
 
 /// The id of the running attempt; empty while there is none.
@@ -51,7 +51,7 @@ struct LevelEvent : GameEvent {
   std::string Variant;
 };
 
-/// For the test tools, in place of a `LevelEvent`.
+/// Raised for the test tools, in place of a `LevelEvent`.
 struct LevelStatEvent : GameEvent {
   INNER_ENUM(EventType, Start, Win, Lose)
   EventType Type = EventType::Start;
@@ -64,7 +64,7 @@ struct LevelSuccessEvent : GameEvent {
 struct LevelSuccessDataSyncCompleteEvent : GameEvent {
   bool Success = false;
 };
-/// The highest level there is has been won.
+/// The player has won the highest available level.
 struct EndOfContentReachedEvent : GameEvent {};
 
 /// Something that may be an objective has been cleared.
@@ -72,7 +72,7 @@ struct CollectEvent : GameEvent {
   std::string Name;
   Vector3 Position;
   float Delay = 0;
-  std::string SpecialId;  ///< the picture that flies, where that is not the objective's own
+  std::string SpecialId;  ///< the picture that flies, if not the objective's own
   BoardPieceColor Color = BoardPieceColor::NoColor;
   Quaternion Rotation;
   bool SkipTween = false;  ///< a spark flies in place of the picture
@@ -99,7 +99,7 @@ struct BoardHintDisableEvent : GameEvent {
   bool Disable = false;
 };
 
-/// What the level's head-up display is to show.
+/// Tells the level's head-up display what to show.
 struct BoardHUDUpdateEvent : GameEvent {
   INNER_ENUM(UpdateEvent, UPDATE_MOVES, DECREASE_TARGET_COUNT, INCREASE_TARGET_COUNT,
              ENABLE_BOOSTER_BUTTONS, DISABLE_BOOSTER_BUTTONS, ENABLE_PAUSE_BUTTON,

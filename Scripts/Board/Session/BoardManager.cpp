@@ -43,7 +43,7 @@ void SeedAttempt() {
   if (!isGiven) RandomNumberManager::Instance().RegenerateBoardSessionSeed(false, 0);
 }
 
-/// None while nothing covers the screen.
+/// None if nothing covers the screen.
 Ref<TransitionScreen> Cover() {
   if (!GameCanvas::Exists()) return nullptr;
   Ref<TransitionScreen> cover = GameCanvas::Instance()->TransitionScreen();
@@ -183,7 +183,7 @@ Task<> BoardManager::FetchLevel() {
         levels.AllLevelInfos()->GetPrelevelBoosterMovesDelay(_level->Variant);
 }
 
-/// Chosen boosters and extra moves serve one attempt; the streak's boosters come until they are
+/// Chosen boosters and extra moves are for one attempt. The streak's boosters come until they are
 /// used.
 void BoardManager::TakeGifts(LevelInfo& info) {
   PrelevelBoosters = std::exchange(info.PrelevelBoosters, {});
@@ -253,7 +253,7 @@ Task<> BoardManager::ShowErrorPopup() {
                .Callback = BindActive([this](bool) { QuitBoard(false); })});
 }
 
-// What it hears while a board is built.
+// Events.
 
 void BoardManager::Listen() {
   Events::AddListener(this, &BoardManager::OnChangeSession);

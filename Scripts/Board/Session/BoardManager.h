@@ -30,7 +30,7 @@ struct CreatedObjectInfo;
 struct LevelInfo;
 struct SessionEvent;
 
-/// How a new piece takes the place of those that stand on its cells.
+/// How a new piece replaces those on its cells.
 struct PieceReplacement {
   BoardPieceInfo newPieceInfo;
   float visualDelay = 0;
@@ -38,11 +38,11 @@ struct PieceReplacement {
   Vector3 animationStartPosition;
   float duration = -1;                                   ///< of the flight; -1 for the usual one
   bool vfxActivate = false;                              ///< it arrives with a burst, and glows
-  std::function<void(Ref<BoardBaseObject>)> onComplete;  ///< not called when none could be made
+  std::function<void(Ref<BoardBaseObject>)> onComplete;  ///< not called if no piece could be made
 };
 
-/// The running level, which everybody else asks. Exists only while the level scene is loaded;
-/// each time it is shown, it sets a level up.
+/// The running level. Exists only while the level scene is loaded. Sets up a level each time the
+/// scene is shown.
 class BoardManager : public SceneSingleton<BoardManager> {
   FIELDS(SceneSingleton<BoardManager>, _boardObject, _BoardFrameController)
   METHODS(QuitBoard)
@@ -55,15 +55,15 @@ class BoardManager : public SceneSingleton<BoardManager> {
   Ref<BoardSessionManager> CurrentSession() const { return _currentSession; }
   Ref<Board> CurrentBoard() const;
   Ref<GameplayRecorder> GameRecorder() const;
-  /// The record that is played; null when it could not be had.
+  /// The record that is played. Null if it could not be loaded.
   const std::shared_ptr<SingleLevelProfile>& Level() const { return _level; }
   /// Empty until the board is built.
   const std::string& LevelAttemptId() const { return _levelAttemptId; }
   std::vector<BoosterType> GetAllowedBoosters() const;
   float GetBoardTimeScale() const;
-  /// None when the level is played without a display.
+  /// None if the level is played without a display.
   Ref<::BoardHUD> BoardHUD() const;
-  /// The text of what has been played so far.
+  /// The `GameplayRecorder`'s text so far.
   std::string CurrentRecording() const;
   bool IsEssenceTweenEnabled() const { return true; }
   template <class State>
@@ -71,40 +71,40 @@ class BoardManager : public SceneSingleton<BoardManager> {
     return IsBoardInState(typeid(State));
   }
   bool IsBoardInState(std::type_index state) const;
-  /// From the end of the set-up to the clean-up.
+  /// True from the end of the set-up to the clean-up.
   bool IsActiveSession() const { return _isActiveSession; }
   bool Paused() const;
   bool UserCanMatch() const { return _userCanMatch; }
-  /// No shuffle has brought a move.
+  /// Whether no shuffle could bring a move.
   bool InSolvable() const { return _inSolvable; }
-  /// The level could not be set up, or has broken down.
+  /// Whether the level could not be set up or has broken down.
   bool HasFailed() const { return _hasFailed; }
 
-  // What is seen.
-  /// A `GameModeBannerFinishedEvent` follows in any case.
+  // Display.
+  /// A `GameModeBannerFinishedEvent` always follows.
   void InitGameModeBannner();
-  /// Lifts all that stands on the slots above the darkened screen, or puts it back.
+  /// Lifts everything on the slots above the scrim, or puts it back.
   void ScrimBoard(bool addToScrim);
-  /// Takes a chosen booster's hint and the darkness away.
+  /// Removes the chosen booster's hint and the scrim.
   void EndAiming();
   void HideBoard(bool hide);
 
   // Leaving.
-  /// For the map, behind the transition screen.
+  /// Returns to the map behind the transition screen, or to the editor.
   void QuitBoard(bool isAdReady);
   /// Cleans up and sets the level up again.
   void RestartBoard();
   /// Cleans up and sets up the next level.
   Task<> RefreshBoard();
-  /// Leaves the level because the game starts over; ends when all is cleaned up.
+  /// Leaves the level because the game starts over. Ends when all is cleaned up.
   Task<> HandleApplicationRestart();
   void HandleLevelLoss(bool quit);
-  /// The booster to suggest for the next attempt; `INVALID` for none.
+  /// The booster to suggest for the next attempt, or `INVALID`.
   BoosterType CanShowLossAdvicePopup() const;
-  /// Clears the board and the moves away after a win.
+  /// Removes the board and the remaining moves after a win.
   void PostWinEffects();
 
-  // Places.
+  // Positions.
   const Ref<SceneObject>& BoardObject() const { return _boardObject; }
   Vector3 GetBoardPosition(int row, int column) const;
   /// From a piece's anchor cell to its middle.
@@ -116,13 +116,13 @@ class BoardManager : public SceneSingleton<BoardManager> {
                             const Ref<SceneObject>& parent);
   void LayoutCurrentBoard();
 
-  /// False, after a warning, for a piece that would lack one of its cells.
+  /// False, with a warning, if the piece would lack one of its cells.
   bool CanPlace(const BoardPieceInfo& info) const;
-  // New pieces; none when there is no template for the record.
+  // New pieces. None if the record has no template.
   Ref<BoardBaseObject> CreatePiece(BoardPieceInfo info, bool placeholder = false);
   Ref<BoardBaseObject> CreateBoosterPiece(BoosterType boosterType, BoardPieceInfo info,
                                           bool isOnBoard);
-  /// The old pieces have left the grid when this returns; ends when the new one is in place.
+  /// Removes the old pieces from the grid at once. Ends when the new one is in place.
   Task<> ReplacePiece(PieceReplacement replacement);
   /// Makes a piece above `spawnPosition`, from where it falls into its cell.
   Ref<BoardBaseObject> SpawnPieceOnBoard(const BoardPieceInfo& newPieceInfo,
@@ -131,22 +131,22 @@ class BoardManager : public SceneSingleton<BoardManager> {
   Task<> CreatePendingPieces();
 
   // Between two moves.
-  /// Lets everything on the board answer the end of a move; ends when the longest answer has.
+  /// Lets everything on the board react to the end of a move. Ends with the longest reaction.
   Task<> StartPostTurnActions();
-  /// Ends when the pieces have flown to their new cells; false when no order has a move.
+  /// Ends when the pieces have flown to their new cells. False if no order has a move.
   Task<bool> ShuffleBoard();
-  /// After a while, the pieces of one move pulse.
+  /// After a while, lets the pieces of one move pulse.
   void StartCheckingForMoves();
   void StopCheckingForMoves();
 
   // Boosters that the board places by itself.
   bool IsPrelevelBonusesTurn() const;
-  /// Once an attempt; later calls end at once.
+  /// Works once per attempt.
   Task<> ExecutePrelevelBonuses();
   bool PrelevelBoostersExecuted() const { return _prelevelBoostersExecuted; }
   bool IsMidlevelBonusesTurn() const;
   Task<> ExecuteMidLevelBonuses();
-  /// A new piece flies in from the display and takes a plain one's place; false when none does.
+  /// A new piece flies in from the display and takes a plain one's place. False if none does.
   Task<bool> ReplaceRandomPiece(BoardPieceType type, BoardPieceColor pieceColor,
                                 BoardPieceColor secondaryColor);
   std::vector<BoosterType> PrelevelBoosters;
@@ -168,10 +168,10 @@ class BoardManager : public SceneSingleton<BoardManager> {
   // Objectives.
   /// Lets what the session has counted fly to the display, which counts it on arrival.
   void HandleObjectivesCollected(const CollectEvent& msg);
-  /// Nothing is in the air any more.
+  /// Whether nothing flies to the display any more.
   bool IsHUDUpdated() const;
 
-  // What the states hand to each other.
+  // Data that the states pass to each other.
   std::optional<MatchesInfo> CurrentMatches;
   std::vector<MatchRef> PendingMatches;
   Pieces CollectedPieces;

@@ -81,7 +81,7 @@ Task<> BoardManager::BonusMatch(Ref<Slot> slot, float visualDelay, bool matchedB
   int row = slot->Info.Row, column = slot->Info.Column;
   Ref<BoardBaseObject> piece = board->GetPiece(row, column);
   if (!piece) {
-    // A piece that was cleared here has hit what lies behind it.
+    // A piece that was cleared here has already hit what is behind it.
     Ref<BehindBoardBaseObject> behind = board->GetBehindBoardPiece(row, column);
     return behind && !slot->PieceDestroyedThisTurn ? behind->Matched(visualDelay) : DoneTask();
   }

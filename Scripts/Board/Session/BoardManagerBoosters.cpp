@@ -1,4 +1,4 @@
-// Boosters: above all those that need no tap, chosen before the level or won within it.
+// Boosters, mostly those that need no tap: chosen before the level or won within it.
 
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Core/Constants.h"
@@ -29,7 +29,7 @@ Vector3 StartOfFlights(const Ref<BoardHUD>& display) {
                                                : display->GetBoosterWidgetPosition();
 }
 
-/// None when all are caged.
+/// None if all are caged.
 Ref<BoardBaseObject> DrawFreePlainPiece(const Board& board) {
   Pieces plain = board.FindAllVisiblePieces(BoardPieceType::Gem);
   if (std::ranges::all_of(plain, [](const auto& piece) { return piece->IsCaged; })) return nullptr;
@@ -83,7 +83,7 @@ Task<> BoardManager::ExecuteMidLevelBonuses() {
   UpdatePieceSymbolsAndHints(true);
 }
 
-/// All in the same frame, once the board is at rest.
+/// Uses all in the same frame, once the board is at rest.
 Task<> BoardManager::ExecuteBoosters(std::vector<BoosterType> types) {
   co_await Until([this] { return !CurrentBoard()->CheckAnyPieceMoving(); });
   EnableBoosterBar(BoardHUD(), false);

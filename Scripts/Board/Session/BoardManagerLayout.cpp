@@ -1,4 +1,4 @@
-// Where things stand in the world: one unit a cell, around the board's centre.
+// Positions in the world: one unit per cell, around the board's centre.
 
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/Board/Model/Board.h"
@@ -112,7 +112,7 @@ void BoardManager::ScrimBoard(bool addToScrim) {
     for (const Ref<SceneObject>& object : slot->Children()) SetLifted(object, addToScrim);
   }
   for (const Ref<BoardBaseObject>& piece : _currentBoard->GetAllPieces()) {
-    // One that is still falling in hangs below no slot yet.
+    // A piece that is still falling in is below no slot yet.
     if (piece->IsMoving) SetLifted(piece->Object(), addToScrim);
     if (auto* house = piece->As<TwoByTwoCollectibleCreator>(); house && addToScrim)
       house->ForceIdle();

@@ -45,12 +45,12 @@ Task<> BoardManager::RefreshBoard() {
 
 Task<> BoardManager::Restart() {
   co_await CleanUpBoardScene();
-  // Of two that waited for the same clean-up, the first has set the level up or left it.
+  // Of two calls that waited for the same clean-up, the first has set the level up or left it.
   if (!_boardStateMachine->IsRunning() && IsActive()) {
     SetupBoardScene();
     Events::Raise(RestartEvent());
   }
-  // In any case: a retry has darkened the screen.
+  // In any case, because a retry has darkened the screen.
   if (ScreenFader::Exists()) ScreenFader::Instance()->FadeInToTransparent({}, RestartFadeSeconds);
 }
 
@@ -99,7 +99,7 @@ Task<> BoardManager::GiveUp() {
 }
 
 Task<> BoardManager::EndStateMachine() {
-  // A tutorial that has paused the board must not hold the way out.
+  // A tutorial that has paused the board must not block the way out.
   Events::RemoveListener(this, &BoardManager::OnBoardStatePaused);
   _boardStateMachine->Paused = false;
   return _boardStateMachine->End();

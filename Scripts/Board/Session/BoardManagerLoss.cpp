@@ -70,9 +70,9 @@ Task<> BoardManager::ShowLoss(bool quit) {
 BoosterType BoardManager::CanShowLossAdvicePopup() const {
   constexpr int Interval = Constants::LossAdviceSurfaceInterval;
   int beyondFirst = _lossStreakCount - Constants::LossAdviceSurfaceAt;
-  bool isDueAgain = beyondFirst > 0 && Interval != 0 && beyondFirst % Interval == 0;
-  if (!(beyondFirst == 0 || isDueAgain) || MetaGameModeUtils::IsLadderEventOnScene() ||
-      !ThePlayer().HasLives())
+  bool isDue =
+      beyondFirst == 0 || (beyondFirst > 0 && Interval != 0 && beyondFirst % Interval == 0);
+  if (!isDue || MetaGameModeUtils::IsLadderEventOnScene() || !ThePlayer().HasLives())
     return BoosterType::INVALID;
   std::vector<BoosterType> candidates = LevelManager::Instance().AllLevelInfos()->PrelevelBoosters;
   std::erase_if(candidates, std::not_fn(IsWorthSuggesting));

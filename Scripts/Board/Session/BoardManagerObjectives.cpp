@@ -1,4 +1,4 @@
-// The session counts a collected piece at once; the display does when its flight has landed.
+// The session counts a collected piece at once, the display when the piece has flown there.
 
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/Board/Model/PieceUtils.h"

@@ -17,7 +17,7 @@ namespace {
 
 using namespace BoardPieceUtilities;
 
-/// What a flying piece replaces goes this long before it lands.
+/// A replaced piece disappears this long before the flying one lands.
 constexpr float LandingLead = 0.1f;
 
 void MakeRoom(Board& board, const PieceReplacement& replacement) {

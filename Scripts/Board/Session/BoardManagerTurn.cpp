@@ -1,4 +1,4 @@
-// What happens between two moves: the pieces' answers to the last one, the shuffle, the hints.
+// What happens between two moves: the pieces' reactions to the last one, the shuffle, the hints.
 
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Audio/AudioManager.h"
@@ -18,7 +18,7 @@ namespace {
 
 constexpr float HoneyDelay = 0.4f;
 
-/// All answer at the same time.
+/// All pieces react at the same time.
 Task<float> LongestPostTurn(Pieces pieces) {
   std::vector<Task<float>> answers;
   for (const Ref<BoardBaseObject>& piece : pieces) answers.push_back(piece->OnPostTurn());

@@ -2,7 +2,7 @@
 
 #include "Scripts/App/Core/Singletons.h"
 
-/// Shows and hides the level scene's board; its existence tells that the scene is loaded.
+/// Shows and hides the level scene's board. Exists only while the scene is loaded.
 class BoardSceneLoader : public SceneSingleton<BoardSceneLoader> {
   FIELDS(SceneSingleton<BoardSceneLoader>, _boardOjectParent, _uiScrimParent)
 

@@ -49,7 +49,7 @@ void BoardSessionManager::SetMoves(int moves) {
 }
 
 void BoardSessionManager::DecreaseMoves() {
-  TurnMade |= _moves > 0;  // first, for the listeners of the next lines
+  TurnMade |= _moves > 0;  // first, because the next calls raise events
   RefreshMoves();
   if (_moves < 1) return;
   SetMoves(_moves - 1);

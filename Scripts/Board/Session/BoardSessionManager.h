@@ -17,20 +17,20 @@ class BoardSessionManager : public Counted {
   BoardSessionManager();
   ~BoardSessionManager() override;
 
-  /// Counts what is collected from now on, for as long as it lives.
+  /// From now on, counts what is collected.
   void Init(const SingleLevelProfile& level);
 
   int LevelId() const { return _levelId; }
   GameMode Mode() const { return _mode; }
 
   int Moves() const { return _moves; }
-  /// Tells the display.
+  /// Also updates the display.
   void SetMoves(int moves);
   void RefreshMoves() { SetMoves(_moves); }
   void AddMovesWithoutHUDUpdates(int addedMoves) { _moves += addedMoves; }
-  /// To 0; the display keeps its number.
+  /// The display keeps its number.
   void ResetMoves() { _moves = 0; }
-  /// Spends one, and tells of it.
+  /// Spends one move and reports it.
   void DecreaseMoves();
   int MovesMade() const { return _movesMade; }
   /// As of the last spent move or the win.
@@ -45,10 +45,10 @@ class BoardSessionManager : public Counted {
   bool IsColorAnObjective(BoardPieceColor color) const;
   int GetCollectibleTargetCount() const;
   bool IsMixedGameMode() const { return _isMixedGameMode; }
-  /// Also opens one again that was met.
+  /// Also reopens an objective that was met.
   void IncreaseObjectives(const std::string& objective);
 
-  /// The test for a win; the first yes is told, and stands.
+  /// Whether the level is won. The first yes raises an event, and stays.
   bool IsLevelObjectivesMet();
   bool IsLevelConstraintsMet() const { return _moves == 0; }
   bool IsLevelSucceed() const { return _isLevelSucceed; }

@@ -7,5 +7,5 @@
 class Board;
 
 /// Reorders the free plain and bonus pieces in the grid, by the level's stream, until there is a
-/// move. Answers those pieces, which are still seen in their old cells; none when it gives up.
+/// move. Returns these pieces, which are still seen in their old cells. None if it gives up.
 std::optional<Pieces> ShuffleUntilPlayable(Board& board);

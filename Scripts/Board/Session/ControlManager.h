@@ -32,12 +32,12 @@ struct BoardControlEvent : GameEvent {
   std::vector<BoardCoordinates> RestrictedInputCoordinates;
 };
 
-/// Tells the board of the first finger, unless a popup covers the board or time stands still.
+/// Reports the first finger to the board, unless a popup covers the board or time stands still.
 class ControlManager : public SceneSingleton<ControlManager> {
   FIELDS(SceneSingleton<ControlManager>, ControlCamera, BoardMaskRenderer)
 
  public:
-  /// Each time the board is shown.
+  /// Called each time the board is shown.
   void Init();
   bool TouchPointInBoundCheck(const Vector3& point) const;
 
@@ -45,7 +45,7 @@ class ControlManager : public SceneSingleton<ControlManager> {
   void Tick() override;
 
  private:
-  /// None beside the board.
+  /// None outside the board.
   std::optional<Vector3> BoardPointAt(Vector2 screenPoint) const;
   void Send(const Finger& finger, TouchPhase phase) const;
   void HandlePopupEvent(const PopupEvent& event);

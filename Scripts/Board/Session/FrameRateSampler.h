@@ -5,7 +5,7 @@
 #include "Engine/Core/Counted.h"
 #include "Engine/Tasks/Task.h"
 
-/// Counts the frames from its making on: on average, and in the worst second.
+/// Measures the frame rate since it was made: the average, and the worst second.
 class FrameRateSampler : public Counted {
  public:
   FrameRateSampler();

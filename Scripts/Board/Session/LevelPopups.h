@@ -2,8 +2,8 @@
 
 #include "Scripts/UI/Framework/UIManager.h"
 
-/// For the level's tasks: `auto popup = co_await OpenLevelPopup<PreFailPopupController>();`.
-/// Answers none when the popup cannot be opened, also where there is no interface at all.
+/// Opens a popup in a level's task. None if it cannot be opened, or there is no interface.
+///   auto popup = co_await OpenLevelPopup<PreFailPopupController>();
 template <class T>
 Answer<Ref<T>> OpenLevelPopup() {
   Answer<Ref<T>> opened;

@@ -17,7 +17,7 @@
 
 namespace {
 
-/// Empty when the level does not count for an event of that family.
+/// Empty if the level does not count for an event of this family.
 template <class Family>
 std::string EventIdIn(MetaGameMode flag) {
   Ref<Family> family = PlayerEventManager::Get<Family>();

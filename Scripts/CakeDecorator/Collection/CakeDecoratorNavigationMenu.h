@@ -15,9 +15,9 @@ class CakeDecoratorNavigationMenu : public Component {
   FIELDS(Component, _navigationButtonTemplate, navBtnScrollRect)
 
  public:
-  /// Makes the buttons anew, for where the player stands now.
+  /// Makes new buttons, for the player's present progress.
   void Init();
-  /// Who shows the cakes answers whether it goes to that one.
+  /// Shows the cake that the player picked. Returns false if the scene cannot.
   std::function<bool(const DessertReference&)> OnClick;
 
  private:
@@ -29,5 +29,5 @@ class CakeDecoratorNavigationMenu : public Component {
   Asset<Template> _navigationButtonTemplate;
   Ref<ScrollView> navBtnScrollRect;
   std::vector<Ref<CakeDecoratorNavigationButton>> _buttons;
-  DessertReference _currentIndices;  // of the selected cake
+  DessertReference _currentIndices;  // the selected cake
 };

@@ -25,8 +25,8 @@ void CakeDecoratorDataManager::TryLoadEpisode(int episodeIndex) {
   });
 }
 
-// The walk. A gap in the table ends it without a word, and so does a file that cannot be read: who
-// stands in that episode is not taken for one who has finished all.
+// One after another. A gap in the table or an unreadable file ends this without
+// `CakeDecoratorEpisodeDataLoadingFinishedEvent`: a player in that episode has not finished all.
 
 void CakeDecoratorDataManager::CheckEpisodeAvailability(int episodeId) {
   if (!DataExists(episodeId)) return EndWalk();

@@ -6,20 +6,20 @@
 #include "Scripts/CakeDecorator/Episodes/CakeDecoratorEventConfig.h"
 #include "Scripts/Content/Versions/VersionableDataManager.h"
 
-/// An episode has been read and may be played.
+/// An episode has been read and can be played.
 struct CakeDecoratorEpisodeDataLoadedEvent : GameEvent {
   std::shared_ptr<CakeDecoratorEpisodeConfig> Config;
 };
 
-/// All episodes that there are have been reported.
+/// All available episodes have been reported.
 struct CakeDecoratorEpisodeDataLoadingFinishedEvent : GameEvent {};
 
-/// Reads the episodes one after another, up to the first that this game may not have.
+/// Reads the episodes one after another, up to the first that is disabled or needs a newer game.
 class CakeDecoratorDataManager : public VersionableDataManager<CakeDecoratorEpisodeConfig> {
  public:
-  /// Calls back when the walk is over, however it ended.
+  /// Calls back at the end, also after an error.
   void LoadEpisodes(std::function<void()> onEnd);
-  /// One more, by itself.
+  /// Reads a single episode.
   void TryLoadEpisode(int episodeIndex);
 
  protected:

@@ -14,7 +14,7 @@ std::shared_ptr<const Icons> ReadIcons(const Value& file, const std::string& pla
   return std::make_shared<const Icons>(ToRecord<Icons>(file, place));
 }
 
-/// Each episode that players get has its cakes drawn.
+/// Checks that the cakes of all released episodes are drawn.
 const ContentUse openCakes("remote/maxAvailableCakeSet", [](const Value& last) {
   ContentCheck& check = *ContentCheck::Running();
   for (int episode = last.ToInt(); episode > 0; --episode) {

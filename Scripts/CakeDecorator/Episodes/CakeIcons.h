@@ -21,8 +21,7 @@ struct CakeDecoratorAssetsConfig {
   std::vector<CakeSetup> _cakes;
   RECORD(_cakes)
 
-  /// None, after an error line, for one that is not there. In regular episodes the cakes are
-  /// counted from 1.
+  /// Logs an error and returns none if it is missing. `cakeIndex` begins at 1 in regular episodes.
   Asset<Sprite> GetSelectionIcon(int cakeIndex, int layerIndex, int choiceIndex) const;
 };
 

@@ -1,5 +1,5 @@
-// The content build makes bundles of the prizes for cakes. Who has mistyped one is told where he
-// has written it.
+// The content build makes bundles of the cakes' prizes. This reports a mistyped one where it is
+// written.
 
 #include "Engine/Content/ContentCheck.h"
 

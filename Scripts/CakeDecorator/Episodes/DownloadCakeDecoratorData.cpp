@@ -11,8 +11,8 @@
 
 namespace {
 
-/// The step of start-up that reads the cake decorator's episodes. It goes on as soon as that of the
-/// player is there, and at the latest when there are no more.
+/// The start-up step that reads the cake decorator's episodes. Ends as soon as the player's episode
+/// is loaded, or when there are no more.
 class DownloadCakeDecoratorData : public StartupAction {
   FIELDS(StartupAction)
 
@@ -35,7 +35,7 @@ class DownloadCakeDecoratorData : public StartupAction {
   void OnCakeDecoratorEpisodeDataLoadedEvent(const CakeDecoratorEpisodeDataLoadedEvent& event) {
     Log::Message("DownloadCakeDecoratorData: OnCakeDecoratorEpisodeDataLoadedEvent");
     _loadedEpisodes.insert(event.Config->DataId);
-    // The manager has heard of it first.
+    // The manager got this event first.
     if (_loadedEpisodes.contains(1) && _loadedEpisodes.contains(Cakes().LastValidEpisodeIndex()))
       GoOn();
   }

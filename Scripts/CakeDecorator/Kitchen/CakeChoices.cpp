@@ -29,13 +29,13 @@ void CakeChoices::SetInteractable(bool interactable) {
     icon->Object()->GetAbove<Button>()->SetHeld(!interactable);
 }
 
-/// Those that are hosted come with the cakes' bundle, and its absence has been told already.
+/// Hosted icons come with the cakes' bundle, whose absence is already logged.
 const CakeDecoratorAssetsConfig* CakeChoices::IconsOf(int episodeIndex) const {
   if (episodeIndex == 0) return _assets.Get().get();
   return Cakes().IsAssetBundleAtHand() ? Cakes().GetSelectionIconAssets(episodeIndex) : nullptr;
 }
 
-/// Regular episodes count their cakes from 1 there.
+/// The icons of regular episodes count cakes from 1.
 void CakeChoices::ShowPatternsOf(const DessertReference& cake, int layerIndex) {
   const CakeDecoratorAssetsConfig* icons = IconsOf(cake.EpisodeIndex);
   int number = cake.DessertIndex + (cake.EpisodeIndex > 0 ? 1 : 0);

@@ -20,7 +20,7 @@ class CakeChoices : public Component {
   void SetChoiceIndex(int choiceIndex);
   void SetInteractable(bool interactable);
   void ShowPatternsOf(const DessertReference& cake, int layerIndex);
-  /// Names the chosen pattern; `isFinished` tells what it costs to change to it.
+  /// Names the chosen pattern. With `isFinished`, also shows the price of changing to it.
   void ShowTooltip(const DessertReference& cake, int layerIndex, bool isFinished);
   bool HasTooltip() const { return static_cast<bool>(_currentToolTip); }
   void CloseTooltip();
@@ -33,7 +33,7 @@ class CakeChoices : public Component {
 
   Asset<CakeDecoratorAssetsConfig> _assets;  // the icons of the introduction's cake
   std::vector<Ref<Image>> _selectionImages;
-  std::vector<Ref<SceneObject>> _selectionStates;  // the marks of the chosen one
+  std::vector<Ref<SceneObject>> _selectionStates;  // marks of the chosen pattern
   Ref<SceneObject> _choiceApplyButton;
   Asset<Template> _tooltipTemplate;
 

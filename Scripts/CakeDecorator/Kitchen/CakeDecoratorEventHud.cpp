@@ -17,7 +17,7 @@
 #include "Scripts/Map/Hud/PlayButton.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
 
-// The display's state, and what it shows of it.
+// The display's state, and how it is shown.
 
 REGISTER(CakeDecoratorEventHud)
 
@@ -25,7 +25,7 @@ namespace {
 
 constexpr int LayersWithOwnText = 5;
 
-/// Above the darkness, or back.
+/// Lifts a part above the scrim, or puts it back.
 void Lift(const Ref<SceneObject>& part, bool lifted) {
   Ref<ScrimController> darkness = ScrimController::Instance();
   if (darkness->IsSceneObjectInAnyScrimLayer(part) == lifted) return;
@@ -49,7 +49,7 @@ void CakeDecoratorEventHud::OnActivated() {
   if (_collectionMode && Cakes().CakeCollectionModeRequestedIndex >= 0)
     _sceneCake.DessertIndex = Cakes().CakeCollectionModeRequestedIndex;
 
-  // After a level the scene may still show the one that was dressed anew.
+  // After a level, the scene may still show a cake that was redecorated.
   OnNavMenuClick(_sceneCake);
 
   _animator->ResetParameters();

@@ -19,9 +19,9 @@ struct CakeDecoratorLayerClick;
 struct PlayerDataLoadedEvent;
 struct PlayerInventoryUpdatedEvent;
 
-/// The head-up display of the kitchen: the player pays for a layer, tries its patterns and accepts
-/// one, until the cake is finished; or he looks at those that are. What it shows in each of these
-/// states says its animator. It is kept while the map is shown, and starts over each time it comes.
+/// The head-up display of the kitchen. The player pays for a layer, tries its patterns and accepts
+/// one, until the cake is finished; or looks at finished cakes. The animator says what is shown in
+/// each state. Stays loaded while the map is shown, and starts over each time it opens.
 class CakeDecoratorEventHud : public BaseEventHUD {
   FIELDS(BaseEventHUD, _topLeftHUDGroup, _topRightHUDGroup, _topLeftHUDGroupForStore,
          _hardCurrencyAmount, _playButton, _playBtn, _exitBtn, _topHUDAnimator, _bottomHUDAnimator,
@@ -35,11 +35,11 @@ class CakeDecoratorEventHud : public BaseEventHUD {
  public:
   using TransitionType = TransitionScreen::TransitionType;
 
-  // What its controls do.
+  // The controls.
   void OnPlayButtonClicked();
-  /// Back to the map.
+  /// Goes back to the map.
   void OnExitEventClicked() { ExitScene({}, TransitionType::Casual); }
-  /// Among finished cakes it leads back to decorating.
+  /// In the collection, leads back to decorating.
   void OnDecorateButtonClicked();
   void OnInfoClick();
   void OnChoiceSelect(int selectionIndex);
@@ -50,11 +50,11 @@ class CakeDecoratorEventHud : public BaseEventHUD {
 
   // Navigation (CakeHudWays.cpp)
 
-  /// A scene that is loading goes first; `onExitComplete` comes in any case.
+  /// Waits for a scene that is loading. `onExitComplete` is called in any case.
   void ExitScene(std::function<void()> onExitComplete, TransitionType transitionType);
-  /// False when the scene cannot show another cake yet.
+  /// False if the scene cannot show another cake yet.
   bool OnNavMenuClick(const DessertReference& cake);
-  /// Hides these two, or shows them again.
+  /// Hides the two buttons, or shows them again.
   void ChangeVisibilityOfPlayAndBackButtonsForFtue();
 
   // What tutorials point at and wait for.
@@ -68,10 +68,10 @@ class CakeDecoratorEventHud : public BaseEventHUD {
   void ShowBottomUI(bool enabled) override;
   void ShowEventHUDUI(bool enabled) override;
   void ScrimTopBar(bool scrim, bool leftGroup, bool rightGroup, bool isInteractable) override;
-  /// Its coins stay in sight above the store.
+  /// Keeps the coins visible above the store.
   void ScrimTopBarForStore(bool scrim);
   void UpdateHUD() override;
-  /// A layer has been paid for and is being dressed.
+  /// Whether a layer is paid for and being decorated.
   bool IsDecorating() const { return _decoratingState; }
 
  protected:
@@ -82,7 +82,7 @@ class CakeDecoratorEventHud : public BaseEventHUD {
   // The state.
   void SetDecoratingState(bool isDecorating);
   void TellState() const;
-  /// That which is dressed anew, or else the player's next one.
+  /// The layer that is redecorated, or else the player's next one.
   int CurrentDecoratingLayerIndex() const;
   bool SceneCakeIsTheLatestAvailable() const;
   bool DessertEnded() const;
@@ -130,10 +130,10 @@ class CakeDecoratorEventHud : public BaseEventHUD {
   Ref<CakeDecoratorNavigationMenu> _navigationMenu;
 
   Signal<> _decorateButtonClicked;
-  DessertReference _sceneCake;  // that which the scene shows
+  DessertReference _sceneCake;  // the cake that the scene shows
   bool _decoratingState = false;
   bool _collectionMode = false;
-  int _reDecorate = -1;  // the layer that is dressed anew
+  int _reDecorate = -1;  // the layer that is redecorated, or -1
   bool _playAndBackButtonsAreHiddenForFtue = false;
   bool _decoratingLatestAvailableCake = false;
 };

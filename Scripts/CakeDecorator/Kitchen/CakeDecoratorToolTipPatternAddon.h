@@ -8,7 +8,7 @@ class CakeDecoratorToolTipPatternAddon : public CommonAddonController {
   FIELDS(CommonAddonController, _text, _costText, _purchasedText)
 
  public:
-  /// The cake's number is the one for assets.
+  /// `cakeIndex` is a `DessertReference::IndexForAssets`.
   void Init(int cakeIndex, int layerIndex, int choiceIndex);
   /// A price of -1 is the usual one.
   void DisplayBottomRow(bool patternIsOwned, int patternPrice);

@@ -3,17 +3,17 @@
 #include "Engine/Math/Rect.h"
 #include "Engine/Scene/SceneObject.h"
 
-/// Lies on a head-up display where nothing of it is: there the cake is seen.
+/// The free part of a head-up display, in which the cake is seen.
 class CakeWindow : public Component {
   FIELDS(Component)
 
  public:
-  /// Of the screen, in parts of it; the whole screen while no display is shown.
+  /// The window in shares of the screen. All of it if no display is shown.
   static Rect OnScreen();
 };
 
-/// Stands on the kitchen's virtual camera and keeps the whole cake in the `CakeWindow`, whatever
-/// the screen's shape.
+/// A component of the virtual camera that keeps the whole cake in the `CakeWindow`, whatever the
+/// screen's shape.
 class CakeFraming : public Component {
   FIELDS(Component, _middle, _foot, _minimumSize, _halfWidth, _floor, _ceiling)
 

@@ -18,7 +18,7 @@
 
 // From the decorate button to the finished cake and its prize.
 
-/// A layer that has its pattern can get another one.
+/// A finished layer can get another pattern.
 void CakeDecoratorEventHud::OnLayerClick(const CakeDecoratorLayerClick& event) {
   bool isBusy = _animator->GetBool("Paying") || _animator->GetBool("Decorating");
   if (_collectionMode || isBusy || FTUEManager::Instance()->FtueObjectsExist()) return;
@@ -59,7 +59,7 @@ void CakeDecoratorEventHud::OnChoiceSelect(int selectionIndex) {
 
 void CakeDecoratorEventHud::OnAcceptChoiceButtonClick() {
   if (_choices->ChoiceIndex() < 0) return;
-  // A popup or another bubble may have taken the price away: it is seen before it is paid.
+  // Shows the price again, before it is paid, if a popup or another bubble has hidden it.
   if (PatternsHavePrices() && !_choices->HasTooltip())
     return OnChoiceSelect(_choices->ChoiceIndex());
   _decoratingLatestAvailableCake = SceneCakeIsTheLatestAvailable();

@@ -43,7 +43,7 @@ bool CakeDecoratorEventHud::OnNavMenuClick(const DessertReference& cake) {
   return preview.Handled;
 }
 
-/// The cake that is shown stays, and each layer of a finished one can be dressed anew.
+/// Keeps the shown cake. If it is finished, its layers can be redecorated.
 void CakeDecoratorEventHud::LeaveCollection() {
   _collectionMode = false;
   Cakes().CakeCollectionMode = false;
@@ -66,7 +66,7 @@ void CakeDecoratorEventHud::ExitScene(std::function<void()> onExitComplete,
                                                      transitionType);
 }
 
-/// The kitchen may have gone with the scene that was left.
+/// The kitchen may be closed when loading has ended.
 Task<> CakeDecoratorEventHud::LeaveOnceLoaded(std::function<void()> onExitComplete,
                                               TransitionType type) {
   co_await Until([] {

@@ -5,7 +5,7 @@
 
 REGISTER(CakePayment)
 
-constexpr float PathHeight = 220;  // by which a cube's way rises between its ends
+constexpr float PathHeight = 220;  // how far a cube's path rises between its ends
 
 void CakePayment::OnDeactivated() {
   for (const Ref<SceneObject>& cube : std::exchange(_cubes, {})) {

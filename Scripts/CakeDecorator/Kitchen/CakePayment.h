@@ -5,19 +5,18 @@
 #include "Engine/Content/Template.h"
 #include "Scripts/UI/Tweens/TweenController.h"
 
-/// Sugar cubes that fly from the player's counter to the price of a layer. They only show what it
-/// costs: the rules take it when a pattern is accepted.
+/// Sugar cubes that fly from the player's counter to the price of a layer. Only for show: the sugar
+/// is paid when a pattern is accepted.
 class CakePayment : public Component {
   FIELDS(Component, _cubeTemplate, _cubePath, _cubeStartTransform, _cubeEndTransform,
          _cubeMultiDelay, _buttonTweenController, _tweenOnePortionCount, _tweenCurrencyTarget)
 
  public:
-  /// `onEnd` comes when the last cube has landed; for what is free at once.
+  /// Calls `onEnd` when the last cube has landed, or at once if the price is 0.
   void Pay(int price, int balance, const Ref<SceneObject>& counter, const Ref<Text>& amount,
            std::function<void()> onEnd);
 
  protected:
-  /// What still flies has lost its goal.
   void OnDeactivated() override;
 
  private:

@@ -33,7 +33,7 @@ void CakePicture::ShowDisplay(bool shown) {
 
 void CakePicture::RunScreenshotAnimation(std::shared_ptr<const Sprite> picture) {
   ShowDisplay(true);
-  Get<BaseEventHUD>()->ShowEventHUDUI(true);  // its bars come in anew
+  Get<BaseEventHUD>()->ShowEventHUDUI(true);  // its bars slide in again
   _screenshotLogo->Object()->SetActive(false);
   if (!picture) return;
   _screenshotImage->SetSprite(std::move(picture));
@@ -47,7 +47,7 @@ void CakePicture::RunScreenshotAnimation(std::shared_ptr<const Sprite> picture) 
       .Ease(Easing::InOutSine)
       .OnEnd([tween = _screenshotTween, image = _screenshotImage] {
         tween->SetActive(false);
-        image->SetSprite({});  // it fills the whole screen
+        image->SetSprite({});  // frees the picture, which is as large as the screen
       });
   Motions::ScaleTo(_screenshotTween, {_screenshotTargetScale, _screenshotTargetScale, 1},
                    FlightSeconds)

@@ -9,8 +9,8 @@ class Image;
 class TitleBackground;
 struct Sprite;
 
-/// Takes a picture of the kitchen without the display, saves it for the player, and shows how it
-/// flies into his album. Stands on the display itself.
+/// Takes a picture of the kitchen without the display, saves it for the player, and lets it fly
+/// into an album. Must be on the display's object.
 class CakePicture : public Component {
   FIELDS(Component, _screenshotTween, _screenshotImage, _screenshotTarget, _screenshotTargetScale,
          _screenshotLogo)
@@ -20,7 +20,7 @@ class CakePicture : public Component {
 
  private:
   void RunScreenshotAnimation(std::shared_ptr<const Sprite> picture);
-  /// All that lies on the display but the picture and the logo.
+  /// Shows or hides all but the picture and the logo.
   void ShowDisplay(bool shown);
 
   Ref<SceneObject> _screenshotTween;  // flies

@@ -17,16 +17,16 @@ REGISTER(VoruDeredurMapController)
 
 namespace {
 
-constexpr float LayerDistance = 0.01f;  // by which each lies in front of the one below it
+constexpr float LayerDistance = 0.01f;  // how far each layer is in front of the one below
 
-/// The entry at an index, or the first one past the end; none in an empty list.
+/// The entry at an index, or the first one if that is missing. None if the list is empty.
 template <class T>
 T OrFirst(const std::vector<T>& list, int index) {
   if (list.empty()) return {};
   return list[index >= 0 && index < std::ssize(list) && list[index] ? index : 0];
 }
 
-/// In front of the layers below it, with its glow behind and its sheen before it.
+/// Draws a layer in front of those below, between its own glow and sheen.
 void Raise(const SceneObject& slot, int layerIndex) {
   constexpr int OrdersOfLayer = 3;
   for (const Ref<RendererGroup>& group : slot.GetAllBelow<RendererGroup>(true))
@@ -179,8 +179,8 @@ void VoruDeredurMapController::OnChoiceAccept(const CakeDecoratorChoiceAccept& e
   if (!event.Redecorating) ReplayAppearance(event.LayerIndex);
 }
 
-/// The player has just chosen it by its look on the cake, so it does not drop in. It hops, and what
-/// stands on it with it.
+/// The player has already seen the layer's pattern, so it does not drop in. It hops, with those
+/// above it.
 void VoruDeredurMapController::ReplayAppearance(int layerIndex) {
   if (!LayerAt(layerIndex)) {
     _waitingAppearances.insert(layerIndex);

@@ -15,9 +15,9 @@ class SpriteRenderer;
 class VirtualCamera;
 struct AnimatorData;
 
-/// The Alpaca's kitchen: puts a cake together out of the slots of its layers, and shows on them
-/// what the display says. Lists by cake are in the order of all cakes, those of effects in the
-/// order of an episode's.
+/// The Alpaca's kitchen. Builds a cake from the slots of its layers, and shows what the display
+/// asks for. Lists are in the order of `DessertReference::IndexForAssets`; those of effects, in the
+/// order of an episode.
 class VoruDeredurMapController : public Component {
   FIELDS(Component, _eventProps, _fallbackPropGroup, _fallbackHeight, _propGroupParent,
          _backgroundSprites, _cakeFinishedEffects, _cakeAmbientEffects,
@@ -28,7 +28,7 @@ class VoruDeredurMapController : public Component {
   /// A negative layer is the player's current one.
   void HighlightNextLayer(int layerIndex);
   void StopHighlightEffect();
-  /// None where there is no application root.
+  /// Null if there is no `GameManager`.
   static CakeDecoratorEventManager* Manager();
 
  protected:
@@ -46,10 +46,10 @@ class VoruDeredurMapController : public Component {
   void ShowStoredPatterns();
   void ZoomCamera();
   void Cleanup();
-  /// None while its model is loading.
+  /// None if the layer's model is still loading.
   Group LayerAt(int layerIndex) const;
 
-  // What lies around it.
+  // Around the cake.
   void InstantiateAmbientEffect(int dessertIndex);
   void InstantiateEffectOnFinishedCake(int dessertIndex);
   void ReplayAppearance(int layerIndex);
@@ -62,13 +62,13 @@ class VoruDeredurMapController : public Component {
   void OnLayerFingerTap(int layerIndex);
 
   std::vector<CustomPropGroupList> _eventProps;
-  CustomPropGroupList _fallbackPropGroup;       // for a layer that cannot be had, one a cake
+  CustomPropGroupList _fallbackPropGroup;       // for layers that cannot be loaded, by cake
   float _fallbackHeight = 1;                    // of such a layer
   Ref<SceneObject> _propGroupParent;            // of layers and effects
-  std::vector<std::string> _backgroundSprites;  // the first one is packaged
+  std::vector<std::string> _backgroundSprites;  // the first one comes with the game
   std::vector<Asset<Template>> _cakeFinishedEffects, _cakeAmbientEffects;
   float _cakeFinishedEffectDelaySeconds = 1;
-  Ref<SpriteRenderer> _background;  // what hangs below it shows the same picture
+  Ref<SpriteRenderer> _background;  // its children show the same picture
   Ref<VirtualCamera> _virtualCamera;
   std::vector<float> _customCameraZoomValues;
   Asset<AnimatorData> _highlightEffect;
@@ -78,7 +78,7 @@ class VoruDeredurMapController : public Component {
   std::map<int, Group> _instantiatedPropGroups;
   std::set<std::string> _loadingPropGroups;
 
-  // What has been asked of layers that are still loading.
+  // Requests for layers that are still loading.
   std::map<int, CakeDecoratorLayerUpdate> _updateQueue;
   std::optional<int> _waitingHighlight;
   std::set<int> _waitingAppearances;

@@ -2,7 +2,7 @@
 
 #include "Scripts/UI/Framework/PopupController.h"
 
-/// Celebrates a finished cake, which stays in sight behind it.
+/// Celebrates a finished cake, which stays visible behind the popup.
 class CakeDecoratorCakeFinishedPopupController : public PopupController {
   FIELDS(PopupController)
 

@@ -11,7 +11,7 @@ class CakeDecoratorCurrencyCounter : public Component {
 
  public:
   void Init(int currency) { SetCurrency(currency); }
-  /// Refused while it counts.
+  /// Logs an error if called while the counter runs.
   void SetCurrency(int currency);
   void TweenCurrency(int currency, float time, std::function<void()> onComplete);
 

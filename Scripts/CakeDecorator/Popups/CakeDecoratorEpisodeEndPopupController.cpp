@@ -16,7 +16,7 @@ REGISTER(CakeDecoratorEpisodeEndPopupController)
 
 namespace {
 
-/// After the last episode there is nothing left to buy.
+/// After the last episode, offers to trade the sugar that is left.
 void OfferConversion() {
   if (!Cakes().EventCompleted() || Cakes().AltCurrencyCount() == 0) return;
   ShowPopup<CakeDecoratorEventEndPopupController>();

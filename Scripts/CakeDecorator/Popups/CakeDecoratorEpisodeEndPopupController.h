@@ -12,7 +12,7 @@ class CakeDecoratorEpisodeEndPopupController : public PopupController {
  public:
   void Init() override;
   void OnContinue();
-  /// Something has taken its place: it comes again.
+  /// Queues the popup again, because something else replaces it.
   void OnCancel() override;
 
  protected:

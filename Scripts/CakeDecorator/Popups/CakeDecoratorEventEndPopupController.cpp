@@ -44,7 +44,7 @@ void CakeDecoratorEventEndPopupController::HandleBackSoftButton() {
   if (IsInteractable()) OnContinue();
 }
 
-/// Nothing is lost when it closes before: the next start asks again.
+/// Nothing is lost if the popup closes before: it opens again at the next start.
 void CakeDecoratorEventEndPopupController::Convert() {
   if (IsClosing()) return;
   ClosePopup();

@@ -6,7 +6,7 @@ class CakeDecoratorCurrencyCounter;
 class ItemDisplayAddon;
 class Text;
 
-/// There are no more cakes: trades the sugar that is left for a prize.
+/// After the last cake, trades the sugar that is left for a prize.
 class CakeDecoratorEventEndPopupController : public PopupController {
   FIELDS(PopupController, _message, _counter, _itemsDisplayAddon)
   METHODS(OnContinue, OnInfoClick)

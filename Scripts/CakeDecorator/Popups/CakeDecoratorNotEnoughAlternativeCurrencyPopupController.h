@@ -2,7 +2,7 @@
 
 #include "Scripts/UI/Popups/NotEnoughStarsPopupController.h"
 
-/// A layer costs more sugar than the player has: offers the next level, which brings some.
+/// Opens when a layer costs more sugar than the player has. Offers the next level, which pays some.
 class CakeDecoratorNotEnoughAlternativeCurrencyPopupController
     : public NotEnoughStarsPopupController {
   FIELDS(NotEnoughStarsPopupController, _currencyCounter)
@@ -10,7 +10,7 @@ class CakeDecoratorNotEnoughAlternativeCurrencyPopupController
 
  public:
   void Init() override;
-  /// From now on it leads back to the map when it is closed.
+  /// Closing the popup then leads back to the map.
   void SetIsFtue() { _isFtue = true; }
   void OnCloseClick();
 

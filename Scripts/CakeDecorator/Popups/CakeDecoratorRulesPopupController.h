@@ -2,7 +2,7 @@
 
 #include "Scripts/UI/Framework/PopupController.h"
 
-/// How sugar becomes cakes. Who has closed it once knows the event.
+/// Explains how sugar becomes cakes. Closing it marks the event as known.
 class CakeDecoratorRulesPopupController : public PopupController {
   FIELDS(PopupController)
 

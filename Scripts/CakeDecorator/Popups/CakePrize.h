@@ -5,6 +5,6 @@
 
 #include "Scripts/App/Core/RewardMap.h"
 
-/// Shows what the decorator has paid, in its own box. `title` is as the player reads it.
+/// Shows a paid prize in the decorator's own box. `title` is already translated.
 void ShowCakePrize(const RewardMap& prize, const std::string& title,
                    std::function<void()> onClosed);

@@ -4,7 +4,7 @@
 #include "Engine/Drawing/Particles.h"
 #include "Engine/Scene/SceneObject.h"
 
-/// Locks a cake that is still to come. The clip that opens it calls the two methods.
+/// The padlock of a locked cake. The clip that opens it calls the two methods.
 class CakeDecoratorPadlock : public Component {
   FIELDS(Component, _particles)
   METHODS(OnUnlock, OnRunParticles)

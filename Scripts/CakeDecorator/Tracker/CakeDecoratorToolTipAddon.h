@@ -9,7 +9,7 @@ class Rectangle;
 class Template;
 class Text;
 
-/// The bubble that shows what a finished cake pays, or a finished episode.
+/// The bubble that shows the prize of a cake or an episode.
 class CakeDecoratorToolTipAddon : public CommonAddonController {
   FIELDS(CommonAddonController, _displayAddon, _message)
 
@@ -17,11 +17,11 @@ class CakeDecoratorToolTipAddon : public CommonAddonController {
   /// Without a bundle there are no items; without a cake the text stays as it is.
   void Init(const std::string& rewardBundleId, const DessertReference& cake);
 
-  // Both make a bubble of this template beside an element. A touch takes it away.
+  // Both show a bubble of this template beside an element. A touch closes it.
 
   static void ShowPrizeOf(const DessertReference& cake, const Asset<Template>& tooltip,
                           const Ref<Rectangle>& anchor, bool below = false);
-  /// Of the current episode.
+  /// The current episode's prize.
   static void ShowFinalPrize(const Asset<Template>& tooltip, const Ref<Rectangle>& anchor);
 
  private:

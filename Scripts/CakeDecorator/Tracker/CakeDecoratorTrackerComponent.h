@@ -7,14 +7,14 @@
 
 class Image;
 
-/// The cakes of the current episode side by side, and how far the player has come. His progress is
-/// the number of the current cake and the share of its layers that is done: 2.6.
+/// The cakes of the current episode side by side, and the player's progress: the number of the
+/// current cake plus the finished share of its layers, such as 2.6.
 class CakeDecoratorTrackerComponent : public Component {
   FIELDS(Component, _unlockedIcons, _lockedIcons, _dots, _checkMarks, _fill, _segmentedVersion)
 
  public:
   void Init(float progress);
-  /// The cake after the one that was just completed opens its padlock.
+  /// Opens the padlock of the cake after the one that was just finished.
   void PlayUnlockAnimations(float progress, std::function<void()> onFinish);
 
  private:

@@ -23,14 +23,13 @@ namespace {
 
 void PlayClick() { AudioManager::TryPlaySound(AudioIdentifier::BUTTON_CLICK); }
 
-/// The player sees his sugar beside the popup.
+/// Keeps the player's sugar visible beside the popup.
 void LiftSugarCounter(bool lift) {
   Ref<MapHUD> display = UIManager::Instance()->MapHUD();
   if (auto notice = display ? display->GetNotice<CakeDecoratorEventNotice>() : nullptr)
     notice->ScrimAlternativeCurrencyCounter(lift, nullptr);
 }
 
-/// Of a cake with that many layers.
 float Progress(int dessertIndex, int doneLayers, int layers) {
   return static_cast<float>(dessertIndex) +
          static_cast<float>(doneLayers) / static_cast<float>(std::max(layers, 1));
@@ -53,7 +52,7 @@ void CakeDecoratorTrackerPopupController::Init() {
     ShowTrack();
 }
 
-/// It still stands at a cake that the player has just completed.
+/// Still shows a cake that was just finished.
 void CakeDecoratorTrackerPopupController::ShowTrack() {
   int cake = Cakes().DessertIndex(), layers = Cakes().CurrentDessertLayersCount();
   int done = Cakes().LayerIndex(), shown = done;
@@ -110,7 +109,7 @@ void CakeDecoratorTrackerPopupController::OnContinue() {
   Cakes().VisitCurrentCake(Bind([this] { OnCancel(); }));
 }
 
-/// The screen that covers the way there closes this.
+/// The transition to the kitchen closes this popup.
 void CakeDecoratorTrackerPopupController::VisitCollection(int dessertIndex) {
   SetInteractablesEnabled(false);
   Cakes().VisitCollection(dessertIndex);

@@ -35,7 +35,7 @@ class CakeDecoratorTrackerPopupController : public PopupController {
   void ShowTrack();
   void ShowMessage(int doneLayers, int layers, int dessertIndex);
   void UnlockNextCake();
-  /// Among the finished cakes; -1 begins with the last.
+  /// Shows the finished cakes in the kitchen, this one first. -1 is the last.
   void VisitCollection(int dessertIndex);
 
   Ref<SceneObject> _continueButton, _closeButton, _finalPrizeBox, _allCakesCompletedFrame;

@@ -89,7 +89,7 @@ bool CakeDecoratorEventNotice::IsNoticeValid() const {
   return GameManager::Exists() && Cakes().HasConfig() && Cakes().IsEventActive();
 }
 
-// What it hears.
+// Events.
 
 void CakeDecoratorEventNotice::OnUpdate(const CakeDecoratorEventUpdate&) {
   StopTimer();

@@ -9,8 +9,8 @@ struct CakeDecoratorEventUpdate;
 struct CakeDecoratorJustCompletedDessertIndexValueChanged;
 struct TallyCollection;
 
-/// The decorator on the map: the current cake with the player's sugar, or the way back to finished
-/// ones. It counts up what the last level has paid.
+/// The notice on the map: the current cake with the player's sugar, or the way back to finished
+/// cakes. Counts up what the last level paid.
 class CakeDecoratorEventNotice : public TimerNotice {
   FIELDS(TimerNotice, _timeLeftQualification, _tallyEventCollection, _infoBar,
          _alternativeCurrencyPanel, _icon)
@@ -19,7 +19,7 @@ class CakeDecoratorEventNotice : public TimerNotice {
  public:
   void Init() override;
   void OnButtonPressed();
-  /// Onto the layer of another object if one is given.
+  /// Uses the layer of another object if one is given.
   void ScrimAlternativeCurrencyCounter(bool scrim, const Ref<SceneObject>& objectToAttachTo);
   const Ref<SceneObject>& GetAltCurrencyCounterObject() const { return _alternativeCurrencyPanel; }
 

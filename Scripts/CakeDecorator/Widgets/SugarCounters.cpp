@@ -1,4 +1,4 @@
-// What shows the player's sugar on the map.
+// Counters of the player's sugar on the map.
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
@@ -12,7 +12,6 @@
 
 namespace {
 
-/// Counts the player's sugar.
 class CakeDecoratorMapAltCurrencyPanel : public InteractableUIElement {
   FIELDS(InteractableUIElement, _count)
   METHODS(OnInfoClick)

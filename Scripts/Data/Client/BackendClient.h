@@ -52,7 +52,7 @@ class BackendClient : public SingletonObject<BackendClient> {
   Account CurrentAccount() const;
   void OnPlayerReset(const ResetPlayerEvent&) { ++_resets; }
 
-  std::deque<Request> _requestQueue;  // a request stays here until it is answered
+  std::deque<Request> _requestQueue;  // a request stays here until its reply
   Request _currentRequest;            // the one that awaits its reply
   std::int64_t _lastRequestUtc = 0;
   int _resets = 0;

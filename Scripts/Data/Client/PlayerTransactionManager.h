@@ -13,7 +13,7 @@
 
 struct ValidateTransactionResult;
 
-/// The answer to one call of the back end.
+/// The result of one call to the back end.
 struct TransactionResult {
   bool Success = false;
   std::string DataString;  ///< the error, if the back end named one
@@ -27,8 +27,9 @@ struct TransactionErrorEvent : GameEvent {
   ErrorContext Context = ErrorContext::GameData;
 };
 
-/// All calls to the back end's functions. Every call is answered exactly once; offline, it fails at
-/// once. Tests control the back end through `LocalBackend`.
+/// All calls to the back end's functions. Unless a function says otherwise, its callback is called
+/// exactly once; offline, it gets a failure at once. Tests control the back end through
+/// `LocalBackend`.
 namespace PlayerTransactionManager {
 
 using Callback = Completion<TransactionResult>;
@@ -65,7 +66,7 @@ void SendClientErrors(Value::List errorData, Callback callback = {});
 void GetLevelCurve(int levelId, Text levelVariant, int initialMoves, int initialObjectives,
                    Callback callback);
 
-/// Does nothing for a receipt that is already being checked: only the first call is answered.
+/// Does nothing, and never calls back, if the receipt is already being checked.
 void ValidatePendingTransaction(Text receipt,
                                 std::function<void(const ValidateTransactionResult&)> callback);
 

@@ -14,7 +14,7 @@
 
 namespace {
 
-/// The owners of one member.
+/// The subscribers of one member, and its last value.
 struct Owners {
   Signal<const Value&> onValue;
   std::optional<Value> lastValue;

@@ -30,14 +30,14 @@ class EconomyManager : public SingletonObject<EconomyManager> {
   void LoadEconomyData(const std::vector<StoreItem>& bundles,
                        const std::function<void(bool)>& onComplete = {});
   bool IsLoaded() const { return !_gameBundles.empty(); }
-  /// Adds a JSON list of `StoreItemOverride`s. Throws if the text is no JSON.
+  /// Adds a JSON list of `StoreItemOverride`s. Throws if the text is not JSON.
   void SetEconomyOverride(const std::string& json);
   /// Changes already made stay until the next load.
   void ClearEconomyOverrides() { _economyOverrides.clear(); }
   ::SalesManager& SalesManager() { return *_salesManager; }
 
   bool BundleExists(const std::string& bundleId) const { return Find(bundleId) != nullptr; }
-  /// Logs an unknown id and returns none.
+  /// Logs an unknown id and returns null.
   const StoreItem* GetBundleInfo(const std::string& bundleId) const;
   const StoreItem* FindIapBundleInfo(const std::string& productId) const;
   bool IapBundleExists(const std::string& bundleId) const;

@@ -1,7 +1,7 @@
 #pragma once
 
-/// The life that the running attempt at a level has cost. An attempt that began with endless lives
-/// cost none, even if they have ended since.
+/// The life that the running attempt at a level has cost. An attempt that began with unlimited
+/// lives cost none, even if they have ended since.
 namespace LifeAtStake {
 
 /// Called when an attempt begins.

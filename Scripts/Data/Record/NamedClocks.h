@@ -18,7 +18,7 @@ class NamedClocks {
   void RunUntil(const std::string& name, std::int64_t endMs, std::function<void()> onEnd);
   void Stop(const std::string& name);
   void StopAll();
-  /// None if no clock of that name runs.
+  /// Null if no clock of that name runs.
   std::shared_ptr<PlayerClock> Find(const std::string& name) const;
 
  private:

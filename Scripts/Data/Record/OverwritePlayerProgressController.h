@@ -22,8 +22,8 @@ class OverwriteProgressComponent : public Component {
   Ref<Text> _textPlayerName, _textCoins, _textStars, _textPlaytime;
 };
 
-/// Asks which progress to keep when the linked account has one of its own. The first press on a
-/// side selects it; a second one confirms.
+/// Asks which progress to keep if the linked account has one of its own. The first press on a side
+/// selects it; a second one confirms.
 class OverwritePlayerProgressController : public PopupController {
   FIELDS(PopupController, _headerText, _messageText, _componentLocal, _componentCloud, _buttonClose)
   METHODS(Confirm, CancelVerify)

@@ -26,7 +26,7 @@ bool OwedPresent::Keep(Value present) {
   if (present[Id].IsNone()) present[Id] = NewGuid();
   if (ThePlayer().WasPaid(_name, present[Id].ToText())) return false;
   PlayerKeyValue::SetStringValue(StorageKey(), WriteJson(present));
-  PlayerKeyValue::SaveNow();  // the back end may not tell of it again
+  PlayerKeyValue::SaveNow();  // the back end may not report it again
   return true;
 }
 

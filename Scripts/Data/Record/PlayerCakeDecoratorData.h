@@ -8,7 +8,7 @@
 
 struct CakePatternChoice;
 
-/// Where the player stands in decorating cakes.
+/// The player's progress in decorating cakes.
 struct PlayerCakeDecoratorData {
   int DessertIndex = 0;                ///< the cake, within its episode
   std::map<std::string, int> Choices;  ///< patterns by "episode:cake:layer"
@@ -16,7 +16,7 @@ struct PlayerCakeDecoratorData {
   int EpisodeIndex = 0;  ///< past the last one when all are finished
   int LastFinishedEpisodeIndex = 0;
   int LayerIndex = 0;                           ///< the next to be decorated
-  bool PrizeAvailability = false;               ///< that of a finished episode
+  bool PrizeAvailability = false;               ///< a finished episode's prize waits
   std::map<int, std::int64_t> UnlockTimetamps;  ///< when each episode began
   bool Ftue1Completed = false;
   bool ReminderPopupShowed = false;
@@ -28,7 +28,7 @@ struct PlayerCakeDecoratorData {
 
   void SetCakeDecoratorChoice(int episodeIndex, int dessertIndex, int layerIndex, int choiceIndex);
   void SetCakeDecoratorChoice(const CakePatternChoice& choice);
-  /// -1 if the layer has none.
+  /// -1 if no pattern was chosen for the layer.
   int GetCakeDecoratorChoice(int episodeIndex, int dessertIndex, int layerIndex) const;
   /// 0 if the episode has not begun.
   std::int64_t GetCakeDecoratorEpisodeUnlockTime(int episodeIndex) const;

@@ -38,7 +38,7 @@ struct PlayerData {
   int boosterLives = 0;
   std::int64_t nextLifeMs = 0;
   std::int64_t unlimitedLivesMs = 0;                        ///< when unlimited lives end
-  std::map<std::string, std::int64_t> unlimitedBoostersMs;  ///< the same for each booster
+  std::map<std::string, std::int64_t> unlimitedBoostersMs;  ///< when each unlimited booster ends
 
   // Progress
   int maxLevelId = 0;

@@ -9,7 +9,7 @@
 #include "Engine/Data/Value.h"
 
 /// The game's small stored values, each under its key's name. Values about the player, not the
-/// device, are stored per user (the table in the .cpp): code that keeps one in memory reads it
+/// device, are stored per user (the table in the .cpp): code that keeps one in memory must read it
 /// again when the account changes. The player's record is stored elsewhere.
 namespace PlayerKeyValue {
 
@@ -61,7 +61,8 @@ void SetFloatValue(Key key, float value);
 std::optional<std::int64_t> GetLongValue(Key key);
 void SetLongValue(Key key, std::int64_t value);
 
-/// The values that the player's other devices need, so that they do not ask and offer again.
+/// The values that the player's other devices need, so that they do not repeat questions and
+/// offers.
 Value NotesForOtherDevices();
 /// Replaces this device's notes by those of the device last played on. Ignores none, which old
 /// records have.

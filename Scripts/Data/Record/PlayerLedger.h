@@ -19,7 +19,7 @@ struct PlayerLedger {
   std::map<std::string, std::string> Owed;
   /// The offer in which each bundle was last bought with real money. It may be granted weeks later.
   std::map<std::string, std::string> Offers;
-  /// The offers of granted purchases by transaction id: another record may come to owe one.
+  /// The offer of each granted purchase, by transaction id, in case another record comes to owe it.
   std::map<std::string, std::string> GrantedOffers;
 
   /// The back end's number of the record that this one continues, and the device that sent it.

@@ -41,9 +41,9 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
   /// Loads `TurboStartData`. Completes at once from a valid cache, which the reply then refreshes.
   void LoadGameStartupData(Completion<bool> onComplete);
   bool HasPlayerData() const { return _hasPlayerData; }
-  /// The same, but false if there is no manager yet.
+  /// Like `HasPlayerData`, but false if there is no manager yet.
   static bool IsPlayerLoaded() { return Exists() && Instance()->HasPlayerData(); }
-  /// Until a load has succeeded this is a blank record, which is neither saved nor sent.
+  /// A blank record, which is neither saved nor sent, until a load has succeeded.
   ::PlayerData& PlayerData() { return _playerData; }
   const ::PlayerData& PlayerData() const { return _playerData; }
   ::PlayerSessionData& PlayerSessionData() { return _playerSessionData; }
@@ -88,7 +88,7 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
   void RefillAllLives();
   /// Buys a refill for coins.
   void RequestRefillAllLives(Action onFail);
-  /// None while no refill runs.
+  /// Null while no refill runs.
   std::shared_ptr<PlayerClock> PlayerLifeRefillClock() const;
   void StartALifeRefillClock();
   void ClearCurrentLifeRefillClock();

@@ -12,7 +12,7 @@ namespace PlayerSaveFile {
 std::optional<PlayerData> Read(const std::string& userId);
 /// The old file stays until the new one is complete. A failure raises `SaveFailedEvent`.
 bool Write(const std::string& userId, const PlayerData& record);
-/// The same in the background.
+/// Like `Write`, but in the background.
 void WriteLater(const std::string& userId, const PlayerData& record);
 /// Renames the file, if there is one: support may still be able to read it.
 void SetAside(const std::string& userId);

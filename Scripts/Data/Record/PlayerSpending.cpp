@@ -39,7 +39,7 @@ void TrackEarlyLevel(int levelId, const std::vector<int>& limits, void (*track)(
     track(1);
 }
 
-/// The boosters granted during the running level; none outside a level.
+/// The boosters granted during the running level. Null outside a level.
 std::map<BoosterType, int>* MidlevelBoosters() {
   Ref<BoardSessionManager> session =
       BoardManager::Exists() ? BoardManager::Instance()->CurrentSession() : nullptr;

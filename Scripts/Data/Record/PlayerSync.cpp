@@ -33,16 +33,18 @@ std::optional<PlayerData> RecordOf(const Value& reply) {
 
 constexpr const char *Ledger = "Ledger", *Notes = "Notes";
 
-/// By what only the game writes, at each level, quest and purchase. The record of another device
-/// differs there, and so does that of an account that has begun anew.
+/// Compares what only the game writes, at each level, quest and purchase. The record of another
+/// device differs there, and so does that of an account that has begun again. A reply may leave out
+/// the times.
 bool IsSameRecord(const PlayerData& sent, const PlayerData& record) {
-  return record.InstallTime == sent.InstallTime && record.maxLevelId == sent.maxLevelId &&
+  auto isKept = [](std::int64_t before, std::int64_t now) { return now == 0 || now == before; };
+  return isKept(sent.InstallTime, record.InstallTime) && record.maxLevelId == sent.maxLevelId &&
          record.completedQuests == sent.completedQuests &&
-         record.lastMaxSpendUpdateTime == sent.lastMaxSpendUpdateTime;
+         isKept(sent.lastMaxSpendUpdateTime, record.lastMaxSpendUpdateTime);
 }
 
-/// A back end may return only what it knows of a record. What the game alone notes there, such as
-/// what it has paid, then stays as it was sent: it is true of that record, and of no other.
+/// A back end may return only what it knows of a record. The game's own notes, such as what it has
+/// paid, then stay as they were sent, but never with another record.
 void KeepOwnNotes(const PlayerData& sent, const ValueMap& reply, PlayerData& record) {
   if (reply.Find(Ledger) || !IsSameRecord(sent, record)) return;
   record.Ledger = sent.Ledger;

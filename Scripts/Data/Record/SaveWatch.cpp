@@ -33,7 +33,7 @@ void SaveWatch::OnSaveFailed(const SaveFailedEvent&) {
 
 // Bypasses the command queue, which waits for the map: levels may follow each other for hours.
 Task<> SaveWatch::TellPlayer() {
-  co_await NextFrame();  // there is none if the game is ending
+  co_await NextFrame();  // never comes if the game is ending
   co_await Until(CanPlayerBeTold);
   ShowMessage({.MsgKey = "Msg_Save_Failed", .TitleKey = "Title_Save_Failed", .Persistent = true});
 }

@@ -3,13 +3,13 @@
 #include "Engine/Drawing/StretchedSprite.h"
 #include "Scripts/Board/Model/PieceKinds.h"
 
-/// One beam of light: it is drawn from one point to another, fades, and goes back to its pool.
+/// A beam of light that runs from one point to another, fades, and goes back to its pool.
 class Bolt : public Component {
   FIELDS(Component, _beam, _core, BlueColor, GreenColor, OrangeColor, PurpleColor, RedColor,
          YellowColor)
 
  public:
-  /// Once for each time that it leaves the pool.
+  /// Only the first call counts after the bolt has left its pool.
   void Shoot(const Vector3& origin, const Vector3& target, BoardPieceColor color);
 
  protected:

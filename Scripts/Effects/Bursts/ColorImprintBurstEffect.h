@@ -11,10 +11,10 @@ class ColorImprintBurstEffect : public Component {
 
  public:
   void Init(BoardPieceColor color) { SetColor(color); }
-  /// What is none of the six colours is red.
+  /// Red stands in for all but the six regular colours.
   void SetColor(BoardPieceColor color);
 
  private:
   std::vector<Ref<Particles>> _droplets;
-  std::vector<Asset<Sprite>> _tiles;  // in the order of the rainbow
+  std::vector<Asset<Sprite>> _tiles;  // in rainbow order, from red to purple
 };

@@ -14,7 +14,7 @@ namespace {
 
 constexpr const char* Palettes = "EffectPalettes";
 
-/// Empty where the palette lacks the colour.
+/// Empty if the palette lacks the colour.
 Gradient GradientOf(const std::string& palette, BoardPieceColor color) {
   Gradient colors;
   Reading reading;

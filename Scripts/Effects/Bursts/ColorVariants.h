@@ -7,8 +7,8 @@
 #include "Engine/Drawing/TrailRenderer.h"
 #include "Scripts/Board/Model/PieceKinds.h"
 
-/// Dresses one look in the colour of a piece. Its parts name palettes of
-/// Content/Data/EffectPalettes.json, each of which has a gradient for every colour:
+/// Tints an effect in the colour of a piece. `palette` names an entry of
+/// Content/Data/EffectPalettes.json, which has a gradient for every colour:
 ///   "ColorVariants": { "startColors": [{ "of": "Glow", "palette": "light" }],
 ///                      "pictures": [{ "of": "Shards", "sprites": ["chunk_$COLOR$_1"] }] }
 class ColorVariants : public Component {
@@ -29,7 +29,7 @@ class ColorVariants : public Component {
   FIELDS(Component, _startColors, _colorsOverLifetime, _pictures, _trailColors, _spriteColors)
 
  public:
-  /// What is none of the six colours changes nothing.
+  /// Ignores all but the six regular colours.
   void SetColor(BoardPieceColor color);
 
  private:

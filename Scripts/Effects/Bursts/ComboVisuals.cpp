@@ -15,7 +15,7 @@ namespace {
 
 constexpr float SwingDuration = 0.2f;
 
-/// None when no child has the colour.
+/// None if no child has the colour in its name.
 Ref<SceneObject> ShowColor(const std::vector<Ref<SceneObject>>& children,
                            const std::string& color) {
   for (const Ref<SceneObject>& child : children) {
@@ -36,7 +36,7 @@ void ComboPair::Show(const std::vector<std::string>& contentIds, const std::stri
   Play(state);
 }
 
-// All rockets dance alike, as the lying one; each swings into that from how it stood in its cell.
+// Shows every rocket as a horizontal one. It begins as it stood in its cell, and swings into place.
 void ComboPair::ShowPartner(SpriteRenderer& renderer, const std::string& contentId) const {
   bool isUprightRocket = contentId == "V_MATCH_FOUR_PIECE";
   renderer.SetSprite(ContentSprite(isUprightRocket ? "H_MATCH_FOUR_PIECE" : contentId));

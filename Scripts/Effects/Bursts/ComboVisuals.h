@@ -1,6 +1,6 @@
 #pragma once
 
-// The looks in which two bonuses meet.
+// Effects of two bonuses that meet.
 
 #include <string>
 #include <vector>
@@ -8,13 +8,13 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Drawing/Renderer.h"
 
-/// Shows the pictures of two bonuses, and plays the state of its animator that suits their places.
+/// Shows the pictures of two bonuses, which its animator moves.
 class ComboPair : public Component {
   FIELDS(Component, _leftRenderer, _rightRenderer, _animator)
 
  public:
   void Show(const std::vector<std::string>& contentIds, const std::string& state);
-  /// At once: a trigger would leave the two in the wrong cells for a frame.
+  /// Enters the state at once. A trigger would show the two in the wrong cells for a frame.
   void Play(const std::string& state);
 
  private:
@@ -24,7 +24,7 @@ class ComboPair : public Component {
   Ref<Animator> _animator;
 };
 
-/// Two colour bonuses, on their way to the middle of the board.
+/// Two colour bonuses on their way to the middle of the board.
 class DoubleSprinkle : public ComboPair {
   FIELDS(ComboPair)
 
@@ -41,7 +41,7 @@ class GumballAndGumball : public ComboPair {
 };
 
 /// A colour bonus and a gumball move to `destination`; later the colour bonus leaves for
-/// `secondDest`. Each is the child that has its colour in its name.
+/// `secondDest`. Shows the children that have the colours in their names.
 class SprinkleAndGumball : public Component {
   FIELDS(Component, _colorSprinkles, _colorGumballs)
 

@@ -6,7 +6,7 @@
 
 #include "Engine/Drawing/Particles.h"
 
-/// The parts that an effect does without in a crowd.
+/// Hides some parts of an effect when many effects run at once.
 class PfxLOD : public Component {
   FIELDS(Component, _reducibles)
 
@@ -30,7 +30,7 @@ class PfxTimeScale : public Component {
   float _previousTimeScale = 1;
 };
 
-/// Switches streams of particles off, and back on to the rates that they were made with.
+/// Switches streams of particles off, and back on at their first rates.
 class ParticlesEmissionEnabler : public Component {
   FIELDS(Component, _smokeEmitters)
 
@@ -61,7 +61,7 @@ class TextureSheetVariantSwapper : public Component {
   FIELDS(Component, _particle, _variants)
 
  public:
-  /// Counts from 1, round and round.
+  /// `variantIdx` counts from 1, and begins again after the last variant.
   void Init(int variantIdx);
 
  private:

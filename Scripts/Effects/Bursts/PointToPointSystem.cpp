@@ -57,11 +57,12 @@ void PointToPointSystem::PerformArcEffect(BoardPieceColor color,
 }
 
 Task<> PointToPointSystem::DoBolt(BoardPieceColor color, Vector3 origin, std::vector<Shot> shots) {
-  // Counted from the first shot: single waits round up to frames, and the board does not wait.
+  // Times count from the first shot, because each wait is rounded up to a frame, and the board does
+  // not wait for the bolts.
   double due = Clock::Now();
   for (const auto& [bolt, target] : shots) {
     co_await Delay(due - Clock::Now());
-    // The end of a level takes back the bolts that still wait.
+    // The end of a level returns waiting bolts to their pool.
     if (!bolt || !bolt->IsActive()) co_return;
     bolt->Shoot(origin, target, color);
     due += Constants::MatchFiveBeamLaunchInterval;

@@ -14,7 +14,7 @@ class PointToPointSystem : public SceneSingleton<PointToPointSystem> {
   FIELDS(SceneSingleton<PointToPointSystem>)
 
  public:
-  /// None goes to the origin itself. Bolts that are left over go back to their pool.
+  /// Shoots no bolt at the origin itself. Unused bolts go back to their pool.
   void PerformArcEffect(BoardPieceColor color, const std::vector<Ref<Bolt>>& bolts,
                         BoardCoordinates origin, const Pieces& gems);
 

@@ -4,7 +4,7 @@
 
 namespace {
 
-/// Counter-clockwise.
+/// `degrees` count counter-clockwise.
 Vector2 Turned(Vector2 vector, float degrees) {
   return (Quaternion::Euler(0, 0, degrees) * Vector3(vector)).Flat();
 }

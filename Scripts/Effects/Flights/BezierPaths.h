@@ -6,21 +6,21 @@
 
 #include "Engine/Animation/Motion.h"
 
-/// The shapes of flights. All but one take no chance themselves: who wants it hands it in.
+/// The shapes of flights.
 namespace BezierPaths {
 
-/// One segment, whose controls lie at these offsets from its two ends.
+/// One segment. `leaving` and `arriving` lead from its ends to its control points.
 BezierPath Arc(const Vector3& origin, const Vector3& leaving, const Vector3& destination,
                const Vector3& arriving);
-/// Up out of its start and down onto its target; towards a lower one it leans.
+/// Rises from the start and comes down onto the target. Leans sideways towards a lower target.
 BezierPath ObjectCreatorPath(const Vector3& origin, const Vector3& destination);
 /// An S over a long way, one bow over a short one.
 BezierPath TurtleTrailPath(Vector2 origin, Vector2 destination, bool startLeft);
-/// Past the destination by a share of the way, and back in a hook.
+/// Passes the destination by a share of the way, and comes back in a hook.
 BezierPath GemCollectorSwooshPath(Vector2 origin, Vector2 destination, float overshoot);
-/// With an overshoot from the board session's stream.
+/// Draws the overshoot from the level's stream.
 BezierPath GemCollectorSwooshPath(Vector2 origin, Vector2 destination);
-/// Bows to either side in turn.
+/// A row of bows, to either side in turn.
 BezierPath ZigZagPath(Vector2 origin, Vector2 destination, int zigZags, float curveRatio,
                       float controlTilt, bool startRight);
 

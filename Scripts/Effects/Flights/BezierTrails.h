@@ -10,7 +10,7 @@
 
 class SpriteRenderer;
 
-/// The flight that they share. It begins where the pool has put the object.
+/// Base of all trails. The flight begins at the object's position.
 class BezierBaseTrail : public Component {
   FIELDS(Component, _head, _fadeTime)
 
@@ -28,15 +28,15 @@ class BezierBaseTrail : public Component {
   void OnReachDestination();
 
   Ref<SceneObject> _head;  // hidden on arrival
-  float _fadeTime = 0;     // for which its band and sparks may stay after that
+  float _fadeTime = 0;     // how long band and sparks stay after arrival
 };
 
-/// From a colour bonus to a piece, in a bow.
+/// Flies in a bow from a colour bonus to a piece.
 class RocketTrail : public BezierBaseTrail {
   FIELDS(BezierBaseTrail)
 };
 
-/// From the moves that are left after a win onto the board.
+/// Flies onto the board after a win, for a move that is left.
 class PostWinTrail : public BezierBaseTrail {
   FIELDS(BezierBaseTrail)
 
@@ -44,15 +44,15 @@ class PostWinTrail : public BezierBaseTrail {
   BezierPath ConstructPath(const Vector3& start, const Vector3& destination) const override;
 };
 
-/// What is left of a piece that has burst, on its way into its objective's counter.
+/// The essence of a burst piece, on its way into its objective's counter.
 class ObjectiveEssenceTrail : public BezierBaseTrail {
   FIELDS(BezierBaseTrail, _picture, _duration, _maxRndDuration, _extraDelay, _maxRndDelay)
 
  public:
-  /// It is not seen before it takes off.
+  /// The trail is hidden until it takes off.
   void Init(const Vector3& origin, const FlightTarget& destination, float delay,
             std::function<void()> onTweenEnds);
-  /// The objective that is seen in its head.
+  /// Shows an objective's picture in the trail's head.
   void ShowPicture(const std::string& contentId);
 
  private:
@@ -60,5 +60,5 @@ class ObjectiveEssenceTrail : public BezierBaseTrail {
   float _duration = 0.6f, _maxRndDuration = 0, _extraDelay = 0, _maxRndDelay = 0;
 };
 
-/// Lets the streams of particles below an object begin, or run out.
+/// Starts the streams of particles below an object, or lets them run out.
 void SetStreaming(const Ref<SceneObject>& object, bool streaming);

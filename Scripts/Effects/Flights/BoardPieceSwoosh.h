@@ -21,7 +21,7 @@ class BoardPieceSwoosh : public Component {
     std::function<void(BoardPieceSwoosh&)> onSwooshStart, onSwooshEnd;
   };
 
-  /// With the picture of a content id; with an empty id, with the one it has.
+  /// Shows the picture of `objectId`, or keeps the present one if that is empty.
   void Init(const std::string& objectId, Flight flight);
   void Init(const BoardPieceInfo& pieceInfo, Flight flight);
   const Ref<SceneObject>& Picture() const;

@@ -10,7 +10,7 @@ namespace {
 
 using Offsets = std::array<Vector3, 5>;
 
-/// Offsets upwards are meant for a flight of this height.
+/// The vertical offsets of a `YScalePath` are given for a flight of this height.
 constexpr float UsualHeight = 10;
 /// A loop stays this near to the middle of the screen.
 constexpr float LoopLimit = 5;
@@ -31,7 +31,7 @@ BezierPath Bumping(const Vector3& from, const Vector3& to, const Offsets& offset
                      bump, bump + offsets[3], to + offsets[4], to});
 }
 
-// Not from the board session's stream: a level comes out the same with and without flights.
+// Draws nothing from the level's stream: a level ends the same with and without flights.
 BezierPath ZigZagging(const Vector3& from, const Vector3& to) {
   RandomNumberManager& random = RandomNumberManager::Instance();
   int zigZags = random.Range(1, 3, false);

@@ -14,13 +14,13 @@ struct CollectBezierPath {
 
   BezierPath GetPath(const Vector3& origin, const Vector3& destination) const;
 
-  /// The id of a piece or an objective, or "DEFAULT"; with "_LS" for a screen on its side.
+  /// The id of a piece or an objective, or "DEFAULT". Ends in "_LS" for landscape screens.
   std::string Name;
   PathType Type = PathType::NoScale;
   std::vector<Vector3> ControlPoints;  ///< offsets; those left out are zero
   Easing EaseType = Easing::Linear;
   bool OrienToPath = false;
-  float Speed = 0;  ///< 0: it takes the swoosh's own time
+  float Speed = 0;  ///< 0 for the swoosh's own time
   float ExtraTime = 0, ExtraDelay = 0;
   Asset<AnimatorData> AnimatorController;
   Vector3 TargetScale{1, 1, 1};

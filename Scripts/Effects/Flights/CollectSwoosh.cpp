@@ -19,10 +19,10 @@ REGISTER(CollectSwoosh)
 
 namespace {
 
-/// The share of the flight in which the picture turns into its way, and at the end out of it.
+/// The share of the flight in which the picture turns towards its path, and at the end back.
 constexpr float TurningShare = 0.3f;
 
-/// Only plain pieces draw one.
+/// Empty for all but plain pieces.
 std::string TrailOf(const std::string& objectID, BoardPieceColor color) {
   if (!BoardPieceUtilities::IsRegularPieceID(objectID)) return "";
   return WithColor(Constants::PieceCollectTrailName,

@@ -18,10 +18,10 @@ class CollectSwoosh : public Component {
   FIELDS(Component, orientPivot, _theSprite, _paths, _time, _maxRndTime, _moverAnimator)
 
  public:
-  /// Flies from where the event happened. Without a path it has landed at once.
+  /// Flies from where the event happened. Lands at once if there is no path.
   void Init(const BoardHUDUpdateEvent& evt, BoardPieceColor color, const FlightTarget& destination,
             std::function<void()> onLanded);
-  /// That of the piece, of its objective, or the usual one; null when there is none.
+  /// The path for the piece, else for its objective, else the default. Null if there is none.
   const CollectBezierPath* FindPath(const std::string& objectID, const std::string& objective,
                                     bool isLandscape) const;
 

@@ -19,9 +19,9 @@ namespace {
 using enum AudioIdentifier;
 constexpr AudioIdentifier Voices[] = {COLLECTIBLE_COLLECT_1, COLLECTIBLE_COLLECT_2,
                                       COLLECTIBLE_COLLECT_3, COLLECTIBLE_COLLECT_4};
-/// Only this group stands one behind the other.
+/// Only in a group of this size, figures stand one behind the other.
 constexpr int GroupInDepth = 4;
-/// Later ones stand farther away, and so are drawn behind.
+/// Later figures stand farther back.
 constexpr float DepthOfADancer = 0.01f;
 
 }  // namespace
@@ -46,7 +46,7 @@ void CollectibleEffect::Init(int index, int total, const FlightTarget& destinati
   _tweenTrail->Init(destination, spot, dance, total, total == GroupInDepth ? index : 1);
 }
 
-// Those that start in the same second agree on their dance without knowing of each other.
+// Figures that start in the same second choose the same dance.
 const CollectibleEffect::CollectibleAnimationsGroup* CollectibleEffect::TimedGroup(
     int total) const {
   std::vector<const CollectibleAnimationsGroup*> fitting;

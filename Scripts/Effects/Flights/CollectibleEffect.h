@@ -11,8 +11,8 @@ class Animator;
 class CollectibleTrail;
 class Figure;
 
-/// A collected figure flies to the middle of the board, dances there with those that were collected
-/// with it, and flies on into its counter.
+/// A collected figure. It flies to the middle of the board, dances there with the others, and flies
+/// on into its counter.
 class CollectibleEffect : public Component {
  public:
   /// One dance of a group: an animation and a spot for each dancer.
@@ -27,7 +27,7 @@ class CollectibleEffect : public Component {
          _collectibleAnimationGroups)
 
  public:
-  /// `index` counts from 1. One for which the dance has no place completes at once.
+  /// `index` counts from 1. A figure without a place in the dance completes at once.
   void Init(int index, int total, const FlightTarget& destination,
             std::function<void()> onComplete);
 

@@ -10,7 +10,7 @@ REGISTER(CollectibleTrail)
 
 namespace {
 
-/// The figure is carried by its feet.
+/// Figures stand on their position. This puts their middle there.
 constexpr Vector3 ToFeet{0, -0.5f};
 
 Vector3 Uniform(float scale) { return {scale, scale, scale}; }

@@ -6,18 +6,17 @@
 #include "Engine/Scene/SceneObject.h"
 #include "Scripts/Effects/Flights/FlightTarget.h"
 
-/// Carries a collected figure to its spot on the stage, where it grows, and later into its counter.
-/// Runs on real time.
+/// Carries a collected figure to its spot in the dance, where it is larger, and then into its
+/// counter. Runs on real time.
 class CollectibleTrail : public Component {
   FIELDS(Component, _scaleUpDuration, _scaleDownDuration, _targetDownScale, _targetUpScales,
          _initialDelay)
 
  public:
-  /// From the second on, each `index` is smaller than the one before.
+  /// From `index` 2 on, each figure is smaller than the one before.
   void Init(const FlightTarget& destination, const Vector3& center,
             std::function<void()> onCollectibleCentered, int total, int index);
   void StartSecondPath(std::function<void()> onComplete);
-  /// How large the figures of a group of that size become.
   float CenterScaleSetting(int total) const;
 
  protected:

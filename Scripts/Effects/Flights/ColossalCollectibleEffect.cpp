@@ -26,7 +26,7 @@ struct Formation {
   AudioIdentifier sound;
   const char* flights[LargestGroup];
 };
-/// By the size of the group. One that is alone has two flights to choose from.
+/// The flights by the size of the group. A single figure takes one of two.
 constexpr Formation Formations[LargestGroup] = {
     {COLOSSAL_COLLECTIBLE_COLLECT_1, {"Single_01", "Single_02"}},
     {COLOSSAL_COLLECTIBLE_COLLECT_2, {"Two_Left", "Two_Right"}},

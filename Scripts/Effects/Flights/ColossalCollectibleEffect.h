@@ -10,12 +10,12 @@ class Figure;
 class ParticlesEmissionEnabler;
 
 /// A colossal collectible shoots up out of the board, flies across it and into its counter. The
-/// movement is in the figure's animations; this only says where each of them plays.
+/// figure's animations contain the movement; this only places them.
 class ColossalCollectibleEffect : public Component {
   FIELDS(Component, _figure, _emitters, _twoMenXOffset, _fourMenYOffset)
 
  public:
-  /// `index` counts from 1. From the fifth on they only shoot up.
+  /// `index` counts from 1. From the fifth on, figures only shoot up.
   void Init(int index, int total, const FlightTarget& destination,
             std::function<void()> onComplete);
 

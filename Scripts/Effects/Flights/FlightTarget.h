@@ -9,10 +9,11 @@ class FlightTarget {
   explicit FlightTarget(Ref<SceneObject> counter);
 
   Vector3 Position() const;
-  /// Along a path to where the target is now. The flyer bends away from it if the target moves.
+  /// Moves `flyer` along a path to the target's present position. The path bends if the target
+  /// moves.
   Motion Approach(const Ref<SceneObject>& flyer, BezierPath path, float seconds) const;
 
  private:
-  Vector3 _point;  // also for a counter that has gone
+  Vector3 _point;  // or the counter's place, if it is gone
   Ref<SceneObject> _counter;
 };

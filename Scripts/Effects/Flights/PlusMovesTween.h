@@ -13,7 +13,7 @@ class PlusMovesTween : public Component {
   FIELDS(Component, _tweenDuration, _tweenDelay, _point1Offest, _point2Offest, _easeType, _text)
 
  public:
-  /// A negative delay and a duration of 0 stand for its own.
+  /// A negative delay and a duration of 0 stand for the tween's own values.
   void Init(int movesCount, const FlightTarget& destination, std::function<void()> onComplete,
             float delayOverride = -1, float durationOverride = 0);
   void SetMovesText(int movesCount);

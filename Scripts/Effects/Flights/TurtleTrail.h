@@ -8,7 +8,7 @@
 
 class RendererGroup;
 
-/// A seeker on its way to an objective: it bounces, rises over the board and comes down on it.
+/// A seeker on its way to an objective. It bounces, rises over the board and comes down.
 class TurtleTrail : public Component {
  public:
   struct BounceOptions {
@@ -24,7 +24,7 @@ class TurtleTrail : public Component {
 
  public:
   static constexpr float TurtleSpeed = 3.5f, MinimumTravelTime = 1.2f;
-  /// Later ones of a chain are faster.
+  /// Later seekers of a chain are faster.
   static float GetTurtleTravelTime(Vector2 launchPosition, Vector2 destination, int chainCount);
 
   void Init(Vector2 destination, int chainCount, int sortingOrder, bool startLeft,

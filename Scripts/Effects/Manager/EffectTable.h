@@ -9,14 +9,14 @@
 
 struct AddressableObject;
 
-/// One named effect. A name with "$COLOR$" stands for six rows, each in its colour.
+/// One named effect. A name with "$COLOR$" stands for six effects, one for each colour.
 struct EffectRow {
   std::string name;
-  std::string look;                                  ///< its template, where that has another name
-  BoardPieceColor color = BoardPieceColor::NoColor;  ///< unless it is asked for in another one
+  std::string look;                                  ///< its template, if named differently
+  BoardPieceColor color = BoardPieceColor::NoColor;  ///< unless the caller asks for another one
   AudioIdentifier sound = AudioIdentifier::INVALID_AUDIO_ID;
-  float lifetime = 0;  ///< without one, its user or its piece returns it
-  float delay = 0;     ///< added to the delay with which it is started
+  float lifetime = 0;  ///< 0 if its user returns it to the pool
+  float delay = 0;     ///< added to the caller's delay
   int ready = 0;       ///< how many are made before the first level
   RECORD(name, Naming(look, "Templates"), color, sound, lifetime, delay, ready)
 };
@@ -26,12 +26,12 @@ namespace EffectTable {
 
 /// Null for a name without a row.
 const EffectRow* Find(const std::string& name);
-/// How the pools keep them.
+/// The pools' settings for all effects.
 std::vector<AddressableObject> PoolSettings();
 
 }  // namespace EffectTable
 
-/// The name with the colour's in place of "$COLOR$".
+/// Replaces "$COLOR$" by the name of the colour.
 std::string WithColor(std::string name, BoardPieceColor color);
-/// The name with the side's in place of "$SIDE$".
+/// Replaces "$SIDE$" by the name of the side.
 std::string WithSide(std::string name, const std::string& side);

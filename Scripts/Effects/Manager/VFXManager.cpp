@@ -1,4 +1,4 @@
-// What all effects are made of: the one way out of the pools, and delayed calls.
+// The basis of all effects: how they leave their pools, and delayed calls.
 
 #include "Scripts/Effects/Manager/VFXManager.h"
 

@@ -29,11 +29,11 @@ struct CameraShakeParams {
   float magnitude = 0.13f;  ///< in cells
   float roughness = 1;      ///< how fast it trembles
   float fadeIn = 0.02f, fadeOut = 0.35f;
-  float duration = 0.1f;  ///< from the start until it fades out
+  float duration = 0.1f;  ///< until it fades out
   RECORD(magnitude, roughness, fadeIn, fadeOut, duration)
 };
 
-/// How an effect is shown, beside its place.
+/// How an effect is shown, apart from its position.
 struct EffectOptions {
   BoardPieceColor color = BoardPieceColor::NoColor;
   Quaternion rotation;
@@ -41,8 +41,8 @@ struct EffectOptions {
   float destroyDelay = -1;  ///< for an effect whose row has no lifetime
 };
 
-/// The one way to everything that the board shows. Its operations return at once; delays are
-/// seconds of game time. Completions always come, also when there is nothing to show.
+/// Shows what happens on the board. Functions return at once; delays are in seconds of game time.
+/// Completions are always called, even if there is nothing to show.
 class VFXManager : public SceneSingleton<VFXManager> {
   FIELDS(SceneSingleton<VFXManager>, _animationsClips, _cameraShakeParams)
 
@@ -51,16 +51,17 @@ class VFXManager : public SceneSingleton<VFXManager> {
   using Done = std::function<void()>;
   using Color = BoardPieceColor;
   using Positions = std::vector<Vector3>;
-  /// When each destination is reached, and last the time of the end.
+  /// When each destination is reached, and last, when the effect ends.
   using Durations = std::vector<float>;
 
-  /// Silent effects show and play nothing and take no number from any source of chance. They still
-  /// answer their durations, call their completions in time, and do what they do to the board.
+  /// Silent effects show and play nothing, and draw random numbers only where a comment says so.
+  /// They still return durations, call completions in time, and change the board.
   static bool IsSilent();
   static void SetSilent(bool silent);
 
-  // What all operations are made of.
-  /// Shows an effect of the `EffectTable` now, with its sound. None when silent, or without a look.
+  // The basis of all other functions.
+  /// Shows an effect of the `EffectTable` now, with its sound. None if silent, or if the pools lack
+  /// it.
   static Ref<PooledItem> Spawn(const std::string& name, const Vector3& position,
                                const EffectOptions& options = {});
   template <class T>
@@ -69,48 +70,48 @@ class VFXManager : public SceneSingleton<VFXManager> {
     Ref<PooledItem> item = Spawn(name, position, options);
     return item ? item->Get<T>() : nullptr;
   }
-  /// An effect that hangs on a piece and goes back with the piece's effects.
+  /// Shows an effect on a piece, which goes back to its pool with the piece's effects.
   static Ref<PooledItem> Attach(const Piece& piece, const std::string& name,
                                 Color color = Color::NoColor);
-  /// At once without a delay.
+  /// Calls at once if there is no delay.
   void DelayCall(Done call, float delay);
-  /// Never when the piece has gone back to its pool meanwhile.
+  /// Drops the call if the piece goes back to its pool first.
   void DelayCall(const Piece& piece, Done call, float delay);
   void PlaySound(AudioIdentifier sound, float delay = 0);
-  /// Without `forcePlay` a clip that is running stays.
+  /// Without `forcePlay`, a running clip goes on instead.
   void PlayAnimationAfterWait(const Ref<ClipAnimation>& animation, const std::string& clipName,
                               float delay, bool forcePlay);
   static void IncreaseSortingOrder(const Ref<SceneObject>& object, int by);
   static void DecreaseSortingOrder(const Ref<SceneObject>& object, int by);
   const std::vector<Asset<Clip>>& GetAllAnimationClips() const { return _animationsClips; }
-  /// Drops all delayed calls, routines and hints, when a level is over.
+  /// At the end of a level, drops all delayed calls, routines and hints.
   void CleanUp();
-  /// For the pool, which has taken the object back.
+  /// Called by the pool when it has taken the object back.
   void RemoveEffect(const PooledItem& effect) { _activeEffects.erase(&effect); }
 
-  /// Any effect by name, after a delay. In a crowd of these the later ones are reduced.
+  /// Shows any effect. When many of these run at once, new ones show less detail.
   void StartBoardPieceBreakingEffect(const std::string& effectName, const Vector3& position,
                                      float delay, const Quaternion& rotation = {},
                                      float destroyDelay = -1,
                                      const Ref<SceneObject>& parent = nullptr,
                                      Color color = Color::NoColor);
-  /// The same for a caller that places it itself; it does not count in the crowd.
+  /// Lets the caller place the effect, which always shows all its detail.
   void StartBoardPieceBreakingEffect(const std::string& effectName, float delay,
                                      std::function<void(Ref<SceneObject>)> onEffectStart,
                                      float destroyDelay = -1, Color color = Color::NoColor);
-  /// `variantIdx` counts the pictures of its `TextureSheetVariantSwapper` from 1.
+  /// `variantIdx` counts the pictures of the `TextureSheetVariantSwapper` from 1.
   void StartVariantBreakingEffect(const std::string& effectName, int variantIdx,
                                   const Vector3& position, float delay,
                                   const Quaternion& rotation = {}, float destroyDelay = -1);
 
-  // One piece.
+  // Effects of one piece.
   void InitSlotActivationFlash(const Positions& positions, float delay);
   void InitTransformationFlash(const Vector3& position, float delay);
   void TransformPieceColorBurst(Piece obj, float delay, Color effectColor);
   void ActivateMatchSix(Piece piece, float delay);
   /// A colour bonus gets ready to fire.
   void MatchFiveOrSixInitiation(Piece obj, Color color, bool isGolden, bool isSecondTime);
-  /// A piece of two colours loses one. Answers the seconds that it takes after the delay.
+  /// Takes one colour off a piece that has two. Returns the seconds that this takes after `delay`.
   float TurnColorOff(Ref<SpriteRenderer> renderer, Ref<Animator> animator,
                      const std::string& trigger, float delay, Color color = Color::NoColor);
   void StartPieceBreakingEffect(const Vector3& position, Color color, float delay,
@@ -120,7 +121,7 @@ class VFXManager : public SceneSingleton<VFXManager> {
   void ActivatePieceWithBeamBurst(Piece obj, float delay, bool isMatchSix);
   /// Replaces the piece on a bonus creator's cell.
   void BonusCreatorEffect(Piece oldObj, const BoardPieceInfo& pieceToCreate, Ref<Slot> parentSlot);
-  /// Answers the name of the clip that it plays.
+  /// Returns the name of the clip that it plays.
   std::string Landing(Piece piece);
   /// Ends with the piece shown in `destination`.
   void Teleport(Piece obj, Ref<Portal> entryPortal, Ref<Portal> exitPortal, Ref<Slot> destination,
@@ -130,7 +131,7 @@ class VFXManager : public SceneSingleton<VFXManager> {
   void FadeOutPiece(Piece pieceToFade);
 
   // Pieces in flight.
-  /// The group gathers; then the bonus piece, which is hidden until then, is shown.
+  /// Gathers the group, then shows the bonus piece, which is hidden until then.
   void BonusIntro(Piece bonusPiece, const Pieces& piecesToTween, int level);
   Task<> ShufflePieces(std::vector<std::pair<Piece, Ref<Slot>>> destinations);
   Task<> CreatedPieceMoveTo(Piece newObject, Vector3 startPosition, Vector3 endPosition,
@@ -139,14 +140,14 @@ class VFXManager : public SceneSingleton<VFXManager> {
   void InitHotStreakExtraMoveTween(const Vector3& startPosition, int extraMove,
                                    Done onTweenComplete);
 
-  // To the head-up display, and across the board. `index` counts from 1 to `total`.
+  // Flights to the head-up display and across the board. `index` counts from 1 to `total`.
   void InitGingerbreadManEffect(const Vector3& startPos, const FlightTarget& destPos, int index,
                                 int total, Done onComplete);
   void InitClimbingCollectibleEffect(const Vector3& startPos, const FlightTarget& destPos,
                                      int index, int total, Done onComplete);
   void InitColossalEffect(const Vector3& startPos, const FlightTarget& destPos, int index,
                           int total, Done onComplete);
-  /// Takes one number for each seeker from the board session's stream, also when silent.
+  /// Draws one number for each seeker from the level's stream, also when silent.
   Durations LaunchObjectSeekerTrails(const Vector3& launchPosition, const Positions& destinations,
                                      int chainCount, float delay, int sortingOrder);
   void InitPostLevelWinTrail(const Vector3& startPosition, const Vector3& destination,
@@ -160,14 +161,14 @@ class VFXManager : public SceneSingleton<VFXManager> {
   void Init3X3Trails(const Vector3& centerPosition,
                      const std::vector<std::pair<Vector3, bool>>& enabledTrails, float delay,
                      float secondRoundDelay, bool horizontalFirst);
-  /// Its ripple locks the cells of `ripplePieces`.
+  /// The ripple locks the cells of `ripplePieces`.
   void InitAoe3Explosion(const Vector3& position, const Positions& affectedSlots, float delay,
                          bool includeSlotActivation, const Pieces& ripplePieces, Piece centerPiece,
                          int layer, float rippleDelay);
   Durations LaunchM5Trails(Piece launchObj, const Positions& destinations, Color color,
                            float delay);
   void M5Explosion(Piece launchObj, Color color, float delay);
-  /// Takes one number for each trail from the persistent stream, also when silent.
+  /// Draws one number for each trail from the persistent stream, also when silent.
   Durations LaunchM6Trails(Piece launchObj, const Positions& destinations, Color color,
                            float delay);
   /// `destinations` include the piece at `origin`.
@@ -183,7 +184,7 @@ class VFXManager : public SceneSingleton<VFXManager> {
                                  const Quaternion& rotation = {});
   void InitBombBombEffect(const Vector3& position, const std::vector<std::string>& contentIds,
                           const std::string& trigger, float duration);
-  /// The rocket or bomb of such a combo jumps into its colour bonus.
+  /// The combo's rocket or bomb jumps into the colour bonus.
   void MergeIntoColorBonus(const std::string& contentId, const Vector3& start,
                            const Vector3& destination);
   void FiveAndFive(const Vector3& originPosition, const Vector3& secondPosition, bool isHorizontal,
@@ -201,24 +202,25 @@ class VFXManager : public SceneSingleton<VFXManager> {
   void InitTreasureChestBreakEffect(const Vector3& position, float delay);
 
   // Boosters.
-  /// A breaker's visual; at its end come `onComplete` and `BOOSTER_EFFECT_COMPLETED`, at once when
-  /// there is none to show. `onEvent` hears its blow. Does nothing for what is no breaker.
+  /// Shows a breaker's effect; does nothing for other boosters. At its end, or at once if it cannot
+  /// be shown, calls `onComplete` and raises `BOOSTER_EFFECT_COMPLETED`. `onEvent` is called at its
+  /// blow.
   Ref<BoosterEffect> InitBoosterEffect(BoosterType type, const Vector3& position,
                                        Done onComplete = {}, Done onEvent = {},
                                        const Ref<SceneObject>& parent = nullptr);
 
   // Sweets.
-  /// Answers when the lighthouse is gone; for that it draws from the persistent stream, also when
+  /// Returns the seconds until the lighthouse is gone, drawn from the persistent stream also when
   /// silent.
   float InitLighthousesBurst(float delay, const Ref<Animator>& animator);
-  /// The counter of moves shows the session's number when the flight has landed.
+  /// Refreshes the counter of moves when the flight has landed.
   void InitPlusMovesEffect(float delay, const Vector3& startPosition, int count);
-  /// The macaron of that layer tumbles from its cart.
+  /// The macaron of this layer tumbles from its cart.
   void InitSuitcaseDropAnimation(const Vector3& position, int layer, float delay);
   void InitSuitcaseCartOffscreenEffect(const Ref<Slot>& slot, float delay);
 
   // Pieces that make or change others.
-  /// A gift box that has `layer` layers is hit; the clips play on its picture.
+  /// Shows a hit on a gift box that has `layer` layers.
   void InitTreasureChestLayerEffect(const Vector3& position, const Ref<ClipAnimation>& animation,
                                     int layer, float delay);
   void ColorImprintBurstEffect(const std::string& effectName, const Vector3& position, Color color,

@@ -1,4 +1,4 @@
-// The bursts of blockers. Their sounds and lifetimes stand in the table of effects.
+// The bursts of blockers. Their sounds and lifetimes are in the `EffectTable`.
 
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/Effects/Manager/VFXManager.h"

@@ -1,4 +1,4 @@
-// What is seen when a single bonus fires: rockets, blasts, trails and arcs.
+// Effects of a single bonus: rockets, blasts, trails and arcs.
 
 #include <algorithm>
 
@@ -19,7 +19,7 @@ using namespace Constants;
 
 namespace {
 
-/// Two bombs bring a blast of their own.
+/// Two bombs have a blast of their own.
 constexpr int TwoBombsLayer = 5;
 
 /// A rocket's effect is drawn pointing left.
@@ -34,7 +34,7 @@ float TurnOf(Direction direction) {
   return 0;
 }
 
-/// The arrivals, and after them the moment `wait` after the last.
+/// Appends the end, `wait` after the last arrival.
 VFXManager::Durations WithEnd(VFXManager::Durations arrivals, float wait) {
   arrivals.push_back((arrivals.empty() ? 0 : std::ranges::max(arrivals)) + wait);
   return arrivals;
@@ -130,7 +130,7 @@ VFXManager::Durations VFXManager::LaunchM5Trails(Piece launchObj, const Position
 
   DelayCall(
       launchObj, [=, this] { MatchFiveOrSixInitiation(launchObj, color, false, false); }, delay);
-  // The sound of the trails counts the delay once more from their start.
+  // The sound starts `delay` after the trails.
   PlaySound(AudioIdentifier::MATCH_5_LINES, delay + MatchFiveTrailLaunchDelay + delay);
   M5Explosion(launchObj, color, delay + durations.back());
   PlaySound(AudioIdentifier::LID_POP, delay + durations.back());
@@ -141,7 +141,7 @@ void VFXManager::M5Explosion(Piece launchObj, Color color, float delay) {
   if (IsSilent()) return;
   StartBoardPieceBreakingEffect(Match5EndExplosion, launchObj->Object()->Position(), delay, {}, -1,
                                 nullptr, color);
-  // The piece stays out of its pool for a while longer, but it has burst.
+  // The piece has burst, but goes back to its pool only later.
   auto vanish = [launchObj] {
     launchObj->ShowSprite(false);
     launchObj->ClearEffects();

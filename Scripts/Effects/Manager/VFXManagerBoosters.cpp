@@ -1,4 +1,4 @@
-// The visuals of the breakers.
+// Effects of the breakers.
 
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/Board/Pieces/Boosters/Booster.h"
@@ -13,7 +13,7 @@
 
 namespace {
 
-/// Without a button it is there at once.
+/// Without a button, the visual stays where it is.
 void FlyFromButton(const Ref<SceneObject>& visual, BoosterType type, float lift) {
   Ref<BoardHUD> display = BoardManager::Instance()->BoardHUD();
   Ref<BoosterButtonComponent> button = display ? display->GetBoosterButtonComponent(type) : nullptr;

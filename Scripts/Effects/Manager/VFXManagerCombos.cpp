@@ -1,4 +1,4 @@
-// What is seen when two bonuses fire together.
+// Effects of two bonuses that fire together.
 
 #include "Engine/Animation/Motion.h"
 #include "Scripts/App/Core/Constants.h"
@@ -11,13 +11,13 @@ using namespace Constants;
 
 namespace {
 
-/// For that long two colour bonuses stay over their cells before they leave for the middle.
+/// How long two colour bonuses stay over their cells before they leave for the middle.
 constexpr float DoubleSprinkleWait = 0.5f;
-/// What they throw about is seen for that long after the board is free again.
+/// How long their particles stay after the board is free again.
 constexpr float DoubleSprinkleAfterglow = 5;
 
 constexpr const char* MergeEffect = "Bonus_Combo_Merge";
-/// Over before the trails leave.
+/// Ends before the trails leave.
 constexpr float MergeDuration = 0.36f;
 
 Vector3 BoardCenter() { return BoardManager::Instance()->BoardCenterPosition; }

@@ -1,4 +1,4 @@
-// What pieces show that make or change others, beyond the stages of their templates.
+// Effects of pieces that make or change others, beyond the stages of their templates.
 
 #include "Scripts/App/Components/ClipAnimation.h"
 #include "Scripts/App/Core/Constants.h"

@@ -1,5 +1,5 @@
-// What flies to the head-up display or across the board. A flight that cannot be shown has arrived
-// at once.
+// Flights to the head-up display and across the board. Completions are called even without a
+// flight.
 
 #include <algorithm>
 

@@ -1,5 +1,5 @@
-// Whole pieces on their way: into a new bonus, through a shuffle, onto their cell. What the board
-// waits for runs on the clock alone, so it is the same whether or not anything is seen.
+// Flights of whole pieces: into a new bonus, in a shuffle, onto a cell. The board waits by the
+// clock alone, and so just as long when effects are silent.
 
 #include <algorithm>
 
@@ -27,18 +27,18 @@ constexpr float ShuffleStagger = 0.01f;
 constexpr float GatherStepBack = 0.2f;
 constexpr int GatheringOrder = 10, GatheringCenterOrder = 15;
 constexpr float ShadowScale = 0.9f;
-constexpr float ShadowGrowsUntil = 0.3f;  // of the flight; the piece, too, begins small
+constexpr float ShadowGrowsUntil = 0.3f;  // share of the flight; the piece grows, too
 constexpr Vector3 ShadowAtTheTop{-0.5f, -1};
 
 struct PieceFlight {
   Vector3 start, target;
   float duration = Constants::MoveDuration;
   Easing easing = Easing::OutSine;
-  Curve curve;  ///< goes before the easing
+  Curve curve;  ///< replaces the easing if given
   bool castsShadow = true;
 };
 
-/// The shadow falls the farther from the piece the higher it is.
+/// The higher the piece, the farther away its shadow.
 void CastShadow(const Piece& piece, Motion& flight, float duration) {
   auto shadow = VFXManager::Spawn<SpriteRenderer>(
       Constants::PieceShadowAssetName, piece->Object()->Position(), {.destroyDelay = duration});
@@ -64,7 +64,7 @@ Motion ShowFlight(const Piece& piece, const PieceFlight& flight) {
   return motion;
 }
 
-/// It has its full size when it lands, however long that takes and however fast the board runs.
+/// Lets the piece grow to its full size until it lands.
 void PopOut(const Piece& piece, float seconds) {
   auto body = piece->Object()->GetBelow<ClipAnimation>();
   if (VFXManager::IsSilent() || !body || seconds <= 0) return;
@@ -73,7 +73,7 @@ void PopOut(const Piece& piece, float seconds) {
   body->Play(clip, clip->length / seconds);
 }
 
-/// False when the piece has gone meanwhile.
+/// False if the piece went back to its pool meanwhile.
 Task<bool> MovePieceTo(Piece piece, PieceFlight flight) {
   PieceLife life(piece);
   piece->Object()->SetPosition(flight.start);
@@ -97,14 +97,14 @@ void BlowTo(const Piece& piece, const Ref<Slot>& slot, float delay) {
       .OnStart([=] { piece->UpdateSpriteSortingOrder(slot->Info.Row); });
 }
 
-/// It steps back first, as if to take a run-up, and goes back to its pool as it arrives.
+/// Moves the piece a step back, as if to take a run-up, and then to the centre.
 void Gather(const Piece& piece, const Vector3& center) {
   Ref<SceneObject> object = piece->Object();
   piece->AnimationStop();
   bool isLit = ScrimController::Exists() &&
                ScrimController::Instance()->IsSceneObjectInActiveScrimLayer(object);
   if (!isLit) Lift(piece, PieceHeight::AmongPieces);
-  // From its cell: one that was still falling gets out of the way of those that follow it.
+  // Starts from the cell, so that a falling piece makes way for the next.
   Vector3 cell = BoardManager::Instance()->GetBoardPosition(piece->Info.Row, piece->Info.Column);
   Vector3 back = cell + (cell - center).Normalized() * GatherStepBack;
   Motions::MoveTo(object, back, Constants::BonusCreationTweenOutDuration).Ease(Easing::OutSine);

@@ -1,4 +1,4 @@
-// The effects of one piece: it breaks, glows, lands, passes a portal, or is pointed out.
+// Effects of one piece: it breaks, glows, lands, passes a portal, or is pointed out.
 
 #include "Engine/Animation/Animator.h"
 #include "Engine/Drawing/Renderer.h"

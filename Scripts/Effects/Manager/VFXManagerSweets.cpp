@@ -1,4 +1,4 @@
-// What the sweets show beyond the stages of their templates.
+// Effects of the sweets, beyond the stages of their templates.
 
 #include "Engine/Animation/Animator.h"
 #include "Scripts/App/Core/Constants.h"

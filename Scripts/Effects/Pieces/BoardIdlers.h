@@ -1,6 +1,6 @@
 #pragma once
 
-// What gives things on the board a life of their own between the moves.
+// Idle motions of things on the board.
 
 #include <string>
 
@@ -10,8 +10,7 @@ class Animator;
 class Figure;
 struct BoardStateEvent;
 
-/// Sets an animator's trigger at odd moments. These come from the board session's stream, also when
-/// effects are silent.
+/// Sets an animator's trigger at random times, drawn from the level's stream also when silent.
 class RandomBoardObjectIdleTrigger : public Component {
   FIELDS(Component, _animator, _trigger, minWaitTime, maxWaitTime)
 
@@ -32,7 +31,7 @@ class RandomBoardObjectIdleTrigger : public Component {
   bool _enabled = false;
 };
 
-/// Sits on a blocker, fidgets, and jumps when it is told to.
+/// Sits on a blocker and fidgets.
 class Frog : public Component {
   FIELDS(Component, SkeletonAnim)
 

@@ -14,10 +14,10 @@ class BoardPieceSheenTimer : public Component {
 
  public:
   void HideSheen(bool hide);
-  /// The light is seen on this picture only; none is ignored.
+  /// Shows the light on this picture only. Ignores an empty one.
   void UpdateMaskSprite(const Asset<Sprite>& sprite);
 
-  /// Without it a piece shines once by itself, soon after it has appeared.
+  /// If false, a piece also shines once soon after it has appeared.
   bool SkipFirstSheen = false;
 
  protected:

@@ -4,13 +4,12 @@
 
 class RendererGroup;
 
-/// Lets a piece pulse or fade as a whole. It is solid again when it is hidden, so that it leaves
-/// its pool as it should.
+/// Lets a whole piece pulse or fade. A piece that is hidden becomes opaque again, for its next use.
 class PieceFader : public Component {
   FIELDS(Component)
 
  public:
-  /// A light behind it shines through meanwhile, so that it does not look switched off.
+  /// Adds a light behind the piece, so that it does not look switched off.
   void Pulse();
   void FadeOut();
   /// Other motions of the piece go on.

@@ -1,6 +1,6 @@
 #pragma once
 
-// A piece leaves the plane of the board for a moment, and comes back.
+// Lifts a piece out of the board's plane for a moment.
 
 #include "Engine/Scene/SceneObject.h"
 
@@ -12,5 +12,5 @@ enum class PieceHeight { AmongPieces, OverPieces, OverInterface };
 /// when it goes back to its pool.
 void Lift(const Ref<BoardBaseObject>& piece, PieceHeight height);
 void PutDown(const Ref<BoardBaseObject>& piece);
-/// Only whether it is cut off at the board's edge and at portals.
+/// Sets only whether the piece is cut off at the board's edge and at portals.
 void SetMasked(const Ref<BoardBaseObject>& piece, bool masked);

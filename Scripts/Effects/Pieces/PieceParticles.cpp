@@ -31,7 +31,7 @@ void BoardEffectColorVariants::OnActivated() {
   StartRoutine(&BoardEffectColorVariants::TakeOwnersColor);
 }
 
-// A piece gets its colour after it has left the pool, and another one in each life.
+// A piece gets its new colour only after it has left its pool.
 Task<> BoardEffectColorVariants::TakeOwnersColor() {
   co_await EndOfFrame();
   if (_owner) SetColor(_owner->Info.Color);

@@ -17,7 +17,7 @@ class BoardParticleSpawner : public Component {
  public:
   struct ParticleOptions {
     std::string EffectName;
-    std::string ObjectiveEffectName;  ///< if given, for a piece that is an objective
+    std::string ObjectiveEffectName;  ///< if given, replaces `EffectName` for an objective
     Vector3 LocalPosition, Rotation;
     float Delay = 0, DestroyDelay = 1.5f;
     RECORD(EffectName, ObjectiveEffectName, LocalPosition, Rotation, Delay, DestroyDelay)
@@ -50,7 +50,7 @@ class BoardEffectColorVariants : public Component {
   FIELDS(Component, _owner, _particles, _colorEntries)
 
  public:
-  /// A colour without an entry changes nothing.
+  /// Ignores a colour without an entry.
   void SetColor(BoardPieceColor color);
 
  protected:

@@ -16,7 +16,8 @@ constexpr Strength Big{Constants::AOEBigRippleAnimationName, 0.34f};
 constexpr Strength Small{Constants::AOESmallRippleAnimationName, 0.2f};
 constexpr Strength Min{Constants::AOEMinRippleAnimationName, 0.1f};
 
-/// Clockwise from straight up: below, level and above; in each, from left to right.
+/// Directions, clockwise from straight up. Rows: below, level with and above the blast. Columns:
+/// left to right.
 constexpr int Degrees[3][3] = {{225, 180, 135}, {270, 0, 90}, {315, 0, 45}};
 
 Curve Times(const Curve& curve, float factor) {

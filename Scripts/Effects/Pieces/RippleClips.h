@@ -2,7 +2,6 @@
 
 #include <string>
 
-/// The name of the clip with which a blast pushes a piece that stands so many rows and columns from
-/// it; hardest on the ring that is `centerLayer` steps away. All are made from one, when first
-/// asked for.
+/// The name of the clip that pushes a piece away from a blast, `rows` and `columns` from it. The
+/// push is hardest at `centerLayer` steps. Clips are made when first needed.
 std::string RippleClip(int rows, int columns, int centerLayer);

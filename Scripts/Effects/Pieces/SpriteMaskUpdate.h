@@ -8,14 +8,14 @@
 
 class SpriteMask;
 
-/// An object may be seen wherever it flies, or is cut to its masks again.
+/// Asks to switch an object's masks off or on.
 struct SpriteMaskUpdateEvent : GameEvent {
   enum class Type { Mask, Unmask };
   Type EventType = Type::Mask;
   Ref<SceneObject> SpriteTransform;
 };
 
-/// Takes the masks off an object for the time of its flight.
+/// Switches an object's masks off while it flies.
 class SpriteMaskUpdate : public Component {
   FIELDS(Component)
 

@@ -7,12 +7,12 @@
 class Animator;
 class Text;
 
-/// A short text that floats up, in the style of a level from 1 to 3.
+/// A short text that floats up.
 class FloatingScore : public Component {
   FIELDS(Component, _scoreText, _worldText, _worldTextOverlay, _animator, _clipLength)
 
  public:
-  /// Answers the seconds until it is over.
+  /// `level` is the style, from 1 to 3. Returns the seconds until the text is gone.
   float Init(std::string text, int level, float delay);
 
  protected:
@@ -21,8 +21,8 @@ class FloatingScore : public Component {
  private:
   Task<> Display(std::string text, int level, float delay);
 
-  Ref<Text> _scoreText;                     // in the interface
-  Ref<Text> _worldText, _worldTextOverlay;  // where there is none
+  Ref<Text> _scoreText;                     // for the interface
+  Ref<Text> _worldText, _worldTextOverlay;  // used without `_scoreText`
   Ref<Animator> _animator;
   float _clipLength = 0;
 };

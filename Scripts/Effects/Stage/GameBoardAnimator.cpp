@@ -17,7 +17,7 @@ void GameBoardAnimator::OnCreated() { _animator = Get<Animator>(); }
 void GameBoardAnimator::Init(GameFeedbackTextOptions option, const Asset<Sprite>& customSprite,
                              std::function<void()> onComplete, bool shadow) {
   _completeCallback = std::move(onComplete);
-  _rendererObjects.clear();  // of a run that the end of a level has cut short
+  _rendererObjects.clear();  // left if a level's end cut a run short
   const TextInfo* info = InfoOf(option);
   if (!info) return DestroyObject();
   for (const RendererInfo& renderer : info->rendererInfo)

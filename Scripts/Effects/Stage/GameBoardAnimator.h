@@ -15,8 +15,8 @@ struct Sprite;
 
 ENUM(GameFeedbackTextOptions, Invalid_Feedback_Item, MatchFeedback_Collectible = 70)
 
-/// A pooled piece of feedback over the board: it gathers its pictures from the pools, plays one
-/// state of its animator, and hands everything back.
+/// Pooled feedback over the board. Takes its pictures from the pools, plays one animator state, and
+/// gives them back.
 class GameBoardAnimator : public Component {
  public:
   struct RendererInfo {
@@ -27,7 +27,7 @@ class GameBoardAnimator : public Component {
     float playbackDelay = 0;
     RECORD(playbackDelay)
   };
-  /// One kind of feedback. Its name, sounds and additional text are notes of its author.
+  /// One kind of feedback. `name`, `audioList` and `AdditionalText` are notes of its author.
   struct TextInfo {
     std::string name;
     GameFeedbackTextOptions feedbackID{};
@@ -42,11 +42,11 @@ class GameBoardAnimator : public Component {
   FIELDS(Component, _textInfo)
 
  public:
-  /// A `customSprite` replaces the first picture of each renderer, with `shadow` the second too.
-  /// `onComplete` also comes for an option that cannot be shown.
+  /// A `customSprite` replaces the first picture of each renderer, with `shadow` also the second.
+  /// `onComplete` is called even if the option cannot be shown.
   void Init(GameFeedbackTextOptions option, const Asset<Sprite>& customSprite,
             std::function<void()> onComplete, bool shadow);
-  /// Sends off those of its renderers that are trails.
+  /// Starts the renderers that are trails.
   void InitCollectibleTrail(const Vector3& startPosition, const Vector3& destination,
                             const Vector3& center, const std::function<void()>& onTweenEnds);
   void DestroyObject();
@@ -55,7 +55,7 @@ class GameBoardAnimator : public Component {
   void OnCreated() override;
 
  private:
-  /// Null, after an error line, for one that is missing or has no trigger.
+  /// Logs an error and returns null if the option is missing or has no trigger.
   const TextInfo* InfoOf(GameFeedbackTextOptions option) const;
   void AddRenderer(const std::string& name, const Asset<Sprite>& customSprite, bool shadow);
   void OnAnimatorEvent(const AnimatorEvent& event);

@@ -7,14 +7,14 @@
 
 class Image;
 
-/// Regions that borrow the background of another one.
+/// Regions that use the background of another one.
 struct GameBoardBackgroundOverride {
-  Vector2 regionRange;  ///< the first and the last of them
+  Vector2 regionRange;  ///< the first and the last
   int overrideRegion = 0;
   RECORD(regionRange, overrideRegion)
 };
 
-/// Shows behind the board the region of the map in which the player is.
+/// Shows the player's region of the map behind the board.
 class GameBoardBackground : public Component {
   FIELDS(Component, _backgroundImage, _overrides)
 
@@ -22,7 +22,7 @@ class GameBoardBackground : public Component {
   static constexpr const char* DEFAULT_BACKGROUND_ID = "BOARD_BACKGROUND_1";
 
   void SetGameboardBackground();
-  /// The first override that names the region decides.
+  /// The first override for the region counts.
   std::string BackgroundOf(int regionId) const;
 
  protected:

@@ -15,9 +15,9 @@ class SheenLight : public Component {
   using Pictures = std::vector<Ref<SpriteRenderer>>;
   enum class Pace { GameTime, RealTime };
 
-  /// It stays at the end of its way until it is put back.
+  /// The light stays at the end of its way until `PutBack`.
   void Sweep(Pictures pictures, float seconds, Pace pace);
-  /// Off, and at its start.
+  /// Switches the light off and puts it back to its start.
   void PutBack();
 
  protected:

@@ -5,17 +5,17 @@
 
 struct LevelEvent;
 
-/// A tutorial's hint for a player who hesitates: the pieces that would count for an objective right
-/// now are lifted above the scrim, and a light sweeps over them. Tutorials find it by its name.
+/// A tutorial's hint for a player who hesitates: lifts the pieces that can now be matched for an
+/// objective above the scrim, and sweeps a light over them. Tutorials find it by its name.
 class TutorialSheenLight : public Component {
   FIELDS(Component, _waitTime, _duration, _light)
   METHODS(Sheen, Stop)
 
  public:
-  /// From now on, until the level ends or `Stop` is called.
+  /// Gives hints until the level ends or `Stop` is called.
   void Sheen();
   void Stop();
-  /// Puts down all that it has lifted; the light goes on its way.
+  /// Puts all lifted pieces down. The light moves on.
   void Clear();
 
  protected:

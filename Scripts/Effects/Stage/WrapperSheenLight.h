@@ -7,8 +7,8 @@ class Material;
 struct BoardStateEvent;
 struct LevelEvent;
 
-/// Sweeps its light over all that is tagged "Sheen" whenever nothing has happened for a while. Runs
-/// on real time.
+/// Sweeps a light over everything tagged "Sheen" when nothing has happened for a while. Runs on
+/// real time.
 class WrapperSheenLight : public Component {
   FIELDS(Component, _waitTime, _duration, _light, _material)
 
@@ -25,7 +25,7 @@ class WrapperSheenLight : public Component {
 
   float _waitTime = 5, _duration = 2;
   Ref<SheenLight> _light;
-  Asset<Material> _material;  // worn only in a sweep: plain pictures are drawn in one batch
+  Asset<Material> _material;  // set only in a sweep: plain pictures are drawn in one batch
 
   float _timer = 0;
   SheenLight::Pictures _shiny;

@@ -20,8 +20,7 @@ inline bool ParseTyped(const Ref<TextField>& field, float& into) {
   return isNumber;
 }
 
-/// Returns the numbers in the fields. If one is no number, logs `problem` and returns only
-/// `fallback`:
+/// Returns the numbers in the fields. If one is no number, logs `problem`, and all are `fallback`:
 ///   auto [rows, columns] = TypedNumbers("Please input digits only", 9, _rowInput, _colInput);
 template <class Number, class... Fields>
 std::array<Number, sizeof...(Fields)> TypedNumbers(const char* problem, Number fallback,

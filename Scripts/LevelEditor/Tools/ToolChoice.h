@@ -19,7 +19,7 @@ struct ToolChoice {
 
   Side FilmSide = Side::Left;
   int FilmLength = 1;
-  int SpawnBlockerRate = 1;  ///< one of so many spawned pieces is the spawner's own
+  int SpawnBlockerRate = 1;  ///< every Nth spawn is the spawner's own piece
   int CollectibleCreatorCount = 0;
   int ChainBlockerIdentifier = 0;  ///< the place of a new chain piece in its chain
   // Settings of new custom spawners.

@@ -11,7 +11,7 @@ class LevelLossBoosterPopupController : public PopupController {
   METHODS(OnUse)
 
  public:
-  /// `onClose` hears whether the player wants to use it.
+  /// `onClose` gets whether the player wants to use it.
   void Init(BoosterType booster, std::function<void(bool)> onClose);
   void OnUse() { Answer(true); }
   void OnCancel() override { Answer(false); }

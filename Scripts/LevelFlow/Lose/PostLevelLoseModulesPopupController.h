@@ -2,12 +2,12 @@
 
 #include "Scripts/LevelFlow/Win/PostLevelWinPopupControllerV2.h"
 
-/// Shows in modules what a loss costs in the live events, before the level may be tried again.
+/// Modules that show what a loss costs in the live events, before the level can be tried again.
 class PostLevelLoseModulesPopupController : public PostLevelWinPopupControllerV2 {
   FIELDS(PostLevelWinPopupControllerV2)
 
  public:
-  /// The callback comes when the last module is over and the popup has gone.
+  /// Calls back when the last module has ended and the popup has closed.
   void Init(std::function<void()> onComplete);
 
  protected:

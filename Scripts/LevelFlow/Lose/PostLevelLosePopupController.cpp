@@ -50,7 +50,7 @@ void PostLevelLosePopupController::OnRetry() {
   else if (MetaGameModeUtils::HasLivesForCurrentMode())
     OnLevelRetry();
   else if (MetaGameModeUtils::CanRefillForFree())
-    OnCancel();  // the map offers it
+    OnCancel();  // the map offers the refill
   else
     OfferLives();
 }

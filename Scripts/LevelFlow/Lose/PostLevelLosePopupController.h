@@ -4,13 +4,13 @@
 
 struct SingleLevelProfile;
 
-/// A level is lost: try it again for a life, or go back to the map.
+/// Lets the player try a lost level again for a life, or go back to the map.
 class PostLevelLosePopupController : public LevelStartPopup {
   FIELDS(LevelStartPopup, _heart, _wholeHeart)
   METHODS(OnRetry)
 
  public:
-  /// The slot of `preSelectedBooster` is selected, unless that is `INVALID`.
+  /// Selects the slot of `preSelectedBooster`, unless that is `INVALID`.
   void Init(const SingleLevelProfile& level, MetaGameMode metaGameMode, bool quit,
             BoosterType preSelectedBooster);
   void OnRetry();
@@ -21,5 +21,5 @@ class PostLevelLosePopupController : public LevelStartPopup {
   void OnLevelRetry();
 
   Ref<Image> _heart;          // broken
-  Asset<Sprite> _wholeHeart;  // in its place when the level has cost no life
+  Asset<Sprite> _wholeHeart;  // shown instead if the level cost no life
 };

@@ -5,7 +5,7 @@
 
 class BundleItemsAddon;
 
-/// Shows what playing on brings, in one of three forms.
+/// Shows what the player gets for playing on, in one of three forms.
 class ContinueOfferView : public Component {
   FIELDS(Component, _bonusBoostersRoot, _bonusBoosterMoves, _bonusBoosterMsg, _bonusBoosterPlus,
          _bonusBoosterBundleItems, _bonusBoosterMovesLoc, _buyTheseBonusesOld, _oldMoves,
@@ -15,7 +15,7 @@ class ContinueOfferView : public Component {
   void ShowMoves(int moves);
   void ShowBonus(int moves, const RewardMap& boosters);
   void ShowDeal(const OutOfCoinsSpecialDealConfig& deal);
-  /// Where the number of moves stands, in the world.
+  /// Returns a world position.
   Vector3 MovesPosition() const;
 
  private:

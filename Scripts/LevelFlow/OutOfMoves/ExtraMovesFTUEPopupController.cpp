@@ -79,7 +79,7 @@ Task<> ExtraMovesFTUEPopupController::DoTweenCoins() {
   }
 }
 
-/// It hangs below this popup, so it is above the darkness and goes when the popup does.
+/// The coin is a child of this popup, and so above the scrim and destroyed with the popup.
 void ExtraMovesFTUEPopupController::ThrowCoin(std::function<void()> onLanded) {
   Ref<SceneObject> coin = Templates::Make(_coinTweenTemplate, Object());
   Ref<Tween::TweenController> flight = coin ? coin->Get<Tween::TweenController>() : nullptr;

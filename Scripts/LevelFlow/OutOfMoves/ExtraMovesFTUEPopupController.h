@@ -9,8 +9,8 @@ class PreFailPopupController;
 class Text;
 class TweenPath;
 
-/// Diz explains the out-of-moves popup below him, and throws the price of a continue into its
-/// counter. He leaves with that popup.
+/// Diz explains the out-of-moves popup below, and throws the coins for a continue into its counter.
+/// Closes with that popup.
 class ExtraMovesFTUEPopupController : public PopupController {
   FIELDS(PopupController, _dialogString, _emotes, _characterFadeSpeed, _text, _nextDialogArrow,
          _mainButton, _dialogCanvasGroup, _characterImage, _altCharacterImage, _coinTweenTemplate,
@@ -30,8 +30,8 @@ class ExtraMovesFTUEPopupController : public PopupController {
   void OnTweenFinished();
   void OnCloseEvent(const PopupEvent& event);
 
-  // For each step.
-  std::vector<std::string> _dialogString;  // with {0} for the number of the tutorial's run
+  // One entry for each step.
+  std::vector<std::string> _dialogString;  // {0} is the number of the tutorial's run
   std::vector<CharacterEmote> _emotes;
   float _characterFadeSpeed = 3;
   Ref<Text> _text;

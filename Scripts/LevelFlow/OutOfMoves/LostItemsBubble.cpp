@@ -36,7 +36,7 @@ void LostItemsBubble::Show(std::vector<PreFailManager::LostItem> lostItems) {
 }
 
 void LostItemsBubble::Fill(const std::vector<PreFailManager::LostItem>& lostItems) {
-  // Five lie on nine cells like the pips of a die, the most important one in the middle.
+  // Five items lie on nine cells like the pips of a die, the most important in the middle.
   constexpr int Gap = -1, Pips[] = {1, Gap, 2, Gap, 0, Gap, 3, Gap, 4};
   const Ref<SceneObject>& layout = _bubbleLayouts[lostItems.size() - 1];
   layout->SetActive(true);

@@ -4,7 +4,7 @@
 
 class Text;
 
-/// One objective of a level whose moves have run out: what is left of it, or a check mark.
+/// One objective when the moves have run out: what is left of it, or a check mark.
 class OutofMoveGoalComponentController : public ComponentController {
   FIELDS(ComponentController, _goalImage, _checkMark, _countText)
 

@@ -13,7 +13,7 @@ namespace {
 
 using LossKind = PreFailManager::ObjectiveType;
 
-/// What becomes of it. What the next try brings as well is only not won.
+/// Items that the next try can bring as well are not lost, only not won.
 constexpr struct {
   LossKind type;
   const char* key;

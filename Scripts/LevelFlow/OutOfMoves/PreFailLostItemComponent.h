@@ -4,8 +4,8 @@
 #include "Scripts/LevelFlow/OutOfMoves/PreFailManager.h"
 #include "Scripts/UI/Framework/ComponentController.h"
 
-/// One entry of the lost-items bubble: the sign of an event, a ticket with what is at stake there,
-/// and whether that is lost or just not won.
+/// One entry of the lost-items bubble: an event's sign, a ticket with what is at stake, and whether
+/// that is lost or just not won.
 class PreFailLostItemComponent : public ComponentController {
  public:
   /// Pictures of pieces, each with its count.
@@ -32,7 +32,7 @@ class PreFailLostItemComponent : public ComponentController {
   Task<> ShowFiveStages();
 
   Ref<Image> _image_Event;
-  Ref<SceneObject> _image_X;  // over what is lost
+  Ref<SceneObject> _image_X;  // shown over a lost item
   Ref<Text> _verdict;
   std::map<PreFailManager::ObjectiveType, Asset<Sprite>> _sprites_Event;
   std::vector<Asset<Sprite>> _sprites_HotCake, _sprites_Bonanza;  // by the streak's tier

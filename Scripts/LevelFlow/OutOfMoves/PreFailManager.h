@@ -11,7 +11,7 @@
 
 struct StoreItem;
 
-/// Knows what a player is offered whose moves have run out, and what he loses if he gives up.
+/// Knows what the player is offered when the moves run out, and what giving up loses.
 class PreFailManager : public SingletonObject<PreFailManager> {
  public:
   INNER_ENUM(ObjectiveType, Unknown, Level, Streak, Guild, Collection, FirstAttempt, BakingPass,
@@ -20,21 +20,21 @@ class PreFailManager : public SingletonObject<PreFailManager> {
 
   /// The remote value "smartPreFail".
   struct Config {
-    bool ShowGiveUpButton = false;       ///< nothing depends on it
+    bool ShowGiveUpButton = false;       ///< not used
     int Variant = 0;                     ///< 1 shows only the greatest loss; 0 is invalid
     std::vector<std::string> SortOrder;  ///< objective types, the most important first
     std::vector<Bundle> Bundles;         ///< for each continue of an attempt
     RECORD(ShowGiveUpButton, Variant, SortOrder, Bundles)
   };
 
-  /// What giving up takes of one objective or one event.
+  /// What giving up loses of one objective or event.
   struct LostItem {
     struct ItemDetails {
       std::string ItemKey;
       int Count = 0;
       ObjectiveType Type = ObjectiveType::Unknown;
     };
-    std::vector<ItemDetails> Details;  ///< one at least, all of one type
+    std::vector<ItemDetails> Details;  ///< at least one, all of one type
 
     ObjectiveType Type() const { return Details.front().Type; }
   };
@@ -44,23 +44,23 @@ class PreFailManager : public SingletonObject<PreFailManager> {
   const Config& PreFailConfig() const { return _config; }
   void UpdateConfig(Config config);
 
-  // The offer that the running level has come to.
+  // The running level's present offer.
   int Moves() const { return CurrentStep().Moves; }
   RewardMap BoosterRewards() const { return OfferRules::BoostersOf(CurrentStep()); }
-  /// The board places them once it is at rest.
+  /// The board places the boosters when it is at rest.
   void RewardBoosters() const;
   bool HoldsFreeContinue() const;
-  /// None when the player holds a free continue, and when the catalogue lacks the bundle.
+  /// Null if the player holds a free continue, or the catalogue lacks the bundle.
   const StoreItem* GetPlayOnStoreItem() const;
   /// The price of the first paid continue.
   int GetPlayOnBaseCost() const;
-  /// The deal that takes the place of a paid continue now.
+  /// The deal that now replaces a paid continue, if any.
   std::optional<OutOfCoinsSpecialDealConfig> SpecialDeal() const;
 
   // What giving up loses.
-  /// In the level's order, with 0 for those that are met.
+  /// In the level's order. Met objectives have 0 left.
   std::vector<LostItem> GetLevelObjectivesLost() const;
-  /// In the configured order; kinds that it does not name come last.
+  /// In the configured order. Kinds without a place in it come last.
   std::vector<LostItem> GetEventObjectivesLost() const;
   /// Whether quitting needs a warning.
   bool ShouldShow() const { return !GetEventObjectivesLost().empty(); }

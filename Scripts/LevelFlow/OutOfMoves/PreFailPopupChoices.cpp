@@ -26,7 +26,8 @@
 
 namespace {
 
-/// The season pass, if its premium track has been bought during this offer and so pays for it.
+/// The season pass, if its premium track was bought during this offer. That also pays for the
+/// continue.
 Ref<SeasonPassEventManager> PassJustBought() {
   Ref<SeasonPassEventManager> pass = PlayerEventManager::Get<SeasonPassEventManager>();
   bool pays = pass && pass->CurrentEvent() && !pass->CurrentEvent()->IsExpired() &&
@@ -34,14 +35,14 @@ Ref<SeasonPassEventManager> PassJustBought() {
   return pays ? pass : nullptr;
 }
 
-/// A frame later, when an advertisement has given the sound back.
+/// Waits a frame, until an advertisement has given the sound back.
 Task<> PlayContinueSounds() {
   co_await NextFrame();
   AudioManager::Instance()->PlaySound(AudioIdentifier::BUY_MOVES);
   AudioManager::Instance()->GlobalMusicPlayer()->PlayModeSpecificMusic();
 }
 
-/// The session has its moves already; the display shows them when they have landed.
+/// The session already has the moves. The display shows them when they land.
 void FlyMovesToCounter(const Ref<BoardSessionManager>& session, const Ref<PlusMovesTween>& flight,
                        int moves) {
   if (!session) return;
@@ -128,7 +129,7 @@ void PreFailPopupController::OnMovesPurchased(bool wasFree, int moves, const Vec
   });
 }
 
-/// Of a purchase with coins that fails, the economy tells.
+/// `EconomyManager` has already told the player if a purchase with coins failed.
 void PreFailPopupController::OnTransactionError() {
   SetInteractablesEnabled(true);
   if (_freeContinue) ShowMessage({.MsgKey = "UI_Purchase_Error", .TitleKey = "Error"});
@@ -196,7 +197,7 @@ void PreFailPopupController::OnContinue() {
   Close();
 }
 
-/// The board's pace comes back first: what follows may leave the level, and set another one.
+/// Restores the board's time scale first, because `callback` may leave the level and set another.
 void PreFailPopupController::Close(std::function<void()> callback) {
   Clock::SetScale(_timeScale);
   _adOffer->SlideIn();

@@ -65,13 +65,13 @@ void PreFailPopupController::OnDeactivated() {
   ShowToolBar(true);
 }
 
-/// Upright, the look at the board has its button where the boosters are.
+/// On portrait screens, the button for viewing the board takes the place of the boosters.
 void PreFailPopupController::ShowToolBar(bool show) {
   Ref<BoardHUD> hud = BoardManager::Exists() ? BoardManager::Instance()->BoardHUD() : nullptr;
   if (hud) hud->ShowToolBar(show);
 }
 
-/// With those that come out later.
+/// Includes controls that are still hidden.
 std::vector<Ref<Control>> PreFailPopupController::GetPopupInteractableElements() {
   return Object()->GetAllBelow<Control>(true);
 }
@@ -96,7 +96,7 @@ void PreFailPopupController::Init(std::function<void()> onFinishQuitting, bool d
   PopupController::Init();
 }
 
-/// The lesson has the player play on for free.
+/// In the tutorial, playing on is free.
 void PreFailPopupController::HoldBackCosts() {
   Ref<SelfOpened> unasked = Object()->Add<SelfOpened>();
   unasked->HoldBack(_giveUpButton);
@@ -104,7 +104,7 @@ void PreFailPopupController::HoldBackCosts() {
   if (!_useFTUE) unasked->HoldBack(_playOnButton->Object());
 }
 
-/// The back key gives up too.
+/// The back key gives up, so it is held back, too.
 void PreFailPopupController::HandleBackSoftButton() {
   if (!Get<SelfOpened>()) PopupController::HandleBackSoftButton();
 }
@@ -141,12 +141,12 @@ void PreFailPopupController::BeginTutorialIfDue() {
     ThePlayer().RequestCompleteFTUE(name, false);
     _useFTUE = true;
     _tutorialRun = run;
-    _playOnButton->SetHeld(true);  // until its sequence is there
+    _playOnButton->SetHeld(true);  // until the tutorial's sequence is made
     return;
   }
 }
 
-/// In the tutorial Diz speaks from a popup of his own.
+/// In the tutorial, Diz speaks from a popup of his own.
 void PreFailPopupController::ShowCharacter() {
   bool showsVez = !_useFTUE && IsVezOnDuty();
   if (showsVez) _vez->Get<Figure>()->SetFile(Asset<FigureData>("PopupVez"));
@@ -234,7 +234,7 @@ void PreFailPopupController::ShowBalance(int coins) {
   for (const Ref<Text>& text : _currencyBalanceTexts) text->SetText(ToText(coins));
 }
 
-/// It is not switched off, or the advertisement's panel would forget where it stands.
+/// Only fades: if deactivated, the advertisement's panel would forget its position.
 void PreFailPopupController::ShowRoot(bool show) {
   _root->SetTakesTouches(show);
   Motions::StopAllOf(_root->Object());

@@ -16,8 +16,8 @@ class Particles;
 class Text;
 struct AdsManagerUpdateEvent;
 
-/// The moves have run out: the player buys some more, watches an advertisement for them, or gives
-/// up. It also warns a player who wants to quit of what he would lose in the events.
+/// Opens when the moves have run out. The player buys more, watches an advertisement for them, or
+/// gives up. Also warns a player who wants to quit of what that would lose in the events.
 class PreFailPopupController : public PopupController, public StorePopupEventHandler {
   FIELDS(PopupController, _root, _header, _goalLayoutOutOfCoins, _offer, _bubble, _adOffer,
          _currencyAmountText, _currencyBalanceTexts, _playOnButton, _playOnSheen, _playOnFree,
@@ -26,15 +26,15 @@ class PreFailPopupController : public PopupController, public StorePopupEventHan
   METHODS(OnPressPlayOn, OnPressGiveUp, OnTapToViewBoard, OnContinue, OnQuitFromPause)
 
  public:
-  // What it shows (PreFailPopupController.cpp)
+  // What the popup shows (PreFailPopupController.cpp)
 
-  /// `didQuit`: the player was about to leave, and `onFinishQuitting` takes the place of the loss.
+  /// If the player wants to quit (`didQuit`), `onFinishQuitting` is called instead of the loss.
   void Init(std::function<void()> onFinishQuitting, bool didQuit);
   void OnTapToViewBoard();
   void StateBehaviorOnEnter(const std::string& stringValue, Animator& animator) override;
 
   // For the tutorial, whose coins are only for show.
-  /// It comes up to three times. Counts from 1.
+  /// The tutorial runs up to three times. Counts from 1.
   int TutorialRun() const { return _tutorialRun; }
   const Ref<Button>& PlayOnButton() const { return _playOnButton; }
   const Ref<SceneObject>& PlayOnSheen() const { return _playOnSheen; }
@@ -53,7 +53,7 @@ class PreFailPopupController : public PopupController, public StorePopupEventHan
   /// Gives up at once.
   void OnCancel() override { HandleFinalizeGiveUp(); }
   void OnQuitFromPause();
-  /// Back to the level that the player was about to quit.
+  /// Returns to the level that the player wanted to quit.
   void OnContinue();
 
  protected:
@@ -74,7 +74,7 @@ class PreFailPopupController : public PopupController, public StorePopupEventHan
   void ShowPrice();
   void ShowOffer();
   void ShowGiveUpButton();
-  /// False when nothing is at stake.
+  /// False if nothing is at stake.
   bool ShowBubble();
   void ShowBalance(int coins);
   void ShowRoot(bool show);
@@ -91,13 +91,13 @@ class PreFailPopupController : public PopupController, public StorePopupEventHan
   void HandleFinalizeGiveUp();
   void Close(std::function<void()> callback = {});
 
-  Ref<CanvasGroup> _root;  // all but what serves the look at the board
+  Ref<CanvasGroup> _root;  // all but the parts for viewing the board
   Ref<SceneObject> _header, _goalLayoutOutOfCoins;
   Ref<ContinueOfferView> _offer;
   Ref<LostItemsBubble> _bubble;
   Ref<AdOfferPanel> _adOffer;
   Ref<Text> _currencyAmountText;
-  std::vector<Ref<Text>> _currencyBalanceTexts;  // on its side, upright
+  std::vector<Ref<Text>> _currencyBalanceTexts;  // landscape, portrait
   Ref<Button> _playOnButton;
   Ref<SceneObject> _playOnSheen, _playOnFree, _playOnBonusesLayout;
   Ref<SceneObject> _giveUpButton, _giveUpXButton, _keepPlayingButton;
@@ -107,10 +107,10 @@ class PreFailPopupController : public PopupController, public StorePopupEventHan
   std::vector<Ref<SceneObject>> _diz;  // behind the ribbon, and on it
   Ref<Particles> _smokeFx;
 
-  std::optional<StoreItem> _buyableItem;  // none when the continue is free, or not to be had
+  std::optional<StoreItem> _buyableItem;  // none if the continue is free or unavailable
   std::optional<OutOfCoinsSpecialDealConfig> _deal;
   bool _freeContinue = false;
-  bool _boostersOffered = false;  // the bundle has rewards, with which no advertisement competes
+  bool _boostersOffered = false;  // the bundle has rewards, so there is no advertisement
   bool _hasAdReward = false;
   bool _useFTUE = false;
   int _tutorialRun = 1;

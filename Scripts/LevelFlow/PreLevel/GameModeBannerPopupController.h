@@ -7,10 +7,10 @@ class Figure;
 class Text;
 struct BoardHUDSkeletonEvent;
 
-/// The banner has gone, and play may begin.
+/// The banner is gone, and play can begin.
 struct GameModeBannerFinishedEvent : GameEvent {};
 
-/// Slides over a level that has just been built and says of which kind it is.
+/// Slides over a new level and names its kind.
 class GameModeBannerPopupController : public PopupController {
   FIELDS(PopupController, _text, _icon, _sliderAnimation)
   METHODS(OnSkip)

@@ -2,7 +2,7 @@
 
 #include <functional>
 
-/// Hears that the player has pressed a live event's widget on a popup.
+/// Called when the player presses a live event's widget on a popup.
 class InfoEventHandler {
  public:
   virtual ~InfoEventHandler() = default;
@@ -10,6 +10,6 @@ class InfoEventHandler {
   virtual void OnHotStreakEventInfoPressed() = 0;
   virtual void OnGuildEventInfoPressed() = 0;
   virtual void OnFirstTryTreasuresInfoPressed() = 0;
-  /// For all others: closes the popup, and then opens the event.
+  /// For all other events. Closes the popup, then opens the event.
   virtual void LeaveForEvent(std::function<void()> openEvent) = 0;
 };

@@ -18,7 +18,7 @@ Ref<TenLayerLadderEventManager> TenLayerLadder() {
   return PlayerEventManager::Get<TenLayerLadderEventManager>();
 }
 
-/// How far along the bar a player is who has won so many layers.
+/// How much of the bar is filled, from 0 to 1.
 float ShareOfBar(int layersWon, const TenLayerLadderEventConfig& event) {
   return static_cast<float>(layersWon + 1) / static_cast<float>(event.LevelIds.size() + 1);
 }
@@ -84,7 +84,7 @@ void TenLayerProgress::OnTenLayerLadderBonusTip(int milestoneNumber) {
   _tooltip->SetToolTipTextByKey(
       Format("Msg_Ten_Layer_Ladder_Event_Rewards_Tier{0}", milestoneNumber));
   _items->Init(TenLayerLadder()->GetRewardBundleIdForMilestoneNumber(milestoneNumber), true);
-  // The bubble hangs from the present, and moves on to another one without closing.
+  // The bubble is a child of the present, and moves to another one without closing.
   _tooltip->Object()->SetParent(_presents.at(milestoneNumber - 1)->Object(), false);
   _tooltip->OnSharedToolTip(ToText(milestoneNumber));
 }

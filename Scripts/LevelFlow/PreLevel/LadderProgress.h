@@ -25,16 +25,16 @@ class LadderProgress : public Component {
   Ref<ItemDisplayAddon> _items;
 };
 
-/// The same for the ladder of ten layers: a bar with presents, which are ticked off.
+/// Progress on the ladder of ten layers: a bar with presents, which are ticked off.
 class TenLayerProgress : public Component {
   FIELDS(Component, _fill, _presents, _progressAnimator, _tooltip, _items)
   METHODS(OnTenLayerLadderBonusTip)
 
  public:
   void Show();
-  /// Ticks off, once, a present that the player has won since he last looked.
+  /// Ticks off a present that was won since the last call.
   void CelebrateNewMilestone();
-  /// The first is 1.
+  /// `milestoneNumber` counts from 1.
   void OnTenLayerLadderBonusTip(int milestoneNumber);
 
  private:

@@ -47,7 +47,7 @@ void LevelStartPopup::OnInfoPressed() {
 }
 
 void LevelStartPopup::OfferLives() {
-  // From there the player can sign in as somebody who is at another level.
+  // There the player can sign in to an account that is at another level.
   Events::AddListener(this, &LevelStartPopup::OnPlayerIdentityChanged);
   ShowPopup<LifeRefillPopupController>(MetaGameModeUtils::CanRefillForFree());
 }

@@ -11,8 +11,8 @@ struct AuthEvent;
 struct LevelHeading;
 struct LevelProfile;
 
-/// Base of the popups from which a level is started for a life, with boosters of the player's
-/// choice: the one before it, and the one after a loss.
+/// Base of the popups that start a level for a life, with boosters of the player's choice: before
+/// the level, and after a loss.
 class LevelStartPopup : public PopupController {
   FIELDS(PopupController, _header, _gameModeText, _playButton, _closeButton, _infoButton,
          _hardEmblem, _hardCurrencyText, _boosters)
@@ -27,9 +27,9 @@ class LevelStartPopup : public PopupController {
   std::vector<Ref<Control>> GetPopupInteractableElements() override;
   void TransitionOut(PopupAnimationState state) override;
 
-  /// Tells of the level, in its look; done when the booster slots stand.
+  /// Shows the level's title and kind in its look. Ends when the booster slots are made.
   Task<> ShowLevel(LevelHeading heading, BoosterType preSelected);
-  /// The popup stays open beneath that of the lives.
+  /// Opens the popup of lives above this one.
   void OfferLives();
   PrelevelBoosterRow& Boosters() const { return *_boosters; }
 

@@ -128,7 +128,7 @@ void PreLevelPopupController::Open(int levelId, MetaGameMode metaGameMode, Popup
 void PreLevelPopupController::Init(int levelId, MetaGameMode metaGameMode) {
   _levelId = levelId;
   _metaGameMode = metaGameMode;
-  Get<CanvasGroup>()->SetTakesTouches(false);  // it is unseen until it enters
+  Get<CanvasGroup>()->SetTakesTouches(false);  // the popup is invisible until it enters
   LevelManager::Instance().GetLevelProfile(
       levelId, Bind([this](std::shared_ptr<LevelProfile> level) {
         if (!level) {
@@ -167,7 +167,7 @@ Task<> PreLevelPopupController::ShowGoals() {
   }
 }
 
-/// In place of the sentence about the level.
+/// Replaces the sentence about the level.
 void PreLevelPopupController::ShowLadderProgress() {
   if (HasAny(_metaGameMode, MetaGameMode::LADDER))
     _ladder->Show();
@@ -286,7 +286,7 @@ void PreLevelPopupController::ConfirmLossOfAdBooster(std::function<void()> onClo
       });
 }
 
-/// What tells the player why has been queued behind the popup, and no level follows it.
+/// Starts the queued command that tells the player why, because no level follows.
 void PreLevelPopupController::OnMetaGameModeUpdated(const MetaGameModeUpdatedEvent& event) {
   if (event.New == _metaGameMode) return;
   ClosePopup([] {

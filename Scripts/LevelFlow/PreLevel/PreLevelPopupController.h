@@ -12,19 +12,19 @@ struct FTUETriggerEvent;
 struct MetaGameModeUpdatedEvent;
 struct PopupOptions;
 
-/// Shows the next level's goals and lets the player choose boosters; its play button spends a life
-/// and starts the level. It also opens over the title, which it gives back when it is closed.
+/// Shows the next level's goals and lets the player choose boosters. The play button spends a life
+/// and starts the level. Over the title screen, closing the popup restores that.
 class PreLevelPopupController : public LevelStartPopup, public InfoEventHandler {
   FIELDS(LevelStartPopup, _goals, _messageRoot, _eventWidgets, _ladder, _tenLayers, _adOffer)
   METHODS(OnPlay, OnProgressEventInfoPressed, OnHotStreakEventInfoPressed, OnGuildEventInfoPressed,
           OnFirstTryTreasuresInfoPressed)
 
  public:
-  /// Hears none when the popup has not opened.
+  /// Gets none if the popup did not open.
   using Opened = std::function<void(Ref<PreLevelPopupController>)>;
 
-  // The only ways to open it.
-  /// While the level cannot be had, the player may try again.
+  // The only ways to open this popup.
+  /// If the level cannot be loaded, the player can try again.
   static void OpenPopup(int levelId, MetaGameMode metaGameMode, Opened callback);
   /// For scripted sequences: tries once.
   static void OpenPopup(int levelId, MetaGameMode metaGameMode, const Ref<SceneObject>& root,
@@ -38,7 +38,7 @@ class PreLevelPopupController : public LevelStartPopup, public InfoEventHandler 
 
   void OnPlay();
   void OnCancel() override { CancelWithCallback({}); }
-  /// Asks first when that loses a free booster. The callback comes when the popup has gone.
+  /// Asks first if this loses a free booster. Calls back when the popup has closed.
   void CancelWithCallback(std::function<void()> callback);
 
   void OnProgressEventInfoPressed() override;

@@ -37,7 +37,7 @@ void AnnounceAsHard(LevelHeading& heading, const LevelFacts& level) {
   heading.showsBonus = MetaGameModeUtils::DoesHardLevelHaveBonusReward(level.mode);
 }
 
-/// The game brings the weaker ones earlier. -1 for a kind that is none of the usual ones.
+/// Weaker boosters come earlier in the game. -1 for breakers and unknown kinds.
 int PlaceInRow(BoosterType type) {
   const BoosterTraits* traits = BoosterTraits::Find(type);
   return traits && !traits->IsBreaker() ? traits->firstLevel : -1;

@@ -6,17 +6,15 @@
 #include "Scripts/App/Core/BoosterType.h"
 #include "Scripts/LevelFlow/LevelLook.h"
 
-// What the popups that start a level say of it, and what they offer.
-
 /// What decides how a level is announced.
 struct LevelFacts {
   int levelId = 0;
   MetaGameMode mode = MetaGameMode::DEFAULT;
   bool isHard = false, isExtreme = false;
   int numberInEvent = 0;     ///< in the league or on a ladder
-  bool isCupcakeRun = true;  ///< the league goes by that name
+  bool isCupcakeRun = true;  ///< whether the league has that name
 
-  /// As they are for this player now.
+  /// The facts for this player now.
   static LevelFacts Of(int levelId, MetaGameMode mode);
 };
 
@@ -32,15 +30,15 @@ struct LevelHeading {
 
 LevelHeading HeadingBeforeLevel(const LevelFacts& level);
 LevelHeading HeadingAfterLoss(const LevelFacts& level);
-/// Of a booster slot that is not selected.
+/// The look of unselected booster slots.
 LevelLook LookOfBoosterSlots(const LevelFacts& level);
 
 struct BoosterSlot {
-  BoosterType type = BoosterType::INVALID;  ///< none: it is locked
-  int unlocksAtLevel = 0;                   ///< 0: not told
+  BoosterType type = BoosterType::INVALID;  ///< `INVALID` if locked
+  int unlocksAtLevel = 0;                   ///< 0 if not shown
 
   friend bool operator==(const BoosterSlot&, const BoosterSlot&) = default;
 };
 
-/// Always all slots, the weakest booster first.
+/// All slots, the weakest booster first.
 std::vector<BoosterSlot> BoosterSlotsOf(std::vector<BoosterType> offered, int levelId);

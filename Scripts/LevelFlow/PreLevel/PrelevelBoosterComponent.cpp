@@ -87,7 +87,7 @@ void PrelevelBoosterComponent::OfferToBuy() {
   ShowPopup<BoosterPurchasePopupController>(_boosterType, Bind([this] { ToggleSelected(); }));
 }
 
-// The time without limit.
+// Unlimited boosters.
 
 void PrelevelBoosterComponent::RefreshBoosterType() {
   BoosterType unlimited = Booster::UnlimitedAlias(_boosterType);

@@ -15,8 +15,8 @@ struct PreLevelBoosterToolTipEvent : GameEvent {
   int UnlocksAtLevel = 0;
 };
 
-/// One booster that the player may take into a level: with his stock of it, the offer to buy some,
-/// or the time for which it is free. Without a booster it is locked.
+/// A booster that the player may take into a level, with their stock, an offer to buy some, or the
+/// time for which it is free. A slot without a booster is locked.
 class PrelevelBoosterComponent : public ComponentController {
   FIELDS(ComponentController, _button, _backing, _boosterImage, _lock, _unlockText, _plus, _count,
          _countText, _checkmark, _unlimited, _unlimitedTimerText, _unlimitedTooltip)
@@ -26,9 +26,9 @@ class PrelevelBoosterComponent : public ComponentController {
   void Init(BoosterType type, int levelId, MetaGameMode metaGameMode, int unlocksAtLevel);
   void ToggleSelected();
   void UpdateButton(bool selected);
-  /// A locked slot stays switched off.
+  /// A locked slot stays disabled.
   void EnableInteraction(bool enable);
-  /// Becomes the unlimited kind while the time of that runs, and the plain one otherwise.
+  /// Changes to the unlimited kind while its time runs, else to the plain one.
   void RefreshBoosterType();
 
   BoosterType Type() const { return _boosterType; }

@@ -7,23 +7,22 @@
 
 struct BoosterEvent;
 
-/// The slots from which the player chooses his boosters for a level, under a line that asks him to.
+/// The slots from which the player chooses boosters for a level.
 class PrelevelBoosterRow : public Component {
   FIELDS(Component, _container, _boosterText)
 
  public:
   using SlotCallback = std::function<void(Ref<PrelevelBoosterComponent>)>;
 
-  /// Done when the slots stand; slots that cannot be made leave the row empty.
+  /// Ends when the slots are made. A slot that cannot be made ends the row.
   Task<> Fill(std::vector<BoosterType> offered, int levelId, MetaGameMode mode,
               BoosterType preSelected);
-  /// Waits until the slots stand. None, after a warning, for a kind that the row does not show.
+  /// Calls back when the slots are made; with none, after a warning, if none has this kind.
   void FindSlot(BoosterType type, SlotCallback callback);
   void EnableInteraction(bool enable);
   /// In the order of the slots.
   std::vector<BoosterType> SelectedBoosters() const;
-  /// Selects one for good, by chance, and one that is not selected yet if it can. `INVALID` when
-  /// all slots are locked.
+  /// Selects a random booster for good, preferably an unselected one. `INVALID` if all are locked.
   BoosterType GrantRandomBooster();
 
  private:

@@ -6,7 +6,7 @@
 
 class Text;
 
-/// One thing that the next level asks for, and how many of it.
+/// One objective of the next level, and its count.
 class PrelevelGoalComponent : public ComponentController {
   FIELDS(ComponentController, _goalImage, _goalText)
 

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-/// What each of so many flying coins is worth: equal shares, and the last one takes the rest too.
+/// What each flying coin is worth: equal shares, the last one with the rest.
 std::vector<int> CoinShares(int total, int coins);
 /// One coin for each unit, up to eight coins.
 std::vector<int> CoinShares(int total);

@@ -7,10 +7,10 @@
 #include "Scripts/App/Core/RewardMap.h"
 
 /// Throws the items of a reward out of their box, and later sends them to the head-up display. All
-/// that it makes lies on its stage, and so goes with its popup.
+/// its objects lie on its stage, and so are destroyed with the popup.
 class GiftBoxRewards : public Component {
  public:
-  /// Where so many items land, from 0 to 1 across and up the stage.
+  /// The places where items land, from 0 to 1 across and up the stage.
   struct TweenTarget {
     std::vector<Vector2> Targets;
     float Scale = 1;
@@ -25,9 +25,9 @@ class GiftBoxRewards : public Component {
   void TweenRewards(const RewardMap& rewardMap, std::function<void()> onComplete);
   /// Calls back when every flight has ended.
   void ClaimRewards(std::function<void()> onComplete, bool skipUpdatingHUD);
-  /// The items fade where they are.
+  /// Lets the items fade where they are.
   void ReleaseRewards();
-  /// Nothing more is thrown or sent, and what flies counts as landed.
+  /// Throws and sends nothing more. Items in flight count as landed.
   void EndFlights();
 
  private:

@@ -7,7 +7,7 @@
 
 class LandingPlace;
 
-/// What a flight carries, and how it sets out.
+/// What a flight carries, and how it starts.
 struct FlightOrder {
   std::string key;
   int value = 0;
@@ -16,14 +16,14 @@ struct FlightOrder {
   bool skipUpdatingHUD = false;  ///< the coin counter is left as it is
 };
 
-/// One reward on its way to its place on the head-up display. It ends once, also when it is hidden
-/// or destroyed on the way: then nothing is left lifted or waiting, and its object goes.
+/// One reward on its way to the head-up display. A flight ends once, also if it is hidden or
+/// destroyed on the way. Then its object is destroyed, and nothing stays lifted.
 class HudFlight : public Component {
   FIELDS(Component)
 
  public:
-  /// Makes the flight that suits the item, at that place in the world, and starts it. None when its
-  /// template is missing; it may have ended already.
+  /// Starts the item's kind of flight from a world position. None if its template is missing. The
+  /// flight may have ended already.
   static Ref<HudFlight> Launch(const FlightOrder& order, const Ref<SceneObject>& parent,
                                const Vector3& place);
   void End();
@@ -32,9 +32,9 @@ class HudFlight : public Component {
 
  protected:
   virtual void Fly(const FlightOrder& order) = 0;
-  /// Leaves the display as it is to be after the flight.
+  /// Sets the display to its final state.
   virtual void Settle() {}
-  /// Until the flight ends.
+  /// Keeps the target above the scrim until the flight ends.
   void LiftTarget(const Ref<SceneObject>& target);
   void OnDeactivated() override { End(); }
 

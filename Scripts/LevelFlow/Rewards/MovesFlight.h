@@ -7,16 +7,16 @@
 class PooledItem;
 class TweenPath;
 
-/// What carries the moves that are left after a win across the level's head-up display: objects of
-/// the board's pools, on a path for each way that the screen is held.
+/// Flies the moves that are left after a win across the level's head-up display: pooled objects,
+/// with a path each for landscape and portrait screens.
 class MovesFlight : public Component {
   FIELDS(Component, _pathLS, _pathP)
 
  protected:
   const Ref<TweenPath>& Path() const;
-  /// At the start of the path and above the darkness; none when the pools have no such object.
+  /// Puts a pooled object at the start of the path, above the scrim. None if the pools lack it.
   Ref<PooledItem> TakeItem(const std::string& name);
-  /// Ends when it has arrived.
+  /// Ends when the item has arrived.
   Task<> FlyItem(Ref<PooledItem> item);
   void ReturnItems();
   void OnDeactivated() override { ReturnItems(); }

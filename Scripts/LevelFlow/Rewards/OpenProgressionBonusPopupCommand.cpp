@@ -10,6 +10,6 @@ OpenProgressionBonusPopupCommand::OpenProgressionBonusPopupCommand(CommandType t
       _presentation(std::move(presentation)) {}
 
 void OpenProgressionBonusPopupCommand::Present(PopupController& popup) {
-  Pause();  // the player may look as long as he likes
+  Pause();  // the player may look as long as they like
   static_cast<ProgressionBonusPopup&>(popup).Init(_bonusItems, _presentation);
 }

@@ -3,7 +3,7 @@
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
 
-/// Shows the reward popup, with items that have been paid already, when the map is free.
+/// Shows items that are already paid in the reward popup, when the map is free.
 class OpenProgressionBonusPopupCommand : public OpenPopupCommand {
  public:
   OpenProgressionBonusPopupCommand(CommandType type, RewardMap bonusItems,

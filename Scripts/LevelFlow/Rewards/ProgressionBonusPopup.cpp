@@ -35,7 +35,7 @@ RewardMap AllAfter(int count, const RewardMap& items) {
   return rest;
 }
 
-/// What one box has no room for comes in another.
+/// Shows the items that had no room in one box in another.
 void ShowNext(const RewardMap& items) {
   UnseenPrizes::Note(items, "");
   UnseenPrizes::ShowOnMap(items, "");
@@ -80,7 +80,7 @@ void ProgressionBonusPopup::ShowBox(const RewardBoxArt& art, const Ref<Image>& o
 void ProgressionBonusPopup::SetTitleTexts(const RewardOccasion& occasion) {
   std::string title = _titles.Of(occasion, _numBonus, _line1->GetText());
   _line1->SetText(title);
-  _line1->Object()->Parent()->SetActive(!title.empty());  // no bare ribbon
+  _line1->Object()->Parent()->SetActive(!title.empty());  // hides the ribbon, too
 }
 
 void ProgressionBonusPopup::LetCoinsWait(const RewardMap& bonusItems) {
@@ -126,7 +126,7 @@ void ProgressionBonusPopup::OnCancel() {
 }
 
 void ProgressionBonusPopup::OnDestroyed() {
-  if (!IsClosing()) ShowRealBalances();  // taken away with its scene, or by another of its class
+  if (!IsClosing()) ShowRealBalances();  // the scene or a new popup removed this
   auto callback = std::exchange(_presentation.callback, nullptr);
   bool goesOn = GameManager::Exists() && !GameManager::Instance()->IsRestarting();
   if (callback && goesOn) callback();

@@ -17,11 +17,11 @@ struct RewardPresentation {
   bool skipTweens = false;         ///< the items fade, and the map's display is not opened
   bool hideNotices = false;        ///< of the map's display, while the items wait
   bool skipUpdatingHUD = false;    ///< the coins fly, but their counter is left as it is
-  std::function<void()> callback;  ///< when the popup is destroyed
+  std::function<void()> callback;  ///< called when the popup is destroyed
 };
 
-/// The reward popup: a present bursts open, and a tap sends what was in it to the head-up display.
-/// It pays nothing; the caller has.
+/// The reward popup: a present bursts open, and a tap sends its items to the head-up display. Pays
+/// nothing: the caller has already paid.
 ///   popup->Init(bundle.Reward, {.occasion = {RewardType::Daily}});
 class ProgressionBonusPopup : public PopupController {
   FIELDS(PopupController, _messageText, _giftBoxRewards, _line1, _presentBox, _presentBoxLid,
@@ -43,7 +43,7 @@ class ProgressionBonusPopup : public PopupController {
 
  protected:
   virtual void SetTitleTexts(const RewardOccasion& occasion);
-  /// A picture that is not on the device leaves the template's.
+  /// Keeps a picture if its replacement is not on the device.
   void ShowBox(const RewardBoxArt& art, const Ref<Image>& openLid = nullptr);
   void OnDestroyed() override;
 
@@ -62,7 +62,7 @@ class ProgressionBonusPopup : public PopupController {
   bool _readyToContinue = false;
 };
 
-/// The same with a chest, whose lid has a picture of its own when it is open.
+/// The reward popup with a chest, whose lid has another picture when open.
 class ProgressionBonusPopup_TreasureChest : public ProgressionBonusPopup {
   FIELDS(ProgressionBonusPopup, _presentBoxLidOpen)
 

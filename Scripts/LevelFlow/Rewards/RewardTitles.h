@@ -18,9 +18,9 @@ struct RewardOccasion {
   std::string customSecondLine;       ///< a key of the texts
 };
 
-/// The keys of the words from which the reward popup's titles are put together.
+/// Keys of the words in the reward popup's titles.
 struct RewardTitles {
-  /// `current` is what stands there; some occasions keep it.
+  /// `current` is the present title, which some occasions keep.
   std::string Of(const RewardOccasion& occasion, int itemCount, const std::string& current) const;
 
   std::string _msgRewards = "Msg_Rewards", _msgReward = "Msg_Reward", _msgQuest = "Msg_Quest",

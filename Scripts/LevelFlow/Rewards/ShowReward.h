@@ -3,8 +3,8 @@
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
-/// Shows at once what the player has been paid, in the reward popup or one that derives from it.
-/// Where it cannot be opened, the presentation's callback is called all the same.
+/// Shows a paid reward at once, in the reward popup or a derived one. The presentation's callback
+/// is called even if the popup cannot open.
 template <class Popup = ProgressionBonusPopup>
 void ShowReward(const RewardMap& reward, const RewardPresentation& presentation,
                 PopupOptions options = {}) {

@@ -7,15 +7,15 @@ class MapHUD;
 class Template;
 class TweenPath;
 
-/// Coins that have been paid fly to the map's counter, which counts them as they land.
+/// Flies paid coins to the map's counter, which counts them as they land.
 class TweenCoinsToHUD : public HudFlight {
   FIELDS(HudFlight, _coinTweenTemplate, _coinToHUDPath, _frequency)
 
  public:
   void TweenCoins(int quantity, int numberOfTweens, float scale, bool skipUpdatingHUD);
-  /// One coin for each unit, to the counter that stands in while the top bar is away.
+  /// Flies one coin for each unit to the counter that replaces a hidden top bar.
   void TweenToCoinsOnlyCounter(int quantity);
-  /// What has not landed is counted at once.
+  /// Counts at once what has not landed.
   void CancelTween() { End(); }
 
  protected:
@@ -24,7 +24,7 @@ class TweenCoinsToHUD : public HudFlight {
 
  private:
   Task<> FlyCoins(std::vector<int> shares, float scale);
-  /// None when there is no counter to fly to.
+  /// None if there is no counter to fly to.
   Task<Ref<SceneObject>> AwaitTarget();
   Task<> FlyCoin(int worth, float scale, bool isLast);
   bool IsDisplayShown() const;
@@ -35,5 +35,5 @@ class TweenCoinsToHUD : public HudFlight {
 
   Ref<MapHUD> _display;
   int _remainder = 0;          // still to be counted
-  bool _holdsCounter = false;  // no caller keeps it waiting, so this flight does
+  bool _holdsCounter = false;  // this flight, not its caller, makes the counter wait
 };

@@ -23,9 +23,9 @@ struct IconRoute {
   enum class Rays { Scaled, Hidden, Unchanged };
 
   Ref<SceneObject> (MapHUD::*onMap)() const;
-  Ref<SceneObject> (BaseEventHUD::*onEventScene)() const;  ///< null: always the map's
+  Ref<SceneObject> (BaseEventHUD::*onEventScene)() const;  ///< null if always the map's
   bool liftsParent;
-  bool repeatsSound;  ///< also while it is playing
+  bool repeatsSound;  ///< also while the sound is playing
   Rays rays;
 
   Ref<SceneObject> FindTarget() const {
@@ -36,7 +36,7 @@ struct IconRoute {
   }
 };
 
-/// In the order of the kinds.
+/// In the order of `Kind`.
 constexpr IconRoute IconRoutes[] = {
     {&MapHUD::LivesLocator, &BaseEventHUD::LivesLocator, true, true, IconRoute::Rays::Scaled},
     {&MapHUD::PlayLocator, &BaseEventHUD::PlayLocator, true, false, IconRoute::Rays::Hidden},

@@ -8,15 +8,15 @@ namespace Tween {
 class TweenController;
 }
 
-/// One icon flies to the place of its kind: lives to their counter, boosters to the play button,
-/// pictures to the settings.
+/// Flies an icon to the place of its kind: lives to their counter, boosters to the play button,
+/// profile pictures to the settings.
 class TweenIconToHUD : public HudFlight {
   FIELDS(HudFlight, _rewardTween, _rays)
 
  protected:
   enum class Kind { Lives, Booster, Profile };
   void TweenIcon(Kind kind, const std::string& key, float scale);
-  /// The flight ends with this.
+  /// The flight ends when this task has ended.
   virtual Task<> AfterLanding(std::string key) { co_return; }
 
  private:

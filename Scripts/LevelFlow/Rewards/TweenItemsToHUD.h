@@ -3,7 +3,7 @@
 #include "Engine/Core/Signal.h"
 #include "Scripts/LevelFlow/Rewards/HudFlight.h"
 
-/// Sends one item from where it stands to the head-up display, and is gone afterwards:
+/// Sends one item from its position to the head-up display, and is destroyed afterwards:
 ///   auto item = Templates::Make<TweenItemsToHUD>("TweenItemsToHUD", prize);
 ///   item->onComplete.Add(Bind([this] { OnCancel(); }));
 ///   item->TweenItems("HARD_CURRENCY", 50, 0, 1, true, true);
@@ -14,7 +14,7 @@ class TweenItemsToHUD : public Component {
   void TweenItems(const std::string& key, int value, float delay, float scale, bool newScrimLayer,
                   bool internalOpenHud);
 
-  Signal<> onComplete;  ///< once, also when it is hidden or destroyed on the way
+  Signal<> onComplete;  ///< raised once, also if this is hidden or destroyed on the way
 
  protected:
   void OnDeactivated() override { End(); }

@@ -12,10 +12,10 @@ class TweenMovesToCoins : public MovesFlight {
 
  public:
   void Tween();
-  /// No more coins leave; those in the air still land.
+  /// Sends no more coins. Those in flight still land.
   void CancelTween() { _routine.Stop(); }
 
-  std::function<void()> onComplete;  ///< once, when the last coin has landed
+  std::function<void()> onComplete;  ///< called once, when the last coin has landed
 
  private:
   Task<> SendCoins(int bonus);

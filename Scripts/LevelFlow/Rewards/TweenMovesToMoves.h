@@ -4,7 +4,7 @@
 
 #include "Scripts/LevelFlow/Rewards/MovesFlight.h"
 
-/// After a win in the streak league, shows that the moves that are left go to its score.
+/// After a win in the streak league, shows that the moves that are left count for its score.
 class TweenMovesToMoves : public MovesFlight {
   FIELDS(MovesFlight)
 

@@ -12,19 +12,19 @@ class PostLevelWinRewardComponent;
 class Template;
 
 /// Flies what a counter of the win popup shows into the head-up counter above it. However a flight
-/// ends (landed, stopped, skipped, paused, hidden), the head-up counter has its final value and the
-/// completion is called, once.
+/// ends (landed, stopped, skipped, paused, hidden), the head-up counter gets its final value, and
+/// the completion is called once.
 class TweenToPostLevelHud : public Component {
   FIELDS(Component, _tweenTemplate, _targetTransform)
 
  public:
-  /// The three values belong to the module in which this lives.
+  /// The three values belong to the module above this component.
   void Init(const Ref<PostLevelWinRewardComponent>& component, Notify<int>& target,
             Notify<bool>& isSkipping, Notify<bool>& isPaused);
   /// Stops a flight that is under way first.
   void TweenToHud(std::function<void()> onTweenCompleted);
   void StopTweening();
-  /// Both counters are as they were at `Init`.
+  /// Sets both counters as they were at `Init`.
   void ResetAll();
 
  protected:
@@ -32,7 +32,8 @@ class TweenToPostLevelHud : public Component {
   virtual Task<> FlyItems() = 0;
   /// What the head-up counter gains.
   virtual int Gain() const;
-  /// One item along the counter's path, by this state of its template; ends when it has landed.
+  /// Flies one item along the counter's path, with this state of its template. Ends when it has
+  /// landed.
   Task<> FlyItem(std::string state);
   void AddToHud(int amount) { _targetValueSetter->SetValue(_targetValueSetter->Value() + amount); }
   PostLevelWinRewardComponent& Counter() const { return *_component; }
@@ -72,7 +73,7 @@ class TweenCoinsToPostLevelHud : public TweenToPostLevelHud {
   Task<> FlyCoin(int worth, bool isLast);
 };
 
-/// The same for the cake decorator's currency.
+/// Flies the cake decorator's currency.
 class TweenCakeDecoratorAltCoinsToPostLevelHud : public TweenCoinsToPostLevelHud {
   FIELDS(TweenCoinsToPostLevelHud)
 
@@ -80,7 +81,7 @@ class TweenCakeDecoratorAltCoinsToPostLevelHud : public TweenCoinsToPostLevelHud
   int CurrencyTotalAmount() const override;
 };
 
-/// In a league the counter shows points, which do not fly.
+/// Flies the star. In a league the counter shows points, which do not fly.
 class TweenStarsToPostLevelHud : public TweenToPostLevelHud {
   FIELDS(TweenToPostLevelHud)
 

@@ -17,12 +17,12 @@ namespace {
 
 constexpr const char* Unseen = "UnseenPrizes";
 
-/// Written out, it is its own id in the ledger.
+/// Written as text, a prize is its own id in the ledger.
 struct UnseenPrize {
   RewardMap Prize;
   std::string Occasion;
-  int Number = 0;         ///< tells it from others like it
-  std::int64_t Paid = 0;  ///< when, by the ledger
+  int Number = 0;         ///< tells equal prizes apart
+  std::int64_t Paid = 0;  ///< the time in the ledger
   RECORD(Prize, Occasion, Number, Unsaved(Paid))
 
   std::string Id() const { return WriteJson(ToValue(*this)); }
@@ -45,7 +45,7 @@ RewardOccasion TitleOf(const std::string& occasion) {
   return {.type = RewardType::Custom, .custom = Localize(occasion)};
 }
 
-/// Void once something else has shown the prize.
+/// Expires when something else has shown the prize.
 class ShowPrizeCommand : public OpenProgressionBonusPopupCommand {
  public:
   ShowPrizeCommand(const RewardMap& prize, const std::string& occasion)

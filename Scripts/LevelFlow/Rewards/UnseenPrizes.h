@@ -7,25 +7,25 @@
 
 struct StoreItem;
 
-/// Prizes that the player has been paid and not been shown. They lie in his record, for the game
-/// may end before their scenes; what is left there is shown on the map when he is next here. The
-/// reward popup takes out what it has shown. An occasion is the key of the text that its title
-/// begins with.
+/// Prizes that are paid but not yet shown. The player's record keeps them, because the game may end
+/// before their scenes; the next session shows them on the map. The reward popup removes what it
+/// has shown. An occasion is the key of the text with which its title begins.
 namespace UnseenPrizes {
 
-/// Pays a bundle, and has it shown on the map unless a scene does so first. Answers none, and pays
-/// nothing, if the catalogue lacks it. The caller saves.
+/// Gives the player a free bundle, and shows it on the map unless a scene does so first. Null, and
+/// nothing given, if the catalogue lacks it. The caller saves.
 const StoreItem* Give(const std::string& bundleId, const std::string& occasion);
 
-/// For one whose scene is about to come. Said with the payment, for one save to hold both.
+/// Notes a prize whose scene is about to come. Call it with the payment, so that one save holds
+/// both.
 void Note(const RewardMap& prize, const std::string& occasion);
-/// One that has been noted, when the player is free.
+/// Shows a noted prize when the player is free.
 void ShowOnMap(const RewardMap& prize, const std::string& occasion);
-/// Those of earlier sessions.
+/// Shows the prizes of earlier sessions.
 void ShowLeft();
 
 bool Contains(const RewardMap& prize);
-/// Those of an occasion, the latest first: for its scene, which may have been passed before.
+/// The prizes of an occasion, the latest first. Several if earlier scenes were skipped.
 std::vector<RewardMap> Of(const std::string& occasion);
 void SetSeen(const RewardMap& prize);
 

@@ -38,13 +38,13 @@ PostLevelWinManager::PostLevelWinManager() {
 
 void PostLevelWinManager::OnResetPlayer(const ResetPlayerEvent&) { LevelId = 0; }
 
-/// Who signs in has not won it.
+/// The account that signs in has not won the level.
 void PostLevelWinManager::OnAuthEvent(const AuthEvent& event) {
   if (event.EventType == AuthEvent::Type::BackendAuthComplete)
     LevelId = PiggyTransitionToFullLevel = 0;
 }
 
-// The figures.
+// The amounts.
 
 void PostLevelWinManager::InitializePostLevelWin(int movesRemaining, int levelId,
                                                  std::function<void()> explodeBoardPieces,
@@ -124,7 +124,7 @@ void PostLevelWinManager::RequestAd(AdPlacement placement) {
   GameManager::Instance()->AdsManager().RequestAd(placement);
 }
 
-/// What the map and the board offer is told of meanwhile too.
+/// Ignores the advertisements of the map and the board.
 void PostLevelWinManager::OnAdUpdated(const AdsManagerUpdateEvent& event) {
   if (event.AdPlacement != AdPlacement::POSTWIN_INTERSTITIAL &&
       event.AdPlacement != AdPlacement::POST_LEVEL_SEQUENCE)

@@ -13,8 +13,8 @@ struct LevelSuccessDataSyncCompleteEvent;
 struct AuthEvent;
 struct ResetPlayerEvent;
 
-/// The figures of the level that has just been won, and what its celebration may offer. The level's
-/// reward is paid by the level; this pays only the second one, for an advertisement.
+/// The amounts of the last won level, and what its celebration may offer. The level pays its
+/// reward; this class only pays the second one, for an advertisement.
 class PostLevelWinManager : public SingletonObject<PostLevelWinManager> {
  public:
   /// The remote value "post_level_win_v2".
@@ -29,16 +29,16 @@ class PostLevelWinManager : public SingletonObject<PostLevelWinManager> {
   };
   struct InfiniteStreakLeagueInfo {
     int RemainingMovesAmount = 0;
-    int CachedScore = 0;  ///< what the league makes of the moves
+    int CachedScore = 0;  ///< the league's score for the moves
     void Cleanup() { *this = {}; }
   };
 
-  /// Of one counter's flight.
+  /// The most items that fly from one counter.
   static constexpr int MAX_TWEEN_ITEMS = 8;
 
   PostLevelWinManager();
 
-  /// `explodeBoardPieces` clears the board; `skipAction` has the win handled at once.
+  /// `explodeBoardPieces` clears the board; `skipAction` handles the win at once.
   void InitializePostLevelWin(int movesRemaining, int levelId,
                               std::function<void()> explodeBoardPieces,
                               std::function<void()> skipAction);
@@ -61,14 +61,14 @@ class PostLevelWinManager : public SingletonObject<PostLevelWinManager> {
   int CurrencyBonusAmount = 0;             ///< for the moves that were left
   int CurrencyAdRewardAmount = 0;          ///< 0 until the advertisement has paid
   int AlternativeCurrencyTotalAmount = 0;  ///< the cake decorator's
-  bool AlternativeCurrencyAdded = false;   ///< it has credited that
+  bool AlternativeCurrencyAdded = false;   ///< whether that is credited
   bool Is2xAdReady = false;
   int PiggyTransitionToFullLevel = 0;  ///< the level whose win filled the piggy bank
   std::optional<PiggyInfo> PiggyBankInfo;
   std::optional<InfiniteStreakLeagueInfo> InfiniteStreakInfo;
   std::optional<PostLevelWinV2Config> Config;
   int LevelId = 0;
-  // The player's balances contain the win, and the advertisement's reward.
+  // Whether the player's balances contain the win, and the advertisement's reward.
   bool LevelSuccessDataSyncComplete = false, AdsV2DataSyncComplete = false;
 
  private:

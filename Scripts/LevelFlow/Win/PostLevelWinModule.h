@@ -6,24 +6,24 @@
 #include "Scripts/App/Core/Notify.h"
 #include "Scripts/UI/Framework/ComponentController.h"
 
-/// One screen of a popup that is made of modules. It is shown from `Run` until it completes, which
-/// it does once, a while after `Finish`. The named states of its animator drive what it does.
+/// One screen of a popup that is made of modules. Shown from `Run` until it completes: once, a
+/// while after `Finish`. The named states of its animator drive it.
 class PostLevelWinModule : public ComponentController {
   FIELDS(ComponentController, _animator, _moduleFinishDelay, _transitionEffect)
 
  public:
-  /// While it is still hidden.
+  /// Called while the module is still hidden.
   virtual void Init(std::function<void()> onComplete) { _onCompleteAction = std::move(onComplete); }
   virtual void Run() = 0;
   virtual void TrySkip();
-  /// Does nothing while it is paused or hidden.
+  /// Does nothing while paused or hidden.
   virtual void Finish() { FinishAfter(_moduleFinishDelay); }
   virtual Task<> DelayFinish(float delay);
   virtual bool CanRunModule() const = 0;
 
-  /// A pause also calls off a `Finish` that has not yet taken effect.
+  /// A pause also cancels a `Finish` that is under way.
   void PauseAnimation(bool pause);
-  /// What plays on when the module has gone; may be none.
+  /// An effect that plays on when the module is hidden. May be none.
   const Ref<SceneObject>& GetTransitionEffect() const { return _transitionEffect; }
 
   Notify<bool> CanSkip, IsSkipping, IsPaused;

@@ -15,7 +15,7 @@ class PostLevelWinModule_Board : public PostLevelWinModule {
   void TrySkip() override;
   bool CanRunModule() const override { return true; }
   void StateBehaviorOnEnter(const std::string& stateName, Animator& animator) override;
-  /// A routine, for the level to start when it has handled a win that is not being skipped.
+  /// Started by the level when it has handled a win that is not being skipped.
   Task<> FinishedLevelSuccess();
 
  protected:

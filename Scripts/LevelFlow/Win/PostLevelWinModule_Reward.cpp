@@ -58,12 +58,12 @@ bool PostLevelWinModule_Reward::CanRunModule() const {
   return !MetaGameModeUtils::IsLadderEventOnScene();
 }
 
-/// In the kitchen, the event is on also when there is nothing left to earn sugar for.
+/// In the kitchen, the event is active even if there is no more sugar to earn.
 bool PostLevelWinModule_Reward::ShowAlternativeCurrency() {
   return MetaGameModeUtils::ShouldCakeDecoratorEventBeActive() && !Cakes().EventCompleted();
 }
 
-// Before it is shown.
+// Before the module is shown.
 
 void PostLevelWinModule_Reward::Init(std::function<void()> onComplete) {
   PostLevelWinModule::Init(std::move(onComplete));
@@ -85,7 +85,7 @@ void PostLevelWinModule_Reward::InitHud() {
 }
 
 void PostLevelWinModule_Reward::InitRewardComponents() {
-  ++_countersToCome;  // so that those that come at once wait for the rest
+  ++_countersToCome;  // so that counters that come at once wait for the rest
   QueueCounter(_coinComponent, Win().CurrencyTotalAmount(), Constants::HardCurrencyId, true);
   bool isWonInLeague = WinRules::IsWonInLeague();
   std::string earned = isWonInLeague ? "CUPCAKERUN_TROPHY" : "Icn_Star";
@@ -108,7 +108,7 @@ void PostLevelWinModule_Reward::QueueCounter(Counter& counter, int score, const 
       _rewardHolder, Bind([=, this, &counter](Counter made) {
         counter = made;
         if (made) {
-          made->Object()->MoveToFront();  // they are not made in the order in which they answer
+          made->Object()->MoveToFront();  // made in any order, but called back in the right one
           made->Init(score, iconId, canTween, setNativeSize);
         }
         if (--_countersToCome == 0) InitTweeners();
@@ -125,7 +125,7 @@ void PostLevelWinModule_Reward::InitTweeners() {
   _rewardComponentsInitialized = true;
 }
 
-// While it is shown; the player has all that it shows.
+// While the module is shown. The player already has all that it shows.
 
 void PostLevelWinModule_Reward::Run() {
   ShowBalancesBeforeFlights();
@@ -197,7 +197,7 @@ void PostLevelWinModule_Reward::CancelAllTweens() {
     tweener->StopTweening();
 }
 
-// Its end.
+// The module's end.
 
 void PostLevelWinModule_Reward::TrySkip() {
   if (!AcceptsSkip() || IsPaused.Value()) return;

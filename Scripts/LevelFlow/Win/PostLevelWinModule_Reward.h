@@ -12,8 +12,8 @@ class TweenPath;
 class TweenToPostLevelHud;
 struct AdsManagerUpdateEvent;
 
-/// Shows what the win has brought and lets it fly into head-up counters of its own. Meanwhile it
-/// offers the next level, and the coins a second time for an advertisement.
+/// Shows the rewards of a win and lets them fly into its own head-up counters. Meanwhile offers the
+/// next level, and the coins a second time for an advertisement.
 class PostLevelWinModule_Reward : public PostLevelWinModule {
   FIELDS(PostLevelWinModule, _rewardHolder, _coinCounterText, _starCounterText,
          _altCurrencyCounterText, _coinTweener, _starTweener, _altCurrencyTweener, _playButton,
@@ -38,7 +38,7 @@ class PostLevelWinModule_Reward : public PostLevelWinModule {
   // Counters and their flights (PostLevelWinModule_Reward.cpp)
 
   void InitHud();
-  /// All but the coins: short of what is still to fly.
+  /// Shows all balances but the coins', without what has yet to fly.
   void ShowBalancesBeforeFlights();
   void ShowRealBalances(bool ofCoinsToo);
   void InitRewardComponents();
@@ -47,7 +47,7 @@ class PostLevelWinModule_Reward : public PostLevelWinModule {
   void InitTweeners();
   void OnTitleFades();
   Task<> TweenAllItems();
-  /// What to call when it has ended.
+  /// Returns the function to call when the flight has ended.
   std::function<void()> ExpectFlight();
   Task<> CompleteTweenAll();
   void CancelAllTweens();

@@ -44,7 +44,7 @@ void PostLevelWinModule_Reward::OnNextLevelAnswered(bool isOpen, int popupsBefor
   StartRoutine(&PostLevelWinModule_Reward::FinishAfterPopups, popupsBefore);
 }
 
-/// After the last level it is another popup, and any may lead to further ones.
+/// Waits for all popups, because each may open another one.
 Task<> PostLevelWinModule_Reward::FinishAfterPopups(int popupsBefore) {
   co_await Until([=] { return UIManager::Instance()->PopupCount() <= popupsBefore; });
   _isPrelevelOpen = false;

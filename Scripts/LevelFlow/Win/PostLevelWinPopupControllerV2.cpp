@@ -82,7 +82,7 @@ void PostLevelWinPopupControllerV2::SkipStateChanged(bool canSkip) {
 }
 
 void PostLevelWinPopupControllerV2::RefreshScrimState(ScrimController::ScrimImageState state) {
-  // The darkness belongs to whatever is on top.
+  // The scrim belongs to the topmost popup.
   Ref<ScrimController> scrim = ScrimController::Instance();
   if (scrim->IsSceneObjectInActiveScrimLayer(Object())) scrim->SetScrimImageState(state);
 }
@@ -105,7 +105,7 @@ void PostLevelWinPopupControllerV2::OnCancel() {
 
 void PostLevelWinPopupControllerV2::OnPopupClosed() {
   PostLevelWinManager& win = PostLevelWinManager::Instance();
-  // Under a cover the player is on the way already, to the next level or to the map.
+  // While a transition is shown, the player is already on the way to the next level or the map.
   if (BoardManager::Exists() && !GameCanvas::Instance()->TransitionScreen()->IsOn()) {
     bool hasNeverPaid = PlayerRecord().maxSpend < 1;
     BoardManager::Instance()->QuitBoard(win.IsInterstitialAdReady() && hasNeverPaid);

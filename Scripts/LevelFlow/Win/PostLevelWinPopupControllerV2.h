@@ -11,17 +11,17 @@ class Template;
 class Text;
 
 /// The frame of a win's celebration: runs its modules one after another, lets a tap or the back key
-/// skip the running one, and closes after the last, which leaves the level.
+/// skip the running one, and leaves the level after the last.
 class PostLevelWinPopupControllerV2 : public PopupController {
   FIELDS(PopupController, _moduleTemplates, _tapToContinue)
   METHODS(TapSkipCurrentModule)
 
  public:
-  /// For a win, after `PostLevelWinManager::InitializePostLevelWin`.
+  /// For a win, call `PostLevelWinManager::InitializePostLevelWin` first.
   void Init() override;
   void OnCancel() override;
   void TapSkipCurrentModule();
-  /// None before the first and after the last.
+  /// None before the first module and after the last.
   const Ref<PostLevelWinModule>& GetCurrentModule() const { return currentModule; }
 
  protected:

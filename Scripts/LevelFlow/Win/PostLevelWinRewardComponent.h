@@ -12,23 +12,23 @@ class Image;
 class Text;
 class TweenPath;
 
-/// One thing that a win has brought, with its number, until it flies into its head-up counter.
+/// One reward of a win, until it flies into its head-up counter.
 class PostLevelWinRewardComponent : public ComponentController {
   FIELDS(ComponentController, _icon, _score, TweenPath, TweenPathEnd, _scoreUpdatePfx, _onEnablePfx,
          _canvas)
 
  public:
-  /// What cannot fly fades as a whole instead.
+  /// If `canTween` is false, the whole component fades instead of flying.
   void Init(int score, const std::string& iconId, bool canTween, bool setNativeSize);
   Notify<int>& ScoreComponent() { return scoreComponent; }
   void SetScore(int score, bool shineScore);
   void SetIconActive(bool set);
-  /// Of the number.
+  /// Sets the alpha of the number.
   void SetAlpha(float alpha);
   void EnablePfX(bool enable);
   void FadeScore(bool show);
 
-  Ref<::TweenPath> TweenPath;     ///< of what flies
+  Ref<::TweenPath> TweenPath;     ///< the way of the flight
   Ref<SceneObject> TweenPathEnd;  ///< its last point
 
  private:

@@ -14,16 +14,16 @@ struct Coins {
   int bonus = 0;   ///< for the moves that were left
 };
 
-/// A bundle that the catalogue lacks has no coins.
+/// `reward` is 0 if the catalogue lacks the bundle.
 Coins CoinsOf(const StoreItem* bundle, int movesRemaining);
-/// That of the level that was played last: its win may have begun another one, or ended it.
+/// The mode of the last played level. The win may have changed the present one.
 MetaGameMode ModeOfLevel();
 bool IsWonInLeague();
-/// Empty where the mode pays nothing for the level.
+/// Empty if the mode pays nothing for the level.
 std::string RewardBundleId(MetaGameMode mode, int levelId);
-/// The trophies that the running league gives for the level.
+/// The league's trophies for the level.
 int LeaguePoints(int levelId);
-/// A tutorial, an event, the team or a sale has something to show on the map.
+/// Whether a tutorial, an event, the team or a sale has something to show on the map.
 bool IsAwaitedOnMap();
 
 }  // namespace WinRules

@@ -4,8 +4,8 @@
 
 namespace {
 
-/// The cake of the feast. Its looks are its numbers of layers, its pictures "cake_1_1" to
-/// "cake_1_5" and "cake_1_top".
+/// The cake of the Cake Party. It has a look for each number of layers, and the pictures "cake_1_1"
+/// to "cake_1_5" and "cake_1_top".
 class LadderCake : public ProgressionPropGroup {
   FIELDS(ProgressionPropGroup, pictures)
 
@@ -14,7 +14,7 @@ class LadderCake : public ProgressionPropGroup {
 };
 REGISTER(LadderCake)
 
-/// One of its layers: which one, the name of its place tells. The last one bears the candle.
+/// One layer of the cake. The name of its parent says which one. The last has the candle.
 class LadderCakeLayer : public Component {
   FIELDS(Component, _layer, _candle)
 

@@ -72,7 +72,7 @@ std::string LadderEventManager::GetEventCardIcon() const {
 
 void LadderEventManager::ReplayLivesClock() const { ThePlayer().ReplayEventLivesClock(); }
 
-// How it begins and ends.
+// Beginning and end.
 
 void LadderEventManager::ShowPreviewPopup() const {
   ShowPopup<LadderEventPopupController>(CurrentEvent()->UnlockLevelId);

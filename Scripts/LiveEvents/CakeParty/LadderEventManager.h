@@ -8,28 +8,28 @@
 class Bundle;
 
 struct LadderEventConfig : ILadderEventConfig {
-  std::string RewardBundleId;  ///< paid at the top
+  std::string RewardBundleId;  ///< paid for the last level
   int CakeIndex = 0;           ///< which cake grows on the scene
   RECORD_OF(ILadderEventConfig, ABundle(RewardBundleId), CakeIndex)
 };
 
-/// A feast with a cake that grows by a layer with each of five levels. A lost level costs a life
+/// The Cake Party: a cake grows by a layer with each of five won levels. A lost level costs a life
 /// and the whole cake.
 class LadderEventManager : public BaseEventManager<LadderEventConfig, ILadderEventManager> {
  public:
   LadderEventManager();
-  /// None before the events' hub exists.
+  /// None before `PlayerEventManager` exists.
   static Ref<LadderEventManager> Instance();
 
   std::string GetEventCardIcon() const override;
   std::string AnalyticsContext() const override;
   void ShowPreviewPopup() const override;
 
-  /// The cakes that are not packaged; none before they have been loaded.
+  /// The cakes that are not packaged; none until they are loaded.
   const std::shared_ptr<Bundle>& LadderAssetBundle() const { return _ladderAssetBundle; }
-  /// Brings them. The callback comes in any case.
+  /// Loads the cakes that are not packaged. Calls back even on failure.
   void LoadAssetBundle(std::function<void()> callback = {});
-  /// One of their templates, or none.
+  /// The callback gets a template of these cakes, or none.
   void GetEventProp(const std::string& propName,
                     std::function<void(Asset<Template>)> callback) const;
 

@@ -2,7 +2,7 @@
 
 #include "Scripts/LiveEvents/Ladders/BaseLadderEventNotice.h"
 
-/// The way to the feast. It shows the cake that grows there once that has been downloaded.
+/// The notice that leads to the Cake Party. Shows the event's cake once that has been downloaded.
 class LadderEventNotice : public BaseLadderEventNotice {
   FIELDS(BaseLadderEventNotice)
 
@@ -14,5 +14,5 @@ class LadderEventNotice : public BaseLadderEventNotice {
   void EnableLadderEventSector() override;
 
  private:
-  bool _loaded = false;  // its cake
+  bool _loaded = false;  // shows the event's cake
 };

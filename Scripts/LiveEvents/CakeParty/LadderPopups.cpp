@@ -29,7 +29,7 @@ void LadderEventIntroPopupController::Init() {
 void LadderEventIntroPopupController::OnContinuePressed() {
   if (LadderEventManager::Instance()->HasPlayerCompletedEvent() ||
       !LadderEventManager::Instance()->IsEventActive())
-    return OnCancel();  // it has ended behind the popup
+    return OnCancel();  // the event ended while the popup was open
   LadderEventManager::Instance()->LoadAssetBundle(
       [] { LadderEventManager::Instance()->EnterScene(); });
 }

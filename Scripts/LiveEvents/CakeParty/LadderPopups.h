@@ -4,7 +4,7 @@
 #include "Scripts/UI/Framework/PopupController.h"
 #include "Scripts/UI/Kit/CustomTimer.h"
 
-/// Tells who knows the feast already that a new one has begun, and leads there.
+/// Tells players who know the Cake Party that a new one has begun, and leads there.
 class LadderEventIntroPopupController : public PopupController {
   FIELDS(PopupController, _titleText, _text, _timer)
   METHODS(OnContinuePressed)
@@ -18,7 +18,8 @@ class LadderEventIntroPopupController : public PopupController {
   Ref<CustomTimer> _timer;
 };
 
-/// Announces the feast to who still has to win some levels for it, and leads into the next one.
+/// Announces the Cake Party to players who have to win some levels first, and leads into the next
+/// one.
 class LadderEventPopupController : public PopupController {
   FIELDS(PopupController, _unlockText)
   METHODS(OnContinuePressed)

@@ -5,7 +5,7 @@
 
 namespace {
 
-/// The head-up display at the feast.
+/// The head-up display of the Cake Party.
 class LayerEventHud : public BaseLayerEventHud {
   FIELDS(BaseLayerEventHud)
 

@@ -18,7 +18,7 @@ constexpr double SecondsToFall = 1.4;
 
 }  // namespace
 
-/// At most one less than there are levels, also when all are won.
+/// The number of won levels, but one less if all are won.
 int SinglePlayerEventMapController::GetLevelProgress() {
   return std::max(LadderEventManager::Instance()->GetLevelDisplayNumber() - 1, 0);
 }
@@ -52,7 +52,8 @@ void SinglePlayerEventMapController::SetupPropGroup(const Asset<Template>& propG
   _propGroup->SetupProps(_currentLevelProgress, false);
 }
 
-// Back from a level: first behind the transition screen, then before the player's eyes.
+// Back from a level: `OnMapSceneLoaded` runs behind the transition screen, `OnRefreshEventMap` when
+// that is gone.
 
 void SinglePlayerEventMapController::OnMapSceneLoaded(const MapSceneLoadedEvent&) {
   if (GameManager::IsGameOffline() && !LadderEventManager::Instance()->AllowOffline()) {
@@ -100,7 +101,7 @@ Task<> SinglePlayerEventMapController::PlayFailSequence() {
   Templates::Make(_failSequence, Object());
 }
 
-/// It slides from its plate, the highest layer first.
+/// The cake slides off its plate, the highest layer first.
 Task<> SinglePlayerEventMapController::TakeCakeAway() {
   _isFalling = true;
   for (int layer = 0; layer < _currentLevelProgress; ++layer) TriggerProp(layer, "exit");
@@ -108,7 +109,7 @@ Task<> SinglePlayerEventMapController::TakeCakeAway() {
   OnDeactivated();
 }
 
-/// Who goes on at once does not wait for it.
+/// Removes the cake if the player leaves during its fall.
 void SinglePlayerEventMapController::OnDeactivated() {
   if (std::exchange(_isFalling, false) && _propGroup)
     _propGroup->SetupProps(_currentLevelProgress, false);

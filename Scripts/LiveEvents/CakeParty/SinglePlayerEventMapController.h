@@ -7,8 +7,8 @@
 struct MapSceneLoadedEvent;
 struct RefreshEventMapEvent;
 
-/// The scene of the feast. The cake has a look for each number of won levels; `CakeIndex` chooses
-/// among several cakes. Those who stand around it follow a graph, which hears how a level has gone.
+/// The scene of the Cake Party. `CakeIndex` chooses a cake, which has a look for each number of won
+/// levels. The characters around it follow a graph, which gets the result of each level.
 class SinglePlayerEventMapController : public Component {
   FIELDS(Component, _characterController, _eventProps, _fallbackPropGroup, _propGroupParent,
          _failSequence)
@@ -37,5 +37,5 @@ class SinglePlayerEventMapController : public Component {
 
   Ref<ProgressionPropGroup> _propGroup;
   int _currentLevelProgress = 0;  // won levels, as last shown
-  bool _isFalling = false;        // the cake of a lost climb
+  bool _isFalling = false;        // the cake of a lost level
 };

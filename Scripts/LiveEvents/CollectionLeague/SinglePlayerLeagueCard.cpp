@@ -1,4 +1,4 @@
-// The collection league in the events hub.
+// The card of the Bake-Off in the events hub.
 
 #include "Engine/Interface/Layout.h"
 #include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeaguePopupController.h"
@@ -13,7 +13,7 @@ namespace {
 
 constexpr std::size_t UsersToShowOnCard = 5;
 
-/// The best, and in any case the player: he takes the last place if he is not among them.
+/// The best rows. The player's is the last one if not among them.
 std::vector<CommonLeagueLeaderboardEntry> RowsOfCard(const CommonLeaderboard& league) {
   std::vector<CommonLeagueLeaderboardEntry> rows = league.LeagueData()->Leaderboard;
   rows.resize(std::min(rows.size(), UsersToShowOnCard));
@@ -35,7 +35,7 @@ void ShowRows(const Ref<SceneObject>& place, const SinglePlayerLeagueEventManage
   if (!place || !league.LeagueData()) return;
   Ref<SceneObject> list = Templates::Make("LeagueCardRows", place);
   auto rows = RowsOfCard(league);
-  // The card's part grows with them.
+  // The card grows with the rows.
   constexpr float RowHeight = 90, Margin = 10;
   float height = RowHeight * static_cast<float>(rows.size()) * list->LocalScale().y + Margin;
   if (Ref<LayoutElement> room = place->Get<LayoutElement>()) room->SetPreferred({-1, height});

@@ -6,7 +6,7 @@
 
 /// Both maps have one entry: the piece that is collected.
 struct SinglePlayerLeagueEventConfig : CommonLeagueEventConfig {
-  ItemMap<int> QualificationRequirements;  ///< how many lead into the league
+  ItemMap<int> QualificationRequirements;  ///< how many pieces qualify for the league
   ItemMap<int> CollectionPoints;
 
   RECORD_OF(CommonLeagueEventConfig, QualificationRequirements, CollectionPoints)
@@ -14,14 +14,14 @@ struct SinglePlayerLeagueEventConfig : CommonLeagueEventConfig {
 
 namespace SinglePlayerLeagueHelpers {
 
-/// A content id; empty without a configuration or a piece in it.
+/// A content id; empty if there is no configuration or no piece in it.
 std::string GetCollectionPiece(const SinglePlayerLeagueEventConfig* config);
-/// -1 without them.
+/// -1 if there is none.
 int GetQualificationPiecesRequired(const SinglePlayerLeagueEventConfig* config);
 
 }  // namespace SinglePlayerLeagueHelpers
 
 /// The player has been put into a partition.
 struct SinglePlayerLeagueQualificationEvent : GameEvent {};
-/// The leaderboard in memory is another one.
+/// The leaderboard in memory has changed.
 struct SinglePlayerLeagueLeaderboardUpdate : GameEvent {};

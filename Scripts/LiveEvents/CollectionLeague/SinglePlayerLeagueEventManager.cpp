@@ -6,7 +6,6 @@
 #include "Scripts/Analytics/EventContextInfo.h"
 #include "Scripts/Analytics/Leagues/SinglePlayerLeagueAnalytics.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
-#include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
@@ -15,12 +14,13 @@
 #include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeaguePopupController.h"
 #include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeagueQualificationPopupController.h"
 #include "Scripts/LiveEvents/Framework/BonusObjectives.h"
+#include "Scripts/LiveEvents/Framework/EventGreetings.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 
 namespace {
 
-/// In the event's progress: the player has been told of it.
+/// Stored in the event's progress once the player has been invited.
 constexpr const char* Started = "started";
 
 int PlayerTier() { return PlayerEventManager::Instance()->LeagueTier; }
@@ -65,7 +65,6 @@ SinglePlayerLeagueEventManager::SinglePlayerLeagueEventManager()
            .qualificationTitle = "Msg_Single_Player_League_Qualification_Reward"}) {
   Events::AddListener(this, &SinglePlayerLeagueEventManager::OnLevelEvent);
   Events::AddListener(this, &SinglePlayerLeagueEventManager::OnCollectEvent);
-  Events::AddListener(this, &SinglePlayerLeagueEventManager::OnNetworkStatusChanged);
 }
 
 std::string SinglePlayerLeagueEventManager::GetCollectionPiece() const {
@@ -96,7 +95,7 @@ std::string SinglePlayerLeagueEventManager::GetRewardBundleId() const {
   return rank >= 1 && rank <= std::ssize(rewards) ? rewards[rank - 1] : "";
 }
 
-// In the level.
+// Collecting.
 
 bool SinglePlayerLeagueEventManager::IsCounting() const {
   return HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::SPL) && IsEventActive() &&
@@ -138,9 +137,9 @@ void SinglePlayerLeagueEventManager::OnEventLevelComplete(int, int) {
   Events::AddListener(this, &SinglePlayerLeagueEventManager::OnLevelSynced);
 }
 
-void SinglePlayerLeagueEventManager::OnLevelSynced(const LevelSuccessDataSyncCompleteEvent&) {
+void SinglePlayerLeagueEventManager::OnLevelSynced(const LevelSuccessDataSyncCompleteEvent& event) {
   Events::RemoveListener(this, &SinglePlayerLeagueEventManager::OnLevelSynced);
-  FinishedLoadingData();
+  FinishedLoadingData(event.Success);
 }
 
 void SinglePlayerLeagueEventManager::SyncLocalPlayerDataIfNeeded() {
@@ -151,21 +150,9 @@ void SinglePlayerLeagueEventManager::SyncLocalPlayerDataIfNeeded() {
   if (score != data->progress.end() && score->second != own->Score) ThePlayer().DataSync();
 }
 
-/// What he has won without it counts now.
-void SinglePlayerLeagueEventManager::OnNetworkStatusChanged(
-    const NetworkStatusChangedEvent& event) {
-  if (!event.IsOffline && IsShown() && IsQualifiedForEvent()) SendScore();
-}
+// Entering the league.
 
-// Into the league.
-
-void SinglePlayerLeagueEventManager::SendScore() {
-  ThePlayer().DataSync([self = Ref<SinglePlayerLeagueEventManager>(this)](bool) {
-    if (self) self->FinishedLoadingData();
-  });
-}
-
-void SinglePlayerLeagueEventManager::FinishedLoadingData() {
+void SinglePlayerLeagueEventManager::FinishedLoadingData(bool) {
   const PlayerEventData* data = CurrentEventData();
   if (!data) return;
   bool isQualifying = !data->progress.contains(GetCollectionPiece());
@@ -175,7 +162,7 @@ void SinglePlayerLeagueEventManager::FinishedLoadingData() {
     GetLeaderboard();
 }
 
-/// What he has collected to qualify is his first score.
+/// The pieces that qualified the player are their first score.
 void SinglePlayerLeagueEventManager::Enter(const std::string& partitionId) {
   PlayerEventData& data = *CurrentEventData();
   ShowQualificationPopupWithCommand(true, CommandQueue::ExclusivityType::KeepNewOnly);
@@ -195,11 +182,17 @@ void SinglePlayerLeagueEventManager::OnEventActive() {
   PlayerEventData* data = CurrentEventData();
   if (!data) return;
   if (IsQualifiedForEvent() && !HasPartitionId()) SendScore();
-  if (HasPartitionId() && !HasClaimedQualificationReward())
+  if (HasPartitionId() && !HasClaimedQualificationReward() &&
+      EventGreetings::IsDue(BaseCurrentEvent()->Id))
     ShowQualificationPopupWithCommand(true, CommandQueue::ExclusivityType::KeepNewOnly);
-  if (!data->progress.try_emplace(Started, 0).second) return;
+  if (data->progress.contains(Started)) return;
   RemoveCachedLeaderboard();
   Invite();
+}
+
+void SinglePlayerLeagueEventManager::OnInvited() {
+  PlayerEventData* data = CurrentEventData();
+  if (!data || !data->progress.try_emplace(Started, 0).second) return;
   AnalyticsManager::RecordSinglePlayerLeagueEvent({
       .LeagueId = BaseCurrentEvent()->Id,
       .PlayerTier = PlayerTier(),
@@ -208,7 +201,7 @@ void SinglePlayerLeagueEventManager::OnEventActive() {
   });
 }
 
-// Its end.
+// The end.
 
 void SinglePlayerLeagueEventManager::OnEventComplete() {
   SinglePlayerLeagueEvent record{

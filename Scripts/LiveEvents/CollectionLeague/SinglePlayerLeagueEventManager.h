@@ -6,11 +6,10 @@
 struct CollectEvent;
 struct LevelEvent;
 struct LevelSuccessDataSyncCompleteEvent;
-struct NetworkStatusChangedEvent;
 
-/// The collection league, which the player knows as the bake-off. Each event names one piece: who
-/// has collected some of it in won levels is ranked by how many he collects from then on. The score
-/// lies in the event's saved data and reaches the back end with the player's record.
+/// The Bake-Off, a league of collectors. Each event names one piece. Players who have collected
+/// enough of it in won levels are ranked by how many they collect. The score is saved in the
+/// event's data and reaches the back end with the player's record.
 class SinglePlayerLeagueEventManager
     : public CommonLeaderboardEventManager<SinglePlayerLeagueEventConfig,
                                            SinglePlayerLeagueLeaderboardUpdate> {
@@ -22,7 +21,7 @@ class SinglePlayerLeagueEventManager
   int GetQualificationRequired() const override;
   void SyncLocalPlayerDataIfNeeded() override;
 
-  /// Of the last level; they are handed out once.
+  /// Returns the pieces of the last level, only once.
   int GetCollectedPieces() { return std::exchange(_collectedPieces, 0); }
   RewardMap GetItemsLost() const override;
   std::string GetRewardBundleId() const override;
@@ -33,6 +32,8 @@ class SinglePlayerLeagueEventManager
  protected:
   void OnEventLevelComplete(int levelId, int movesRemaining) override;
   void OnEventActive() override;
+  void OnInvited() override;
+  void FinishedLoadingData(bool success) override;
   void OnEventComplete() override;
   Owner<AbstractCommand> MakeRewardCommand(const RewardMap& rewards,
                                            const LeagueResult& result) override;
@@ -43,13 +44,7 @@ class SinglePlayerLeagueEventManager
   void OnLevelEvent(const LevelEvent& event);
   void OnCollectEvent(const CollectEvent& event);
   void OnLevelSynced(const LevelSuccessDataSyncCompleteEvent& event);
-  void OnNetworkStatusChanged(const NetworkStatusChangedEvent& event);
-  /// The back end ranks the player by his record, so that goes first.
-  void SendScore();
-  /// What the back end has to do next, now that it has the player's record.
-  void FinishedLoadingData();
   void Enter(const std::string& partitionId);
 
-  int _collectedPieces =
-      0;  // in the running level, or in the last one until the map has shown them
+  int _collectedPieces = 0;  // of the running or the last level
 };

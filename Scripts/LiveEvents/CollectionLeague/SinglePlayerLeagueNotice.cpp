@@ -32,7 +32,9 @@ void SinglePlayerLeagueNotice::OnActivated() {
 Ref<EventFamily> SinglePlayerLeagueNotice::Family() const { return League(); }
 
 void SinglePlayerLeagueNotice::OnEventUpdate(const SinglePlayerLeagueEventUpdate&) {
-  if (IsNoticeValid()) StartTimer();
+  if (!IsNoticeValid()) return;
+  StartTimer();
+  ShowQualified(League()->IsQualifiedForEvent());  // the next event may have begun
 }
 
 void SinglePlayerLeagueNotice::OnQualified(const SinglePlayerLeagueQualificationEvent&) {
@@ -48,7 +50,7 @@ void SinglePlayerLeagueNotice::ShowQualified(bool isQualified) {
   _postQualification->SetActive(isQualified);
 }
 
-/// The first until the player's row is known.
+/// Shows rank 1 until the player's row is known.
 void SinglePlayerLeagueNotice::ShowRank() {
   int rank = League() ? League()->GetLocalPlayerRank() : 0;
   bool hasStar = rank >= 1 && rank <= std::ssize(_starSprites);

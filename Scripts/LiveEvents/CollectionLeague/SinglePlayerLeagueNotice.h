@@ -14,8 +14,8 @@ struct SinglePlayerLeagueQualificationEvent;
 struct Sprite;
 struct TallyCollection;
 
-/// The collection league on the map: until the player has qualified an invitation, then his rank.
-/// It counts up what he has collected in the last level.
+/// The notice of the Bake-Off: an invitation until the player has qualified, then their rank.
+/// Counts up what they collected in the last level.
 class SinglePlayerLeagueNotice : public FamilyNotice {
   FIELDS(FamilyNotice, _preQualification, _postQualification, _score, _starImage, _starSprites,
          _tallyEventCollection)

@@ -4,7 +4,7 @@
 #include "Scripts/LiveEvents/Leagues/CommonLeaguePopupController.h"
 #include "Scripts/LiveEvents/Leagues/SinglePlayerRankComponentController.h"
 
-/// The leaderboard of the collection league.
+/// The leaderboard of the Bake-Off.
 class SinglePlayerLeaguePopupController
     : public CommonLeaguePopupController<
           SinglePlayerLeagueEventManager, SinglePlayerLocalRankComponentController,

@@ -2,12 +2,12 @@
 
 #include "Scripts/LiveEvents/Leagues/LeagueQualificationPopup.h"
 
-/// Leads into the collection league.
+/// Leads into the Bake-Off.
 class SinglePlayerLeagueQualificationPopupController : public LeagueQualificationPopup {
   FIELDS(LeagueQualificationPopup)
 
  public:
-  /// In the form that fits the player.
+  /// Shows the invitation or the reward.
   static void Open();
 
  protected:

@@ -12,7 +12,7 @@ namespace {
 
 constexpr const char* TROPHY = "CUPCAKERUN_TROPHY";
 
-/// The way to the leaderboard of the Cupcake Run, with the time that is left.
+/// The notice that leads to the Cupcake Run's leaderboard. Shows the time left.
 class EndOFContentNotice : public FamilyNotice {
   FIELDS(FamilyNotice, _tally)
   METHODS(OnButtonPressed)

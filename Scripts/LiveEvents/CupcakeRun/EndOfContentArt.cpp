@@ -3,8 +3,8 @@
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/Content/AtlasLoader.h"
 
-/// Gives a popup the pictures of the downloaded atlas, by the names of those that it has. Without
-/// the atlas, its own ones are shown.
+/// Replaces a popup's pictures by those of the same names in the downloaded atlas. Without the
+/// atlas, shows the fallbacks.
 class EndOfContentArt : public Component {
   FIELDS(Component, _images, _fallbacks)
 

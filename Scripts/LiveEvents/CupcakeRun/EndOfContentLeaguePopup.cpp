@@ -42,7 +42,7 @@ void EndOfContentLeaguePopupController::OnPlay() {
   ClosePopup();
 }
 
-// Its rows.
+// Rows.
 
 void EndOfContentLeaguePopupController::OnLeaderboardUpdate(const LeagueLeaderboardUpdate&) {
   const auto& data = League()->Data();
@@ -69,7 +69,7 @@ void EndOfContentLeaguePopupController::ShowRows() {
   _dataLoaded.SetValue(true);
 }
 
-// What changes while it is open.
+// Changes while the popup is open.
 
 void EndOfContentLeaguePopupController::OnEventUpdate(const LeagueEventUpdate&) {
   if (!League()->CurrentEvent()) ClosePopup();

@@ -12,14 +12,14 @@ struct LeagueLeaderboardEntry;
 struct LeagueLeaderboardUpdate;
 struct NetworkStatusChangedEvent;
 
-/// The leaderboard of the Cupcake Run, with the way into its next level.
+/// The leaderboard of the Cupcake Run, with a button into its next level.
 class EndOfContentLeaguePopupController : public PopupController {
   FIELDS(PopupController, _timeLeft, _leaderboardContent, _leaderboardScrollView, _offlineScrim,
          _loadingSpinner)
   METHODS(OnPlay)
 
  public:
-  /// Opens it, or tells that it needs the back end.
+  /// Opens the popup, or says that it needs the network.
   static void Open();
   void Init() override;
   void OnPlay();

@@ -14,13 +14,13 @@ REGISTER(EndOfContentPopupController)
 REGISTER(EndOfContentPopupControllerV2)
 REGISTER(EndOfContentRulesPopupController)
 
-/// None while no Cupcake Run is on.
+/// None if no Cupcake Run is on.
 static Ref<LeagueEventManager> RunThatIsOn() {
   Ref<LeagueEventManager> league = PlayerEventManager::Get<LeagueEventManager>();
   return league && league->IsEventActive() ? league : nullptr;
 }
 
-/// Until it ends, or until it begins.
+/// Until the Cupcake Run ends, or until it begins.
 static std::string TimeLeft() {
   Ref<LeagueEventManager> run = RunThatIsOn();
   return run ? PlayerClockManager::FormatTimeRemaining(

@@ -12,7 +12,7 @@ class EndOfContentPopupController : public PopupController {
   void OnConfirm() { ClosePopup(); }
 };
 
-/// The same, with the levels won, how long the Cupcake Run is on or when it begins, and the way to
+/// Also shows the number of levels, the time until the Cupcake Run ends or begins, and a button to
 /// its rules.
 class EndOfContentPopupControllerV2 : public EndOfContentPopupController {
   FIELDS(EndOfContentPopupController, _levelsCompleted, _countdownTitle, _countdown, _infoButton)
@@ -32,12 +32,12 @@ class EndOfContentPopupControllerV2 : public EndOfContentPopupController {
   Ref<SceneObject> _infoButton;
 };
 
-/// Explains the league.
+/// Explains the Cupcake Run.
 class EndOfContentRulesPopupController : public PopupController {
   FIELDS(PopupController, _earnMoreStarsInDaysText)
 
  public:
-  /// Calls back when it has closed.
+  /// Calls back when the popup has closed.
   void Init(std::function<void()> closeCallback = {});
   void OnCancel() override { ClosePopup(std::exchange(_closeCallback, nullptr)); }
 

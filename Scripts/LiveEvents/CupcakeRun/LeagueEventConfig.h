@@ -5,10 +5,10 @@
 #include "Scripts/App/Core/ContentKinds.h"
 #include "Scripts/LiveEvents/Framework/BaseEventConfig.h"
 
-/// One run of the Cupcake Run: which levels are won again, and what that is worth.
+/// One Cupcake Run: which levels are replayed, and what they are worth.
 struct LeagueEventConfig : BaseEventConfig {
   int RandomLevelSeed = 0;
-  int ExtremeLevelOffset = 0;            ///< every so many-th level is an extreme one
+  int ExtremeLevelOffset = 0;            ///< 5 makes every fifth level an extreme one
   int StartLevelId = 0, EndLevelId = 0;  ///< with all between them
   int RegularLevelPoints = 0, ExtremeLevelPoints = 0;
   std::string LevelRewardBundleId;   ///< may be empty
@@ -16,6 +16,6 @@ struct LeagueEventConfig : BaseEventConfig {
   RECORD_OF(BaseEventConfig, RandomLevelSeed, ExtremeLevelOffset, StartLevelId, EndLevelId,
             RegularLevelPoints, ExtremeLevelPoints, ABundle(LevelRewardBundleId), ABundle(Rewards))
 
-  /// The levels of the round in which the player is, in his order.
+  /// The levels of the player's current round, in playing order.
   std::vector<int> ShuffleLevels() const;
 };

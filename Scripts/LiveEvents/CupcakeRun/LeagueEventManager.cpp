@@ -31,8 +31,8 @@ namespace {
 using AnalyticsManager::RecordLeagueEvent;
 
 constexpr const char* DEFAULT_REWARD_BUNDLE = "LEAGUE_LEVEL_REWARD_BUNDLE";
-/// All that the player has won in the event. With each sync the back end takes it over, for the
-/// post of a win may not reach it.
+/// The player's whole score in the event. The back end also takes it from each sync, because the
+/// post of a win may not arrive.
 constexpr const char* TROPHIES = "TROPHIES";
 
 EventFamilyTraits Description() {
@@ -86,16 +86,16 @@ LeagueEventManager::LeagueEventManager() : BaseEventManager(Description()) {
   TurboStartData::Subscribe("LevelHashes", this, [this](const Value&) { GoByNewLevels(); });
 }
 
-/// Whose account has just come joins in with the next look at the calendar.
+/// A player who has just signed in joins when the events are next updated.
 MetaGameMode LeagueEventManager::ActiveMode() const {
   bool isOpen = IsEventActive() && PlayerEventData::IsInitialized(CurrentEvent()->Id);
   return isOpen ? MetaGameMode::LEAGUE : MetaGameMode{};
 }
 
-// Its life.
+// The life of a run.
 
-/// Until the table of levels has come, nobody knows which the last one is. New levels do not take a
-/// win from who is in a level of the run.
+/// Before the table of levels is loaded, nobody knows the last level. New levels do not take a win
+/// from a player who is in a level of the run.
 bool LeagueEventManager::IsPlayerEligible(const EventConfig& event) const {
   if (!IsUnlocked(event)) return false;
   bool hasWonAll = GameManager::Instance()->LevelDataManager().IsInitialized() &&
@@ -103,7 +103,7 @@ bool LeagueEventManager::IsPlayerEligible(const EventConfig& event) const {
   return hasWonAll || (IsInItsLevel() && !ThePlayer().LastPlayedLevel().Success);
 }
 
-/// A run may have begun already, by the levels that the last session knew.
+/// Checks a run that may have begun by the levels that the last session knew.
 Task<> LeagueEventManager::GoByNewLevels() {
   Ref<LeagueEventManager> self = this;
   co_await EventEnds::PlayerArrives();
@@ -115,7 +115,7 @@ Task<> LeagueEventManager::GoByNewLevels() {
     LeaveRun();
 }
 
-/// What the queue has of it is void, and the next one is introduced anew.
+/// Drops the run with its queued commands. The next run is introduced again.
 void LeagueEventManager::LeaveRun() {
   _introduction = {};
   BaseEventManager::OnEventExpired();
@@ -126,7 +126,7 @@ bool LeagueEventManager::IsEventComplete(const EventConfig& event) const {
          !event->IsDataExpired() && PlayerEventData::GetEventData(event->Id).rewardClaimed;
 }
 
-/// Its results stay until the player has his prize.
+/// The player's data is needed until they have the prize.
 bool LeagueEventManager::IsEventExpired(const std::string& eventId) const {
   EventConfig event = FindConfig(eventId);
   return !event || event->IsDataExpired() || IsEventComplete(event);
@@ -136,7 +136,7 @@ void LeagueEventManager::OnEventActive() {
   const std::string id = CurrentEvent()->Id;
   bool isNew = !PlayerEventData::IsInitialized(id);
   if (isNew) ThePlayer().DataSync();
-  // Again when the back end could not be reached: without it, he would see an empty list.
+  // Tries again if the back end could not be reached, or the player would see an empty list.
   if (isNew || !PlayerEventData::GetEventData(id).partitionId) AddPlayerToLeaderboard();
   BaseEventManager::OnEventActive();
   if (isNew) PlayerEventData::GetEventData(id).progress[TROPHIES] = 0;
@@ -144,7 +144,7 @@ void LeagueEventManager::OnEventActive() {
   if (!_introducing.IsRunning()) _introducing = Introduce();
 }
 
-/// How the last run has ended is told first, however late its mail comes.
+/// The end of the last run is told first, however late its mail comes.
 Task<> LeagueEventManager::Introduce() {
   Ref<LeagueEventManager> self = this;
   if (IsEndToBeTold()) co_await LastEndIsTold();
@@ -156,7 +156,8 @@ Task<> LeagueEventManager::Introduce() {
   })));
 }
 
-/// The next run is told in fewer words, and what a run has left in the record is not kept for ever.
+/// Notes that the player knows the Cupcake Run, because the data of single runs is deleted. Later
+/// runs are introduced in fewer words.
 void LeagueEventManager::RememberIntroduction() {
   bool knowsRuns = std::ranges::any_of(PlayerRecord().activeEvents, [](const auto& joined) {
     const PlayerEventData& data = joined.second;
@@ -178,7 +179,7 @@ void LeagueEventManager::OnEventExpired() {
   GoOnToNextRun();
 }
 
-/// The mode ends with the league, also for who is in one of its levels.
+/// Ends the league's mode, even for a player in one of its levels.
 Task<> LeagueEventManager::EndForPlayer() {
   Ref<LeagueEventManager> self = this;
   co_await EventEnds::PlayerArrives();
@@ -208,7 +209,7 @@ void LeagueEventManager::OpenLeagueEndedPopup(std::function<void(bool)> callback
                .Callback = std::move(callback)});
 }
 
-// Its levels.
+// Levels.
 
 const std::vector<int>& LeagueEventManager::Levels() const {
   if (_shuffledLevelIds.empty() && GameManager::Instance()->LevelDataManager().IsInitialized())
@@ -240,7 +241,7 @@ void LeagueEventManager::OnEventLevelComplete(int levelId, int movesRemaining) {
 }
 
 void LeagueEventManager::CountWin() {
-  std::size_t roundLength = Levels().size();  // of the round to which the level belongs
+  std::size_t roundLength = Levels().size();  // of the level's round
   int won = ++PlayerEventData::GetEventData(CurrentEvent()->Id).maxEventLevel;
   if (roundLength > 0 && won % roundLength == 0) _shuffledLevelIds.clear();
   bool isNew = IsFeatureOn(FeatureGates::FeatureType::LEAGUE_NEW_FTUE);
@@ -262,7 +263,7 @@ void LeagueEventManager::PayForLevel(int movesRemaining) const {
   Events::Raise(PlayerInventoryUpdatedEvent());
 }
 
-// Its leaderboard, to which the back end adds each win.
+// The leaderboard, to which the back end adds each win.
 
 void LeagueEventManager::AddPlayerToLeaderboard() {
   std::string eventId = CurrentEvent()->Id;
@@ -317,7 +318,7 @@ int LeagueEventManager::GetPlayerRank() const {
   return own ? own->Rank : -1;
 }
 
-// Its end.
+// The end.
 
 void LeagueEventManager::PlayEndSequence(const std::string& eventId, const std::string& partitionId,
                                          int rank, int progress, const std::string& bundleId) {
@@ -337,7 +338,7 @@ void LeagueEventManager::PlayEndSequence(const std::string& eventId, const std::
   });
 }
 
-/// It may still be on its way.
+/// Also true while its mail is on its way.
 bool LeagueEventManager::IsEndToBeTold() const {
   return _farewell.IsPending() ||
          std::ranges::any_of(PlayerRecord().activeEvents, [this](const auto& joined) {

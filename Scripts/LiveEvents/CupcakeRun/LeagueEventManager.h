@@ -12,45 +12,45 @@
 class SceneObject;
 struct TransactionResult;
 
-/// The leaderboard has been read anew.
+/// A new leaderboard has been read.
 struct LeagueLeaderboardUpdate : GameEvent {};
 
-/// The Cupcake Run: players who have won all levels win some of them again, in an order of their
-/// own, and are ranked by the trophies that they get for it.
+/// The Cupcake Run: players who have won all levels replay some of them in a new order, and are
+/// ranked by the trophies that they win.
 class LeagueEventManager : public BaseEventManager<LeagueEventConfig> {
  public:
   LeagueEventManager();
 
-  /// The last one that was received.
+  /// The last leaderboard received.
   const std::optional<LeagueData>& Data() const { return _data; }
-  /// -1 for a player who is not on it.
+  /// -1 if the player is not on the leaderboard.
   int GetPlayerRank() const;
-  /// Asks for it anew, and calls back when it has come. Without an event or offline nothing
-  /// happens.
+  /// Fetches the leaderboard, then calls back. Does nothing offline or without an event.
   void GetLeaderboard(std::function<void()> callback = {});
 
-  /// The id of the level to play next; -1 when there is none.
+  /// The id of the level to play next; -1 if there is none.
   int GetCurrentEventLevel() const override;
   std::string GetLevelRewardBundleId() const;
-  /// The league has been introduced to the player.
+  /// Whether the league has been introduced to the player.
   bool IsInitialFtueComplete() const;
   void OpenLeagueEndedPopup(std::function<void(bool)> callback);
 
-  /// The trophies of a won level that the map's notice has not counted yet; they are taken with it.
+  /// Returns the trophies that the map's notice has not counted yet, only once.
   int TakeTrophiesToTally() { return std::exchange(_trophiesToTally, 0); }
 
-  // The end. The league's mail has paid the prize; what is left here is to show it.
+  // The end. The league's mail has paid the prize; these only show it.
   void PlayEndSequence(const std::string& eventId, const std::string& partitionId, int rank,
                        int progress, const std::string& bundleId);
   std::string GetRewardBundleId() const override { return _rewardBundleId; }
-  /// False when the family is switched off.
+  /// False if the family is switched off.
   bool ClaimReward();
 
   std::shared_ptr<BaseEventCardData> GetCardInfo() const override;
   bool IsShown() const override { return IsEventActive(); }
   MetaGameMode ActiveMode() const override;
   bool IsPlayerPreviewEligible(const EventConfig&) const override { return false; }
-  /// Only who has won all levels. When new ones come, the run waits until he has won them too.
+  /// Only players who have won all levels. If new levels come, the run waits until these are won
+  /// too.
   bool IsPlayerEligible(const EventConfig& event) const override;
   bool IsEventExpired(const std::string& eventId) const override;
   void ResetCurrentEvent() override;
@@ -67,7 +67,7 @@ class LeagueEventManager : public BaseEventManager<LeagueEventConfig> {
   void LeaveRun();
   void RememberIntroduction();
   Task<> EndForPlayer();
-  // How a run has ended is told before the next one begins.
+  // The end of a run is told before the next one begins.
   bool IsEndToBeTold() const;
   Task<> LastEndIsTold();
   Task<> Introduce();
@@ -81,7 +81,7 @@ class LeagueEventManager : public BaseEventManager<LeagueEventConfig> {
   void SpawnCardComponent(const Ref<SceneObject>& root) const;
 
   std::optional<LeagueData> _data;
-  mutable std::vector<int> _shuffledLevelIds;  // of this round; empty until somebody asks
+  mutable std::vector<int> _shuffledLevelIds;  // of this round; filled when needed
   std::string _rewardBundleId;                 // until the player has seen it
   int _trophiesToTally = 0;
   AwaitedCall _introduction, _farewell;

@@ -9,12 +9,12 @@ struct LeagueLeaderboardEntry : LeaderboardEntry {
   RECORD_OF(LeaderboardEntry, Level, PremiumBakingPassExpirationTimeMs)
 };
 
-/// The players who run against each other, as the back end has listed them.
+/// The players who are ranked together, as the back end lists them.
 struct LeagueData {
   std::string PartitionId;
   std::vector<LeagueLeaderboardEntry> Leaderboard;
   RECORD(PartitionId, Leaderboard)
 
-  /// Null when the signed-in player is not among them.
+  /// Null if the signed-in player is not among them.
   const LeagueLeaderboardEntry* OwnEntry() const;
 };

@@ -14,7 +14,7 @@ REGISTER(PlayerRankComponentController)
 
 namespace {
 
-/// Null for a rank without one.
+/// Null if the rank has no prize.
 const StoreItem* PrizeOf(int rank) {
   Ref<LeagueEventManager> league = PlayerEventManager::Get<LeagueEventManager>();
   auto event = league ? league->CurrentEvent() : nullptr;
@@ -22,7 +22,7 @@ const StoreItem* PrizeOf(int rank) {
   return EconomyManager::Instance().GetBundleInfo(event->Rewards[rank - 1]);
 }
 
-/// One of those that the first ranks have; false for all others.
+/// Shows the picture of one of the first ranks. False for other ranks.
 bool ShowOfRank(const Ref<Image>& image, const std::vector<Asset<Sprite>>& sprites, int rank) {
   bool isAmongThem = rank >= 1 && rank <= std::ssize(sprites);
   if (isAmongThem) image->SetSprite(sprites[rank - 1]);
@@ -57,7 +57,7 @@ void PlayerRankComponentController::ShowPrize(int rank) {
     ShowItem(prize->Reward);
 }
 
-/// There is room for one item, which is the last.
+/// There is room for one item: shows the last.
 void PlayerRankComponentController::ShowItem(const RewardMap& reward) {
   const auto& [itemId, count] = *std::prev(reward.end());
   std::string picture = Booster::NoUnlimitedAlias(itemId);

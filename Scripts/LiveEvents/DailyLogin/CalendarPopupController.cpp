@@ -61,7 +61,7 @@ void CalendarPopupController::FlyReward(std::function<void()> onComplete) {
   flight->TweenItems(itemId, amount, 0, 1, true, true);
 }
 
-// One more reward for an advertisement, which pays only while the calendar is open.
+// The advertisement, which pays only while the calendar is open.
 
 void CalendarPopupController::ShowAdDropdown() {
   if (!_doubleClickCheck && !IsClosing()) _adOffer->SlideOut(Localize("Msg_Daily_Calendar_Ad"));
@@ -74,7 +74,7 @@ void CalendarPopupController::TransitionOut(PopupAnimationState state) {
   LoginCalendarPopup::TransitionOut(state);
 }
 
-// To look at.
+// The calendar without a claim.
 
 void SocialEngagementPopupController::Init() {
   if (std::exchange(_isFilled, true)) return LoginCalendarPopup::Init();

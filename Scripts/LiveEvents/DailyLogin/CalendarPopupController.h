@@ -20,7 +20,7 @@ class CalendarPopupController : public LoginCalendarPopup {
 
   void ShowAdDropdown();
   void OnWatchAds();
-  /// It is to be watched after the claim.
+  /// Shows the advertisement after the claim.
   void ScheduleAd() { _adScheduled = true; }
 
  protected:
@@ -38,7 +38,7 @@ class CalendarPopupController : public LoginCalendarPopup {
   bool _doubleClickCheck = false, _adScheduled = false;
 };
 
-/// The same calendar to look at only. Nothing opens it yet.
+/// Shows the same calendar, without a claim. Nothing opens it yet.
 class SocialEngagementPopupController : public LoginCalendarPopup {
   FIELDS(LoginCalendarPopup)
 

@@ -52,7 +52,7 @@ void CalendarTicket::CleanParticles() {
   for (const Ref<Particles>& particles : _particles) particles->Stop(true);
 }
 
-// Of the seven.
+// Seven days.
 
 void CalendarTicketComponent::Init(int ticketDay, int today, const RewardMap& rewardMap,
                                    std::function<void()> callback) {
@@ -73,7 +73,7 @@ bool CalendarTicketComponent::TweenItemDisplay(const Ref<SceneObject>& parent,
   return static_cast<bool>(_itemDisplay);
 }
 
-// Of the thirty.
+// Thirty days.
 
 void CalendarTicketSmallComponent::Init(int ticketDay, int today, const RewardMap& rewardMap,
                                         int specialPresentIdx, std::function<void()> callback) {
@@ -98,7 +98,7 @@ void CalendarTicketSmallComponent::StateBehaviorOnEnter(const std::string& strin
   if (stringValue == "Idle") StartRoutine(&CalendarTicketSmallComponent::CallBackAfterDelay);
 }
 
-/// A present is looked at for a moment.
+/// Leaves a moment to look at a present.
 Task<> CalendarTicketSmallComponent::CallBackAfterDelay() {
   if (_specialPresentIdx != NoPresent) co_await Seconds(_reweardPopupDelay);
   if (auto callback = _callback) callback();

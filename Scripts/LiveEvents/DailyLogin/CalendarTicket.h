@@ -15,14 +15,14 @@ class Text;
 class Material;
 struct Sprite;
 
-/// One day of a login calendar: a past one shows in grey what it has paid, today's stands out, and
-/// what is to come stays wrapped. Days count from 0.
+/// One day of a login calendar. Past days show in grey what they paid, today stands out, and later
+/// days stay wrapped. Days count from 0.
 class CalendarTicket : public ComponentController {
   FIELDS(ComponentController, _dayText, _monotoneImageMat, _monotoneTextMat, _rewardImage,
          _countText, _ticketOverlay, _todayTicketSprite, _pastMark, _particles, _animator)
 
  public:
-  /// Only today's.
+  /// For today's ticket only.
   void PlayReward();
   void CleanParticles();
 
@@ -43,27 +43,27 @@ class CalendarTicket : public ComponentController {
   Asset<Sprite> _todayTicketSprite;
   Ref<SceneObject> _pastMark;
   std::vector<Ref<Particles>> _particles;
-  Ref<Animator> _animator;  // off until it is to play
+  Ref<Animator> _animator;  // off until it plays
 };
 
-/// A day of the seven.
+/// A day of the seven-day calendar.
 class CalendarTicketComponent : public CalendarTicket {
   FIELDS(CalendarTicket, _itemDisplay)
 
  public:
   using CalendarTicket::Init;
   void Init(int ticketDay, int today, const RewardMap& rewardMap, std::function<void()> callback);
-  /// Sends all that it shows to the head-up display. False when it shows but one item.
+  /// Sends all shown items to the head-up display. False if the ticket shows only one.
   bool TweenItemDisplay(const Ref<SceneObject>& parent, std::function<void()> onComplete);
 
  protected:
   void ShowToday(const RewardMap& rewards) override;
 
  private:
-  Ref<ItemDisplayAddon> _itemDisplay;  // of all items, where there is room
+  Ref<ItemDisplayAddon> _itemDisplay;  // of all items, if there is room
 };
 
-/// A day of the thirty. Some of them bring a present.
+/// A day of the thirty-day calendar. Some days bring a present.
 class CalendarTicketSmallComponent : public CalendarTicket {
   FIELDS(CalendarTicket, _presentImage, _reweardPopupDelay, _highlight, _specialPresents)
 
@@ -71,7 +71,7 @@ class CalendarTicketSmallComponent : public CalendarTicket {
   static constexpr int NoPresent = -1;
 
   using CalendarTicket::Init;
-  /// The callback comes when today's reward has been presented.
+  /// Calls back when today's reward has been presented.
   void Init(int ticketDay, int today, const RewardMap& rewardMap, int specialPresentIdx,
             std::function<void()> callback);
   void OpenRewardPopup() const;

@@ -9,13 +9,13 @@
 
 ENUM(DailyCalendarType, SEVENDAY, THIRTYDAY)
 
-/// How far the player is in the login calendar, and what each of its days pays. Days count from 1.
+/// The player's day in the login calendar, and what each day pays. Days count from 1.
 struct DailyCalendarStatus {
   std::map<int, RewardMap> DailyRewards;
-  int AppliedRewardDays = 0;  ///< today's
+  int AppliedRewardDays = 0;  ///< today's number
 
-  /// None for what is no status.
+  /// None if the reply is no status.
   static std::optional<DailyCalendarStatus> ParseStatusReturn(const Value& reply);
-  /// Today pays something.
+  /// Whether today pays something.
   bool ReceivedRewards() const;
 };

@@ -31,13 +31,13 @@ constexpr TimeSpan TimeToAskAgain = TimeSpan::Minutes(1);
 /// The back end's days begin at midnight UTC.
 std::int64_t DateOf(std::int64_t time) { return time / TimeSpan::Days(1).milliseconds; }
 
-/// A start that has not been answered yet, or is on its way, brings the present itself.
+/// Also true while a start awaits its reply, which brings the present itself.
 bool HasBackendTold() {
   return StartupAnswer::IsAwaited() || GameManager::Instance()->IsRestarting() ||
          DateOf(StartupAnswer::LastAnswer()) == DateOf(PlayerClockManager::CurrentEpoch());
 }
 
-/// A back end may tell of a day without its id. Then it is today's, however often it is told.
+/// A status without an id counts as today's, however often it comes.
 Value WithId(Value status) {
   if (status["id"].IsNone())
     status["id"] = Format("{0} {1}", DateOf(PlayerClockManager::CurrentEpoch()),
@@ -99,7 +99,7 @@ void DailyLoginManager::SetRewardsOverride(const std::string& json) {
   TryApplyRewardsOverrides();
 }
 
-/// They are for the calendar that is wanted, not for one that the player still finishes.
+/// The overrides are for the calendar that is set, not for one that the player still finishes.
 void DailyLoginManager::TryApplyRewardsOverrides() {
   if (!_status || CurrentCalendaryType() != _wantedType) return;
   for (auto& [day, rewards] : _status->DailyRewards) {
@@ -119,11 +119,11 @@ void DailyLoginManager::OnDailyCalendarRewardReceived(const Value& status) {
     Take(earlier);
     OnClaim();
   }
-  // Over a slow line it is told of again.
+  // Over a slow connection, the same day may come twice.
   const bool isOffered = _isOwed && earlier["id"] == reply["id"];
   Take(reply);
   if (!_isOwed || isOffered) return;
-  if (!_present.Keep(reply)) return Take({});  // he has had it
+  if (!_present.Keep(reply)) return Take({});  // already paid
   Offer();
 }
 
@@ -138,8 +138,8 @@ void DailyLoginManager::Take(const Value& status) {
   _isOwed = HasRewards();
 }
 
-/// Who plays on past midnight, or could not reach the back end when he started, finds today's
-/// present when he is next free on the map.
+/// Gets today's present for a player who plays past midnight or could not reach the back end at the
+/// start, once they are free on the map.
 Task<> DailyLoginManager::AskOnNewDays() {
   for (std::int64_t askedAt = 0;; askedAt = PlayerClockManager::CurrentEpoch()) {
     co_await Until([=, this] {
@@ -147,17 +147,17 @@ Task<> DailyLoginManager::AskOnNewDays() {
       return !HasBackendTold() && TimeSpan{now - LastDone(askedAt, now)} > TimeToAskAgain &&
              !_isOwed && !GameManager::IsGameOffline() && OpenPopupCommand::IsMapFree();
     });
-    // Nothing else of the answer: what is on the screen may hold on to bundles and events.
+    // Uses nothing else of the reply: open screens may hold on to bundles and events.
     PlayerTransactionManager::TurboStart({}, {}, {}, [self = Ref(this)](const auto& result) {
       const Value* status = result.DataObject.Find("dailyLogin");
-      // A restart would pay it without its popup, and asks again.
+      // A restart would pay the present without its popup, and asks again.
       if (self && status && !GameManager::Instance()->IsRestarting())
         self->OnDailyCalendarRewardReceived(*status);
     });
   }
 }
 
-/// The game may have been killed before he could claim.
+/// The game may have ended before the player could claim.
 void DailyLoginManager::OnStartupComplete(const StartupCompleteEvent&) {
   if (!_asking.IsRunning()) _asking = AskOnNewDays();
   if (_status) return;
@@ -165,7 +165,7 @@ void DailyLoginManager::OnStartupComplete(const StartupCompleteEvent&) {
   if (_isOwed) Offer();
 }
 
-/// The popup has no place for more days than the calendar's.
+/// The popup has no room for days beyond the calendar's.
 bool DailyLoginManager::HasRewards() const {
   return _status && _status->ReceivedRewards() &&
          _status->AppliedRewardDays <= DaysOf(CurrentCalendaryType());
@@ -206,7 +206,7 @@ void DailyLoginManager::OnClaim() {
   AnalyticsManager::RecordDailyCalendarEvent("login_reward_received", type, day);
 }
 
-// The calendar may still wait for the map when the player leaves.
+// The popup may still wait for the map when the game ends.
 
 void DailyLoginManager::OnAppEvent(const AppEvent& event) {
   using enum AppEvent::Type;

@@ -13,21 +13,20 @@ struct AuthEvent;
 struct EconomyDataLoadedEvent;
 struct StartupCompleteEvent;
 
-/// A present for each day on which the player looks in, along a calendar that the back end keeps:
-/// the start-up record brings its status, and with it the popup in which he claims, once a day; who
-/// plays on into the next one is told of it then.
-/// The application root owns it.
+/// Gives a present for each day on which the player plays, by a calendar that the back end keeps.
+/// The reply to a start brings its status and opens the popup, once a day. If a session goes past
+/// midnight, the manager asks for the next present. `GameManager` owns it.
 class DailyLoginManager : public Counted {
  public:
   DailyLoginManager();
 
-  /// The last one of this run of the game; none when it has been forgotten.
+  /// The latest status of this session, if any.
   const std::optional<DailyCalendarStatus>& CalendarLoginStatus() const { return _status; }
-  /// The one that the player is in: he finishes it, though another one may be wanted by now.
+  /// The calendar that the player is in. They finish it even if another type has been set.
   DailyCalendarType CurrentCalendaryType() const;
 
   void SetDailyCalendarType(const std::string& text);
-  /// Other presents for single days, as JSON. Throws for a text that is none.
+  /// Sets other presents for single days, as JSON. Throws if the text is no JSON.
   void SetRewardsOverride(const std::string& json);
   void OnDailyCalendarRewardReceived(const Value& status);
   /// Queues the calendar's popup.
@@ -50,7 +49,7 @@ class DailyLoginManager : public Counted {
   void OnAuthEvent(const AuthEvent& event);
 
   std::optional<DailyCalendarStatus> _status;
-  bool _isOwed = false;  // what the status pays
+  bool _isOwed = false;  // today's present is not paid yet
   OwedPresent _present{"UnpaidLogin"};
   Task<> _asking;
   DailyCalendarType _wantedType = DailyCalendarType::SEVENDAY;

@@ -11,7 +11,7 @@ class Image;
 class Particles;
 class Text;
 
-/// What a spin has won: one prize, or a jackpot of up to six. Nothing shows it yet.
+/// Shows what a spin has won: one prize, or a jackpot of up to six. Not used yet.
 class DailyPrizeComponent : public ComponentController {
   FIELDS(ComponentController, _jackpot, _singlePrizeCanvasGroup, _animator, _prizeImages,
          _prizeTexts, _particleSystems)

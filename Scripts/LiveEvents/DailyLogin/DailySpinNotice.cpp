@@ -3,7 +3,7 @@
 
 namespace {
 
-/// Announces a daily spin, which there is not yet.
+/// Announces a daily spin, which does not exist yet.
 class DailySpinNotice : public Notice {
   FIELDS(Notice)
   METHODS(OnButtonPressed)

@@ -9,8 +9,8 @@
 
 class CalendarTicket;
 
-/// What all login calendars have in common: a ticket for each day, and a button that waits until
-/// today's has been shown. Whichever way it closes, today's reward is claimed, once.
+/// The base of all login calendars: a ticket for each day, and a button that waits until today's
+/// has been shown. However the popup closes, today's reward is claimed once.
 class LoginCalendarPopup : public PopupController {
   FIELDS(PopupController, _claimButton, _claimButtonGrayscale, _ticketLayout, _lastTicket)
   METHODS(OnClaimButton)
@@ -21,16 +21,16 @@ class LoginCalendarPopup : public PopupController {
   void StateBehaviorOnEnter(const std::string& stringValue, Animator& animator) override;
 
  protected:
-  /// Shows itself when so many tickets are there; without a status that has rewards it closes.
+  /// Opens when all tickets have been made. Closes if today brings no reward.
   void Open(const Class& ticket, int days, std::function<void()> onClaim);
   virtual void InitTicket(CalendarTicket& ticket, int day) = 0;
   void Claim();
   void BecomeIdle() { GetAnimator()->SetTrigger("Idle"); }
-  /// The game may not come back.
+  /// Claims now, because the game may not come back.
   void OnAppPause(bool paused) override;
   void OnDestroyed() override;
 
-  /// Days count from 0; nothing for one that the calendar lacks.
+  /// Days count from 0. Empty if the calendar lacks the day.
   const RewardMap& RewardsOf(int day) const;
   int Today() const { return _day; }
   const Ref<CalendarTicket>& TodaysTicket() const { return _todaysTicket; }
@@ -41,7 +41,7 @@ class LoginCalendarPopup : public PopupController {
   Ref<Button> _claimButton;
   Ref<SceneObject> _claimButtonGrayscale;
   Ref<SceneObject> _ticketLayout;
-  Ref<CalendarTicket> _lastTicket;  // where it lies apart from the others
+  Ref<CalendarTicket> _lastTicket;  // if it lies apart from the others
 
   int _day = 0;
   std::map<int, RewardMap> _calendarDailyRewards;

@@ -93,7 +93,7 @@ void WelcomeBackFeature::OnClaim() {
   if (!config || present.IsNone()) return;
   PlayerKeyValue::SetBoolValue(WelcomeBackRewardReadyToClaim, false);
   PlayerKeyValue::SetLongValue(LastWelcomeBackRewardClaimTime, PlayerClockManager::CurrentEpoch());
-  PlayerKeyValue::SaveNow();  // before it is paid, or the next absence might pay too soon
+  PlayerKeyValue::SaveNow();  // before paying, or the next absence might pay too soon
   _present.Pay([&] { ThePlayer().ApplyRewardFromMap(config->rewards); });
   AnalyticsManager::RecordWelcomeBackReward({present[Absence].ToLong()},
                                             {config->inactiveCooldownMs}, config->rewards);

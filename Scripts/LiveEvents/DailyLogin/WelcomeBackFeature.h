@@ -14,15 +14,15 @@ struct AuthEvent;
 struct ApplicationRestartEvent;
 struct RecordTakenOverEvent;
 
-/// A reward for players who were long away, measured from one visit of the map to the next. It is
-/// offered at each start until it has been claimed. The application root owns it.
+/// A reward for players who were away for long, from one visit of the map to the next. Offered at
+/// each start until it has been claimed. `GameManager` owns it.
 class WelcomeBackFeature : public Counted {
  public:
   WelcomeBackFeature();
 
   /// The remote value "welcomeBack". Times are milliseconds.
   struct Config {
-    int requiredLevel = 2;  ///< that the player has reached
+    int requiredLevel = 2;  ///< the player must have reached it
     std::int64_t inactiveDurationMs = 518'400'000;
     std::int64_t inactiveCooldownMs = 1'814'400'000;  ///< after the last such reward
     RewardMap rewards;
@@ -30,9 +30,9 @@ class WelcomeBackFeature : public Counted {
   };
 
   bool IsAvailable() const;
-  /// Of the player as he comes; measures how long he was away.
+  /// Whether a reward is due. Also measures how long the player was away.
   bool IsEligible();
-  /// The player is on the map.
+  /// Called when the player is on the map.
   void Refresh();
   void ShowPopup();
 
@@ -40,9 +40,9 @@ class WelcomeBackFeature : public Counted {
   static std::optional<Config> CurrentConfig();
   void OnClaim();
   static void NoteVisit();
-  /// Who has played on another device was not away.
+  /// A player who played on another device was not away.
   void OnRecordTakenOver(const RecordTakenOverEvent&) { NoteVisit(); }
-  /// Forgets the popups that wait.
+  /// A restart drops the queued popup.
   void OnRestart(const ApplicationRestartEvent&) { _isOffered = false; }
   void OnAuthEvent(const AuthEvent& event);
 

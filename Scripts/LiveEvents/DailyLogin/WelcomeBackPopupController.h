@@ -4,7 +4,7 @@
 
 #include "Scripts/UI/Framework/PopupController.h"
 
-/// Greets a player who was long away, and has something for him, whichever way he closes it.
+/// Greets a player who was away for long. Pays a reward, however the popup closes.
 class WelcomeBackPopupController : public PopupController {
   FIELDS(PopupController, button)
   METHODS(OnClaimClick)
@@ -16,7 +16,7 @@ class WelcomeBackPopupController : public PopupController {
   void OnCancel() override { OnClaimClick(); }
 
  protected:
-  /// The game may not come back.
+  /// Claims now, because the game may not come back.
   void OnAppPause(bool paused) override;
   void OnDestroyed() override;
 

@@ -4,7 +4,7 @@
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/Controls.h"
 
-/// One of the chests of the first-try treasures, put together from its three pictures.
+/// A chest of the First-Try Treasures, made of three pictures.
 class FirstTryTreasuresChest : public Component {
   FIELDS(Component, _button, _chestTopOpen, _chestTopClosed, _chestBottom, _celebrationFx,
          _animator)
@@ -15,7 +15,7 @@ class FirstTryTreasuresChest : public Component {
 
   void Init(int chestTierIndex);
   const Ref<::Button>& Button() const { return _button; }
-  /// The lid springs open.
+  /// Opens the lid.
   void CelebrationEffect();
 
  private:

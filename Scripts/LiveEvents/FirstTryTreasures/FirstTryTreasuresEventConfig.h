@@ -12,12 +12,12 @@ struct FirstTryTreasuresTier {
 };
 
 struct FirstTryTreasuresEventConfig : BaseEventConfig {
-  int RepeatsCount = 0;  ///< of the last chest; below 0 without end
+  int RepeatsCount = 0;  ///< of the last chest; below 0 for endless
   std::vector<FirstTryTreasuresTier> Tiers;
   RECORD_OF(BaseEventConfig, RepeatsCount, Tiers)
 };
 
-/// The popup lets the medals go. Seconds, and how many a chest needs.
+/// The popup shows how medals are lost. Times are in seconds; `Max` is how many a chest needs.
 struct FirstTryTreasuresEventAnimateResetProgress : GameEvent {
   float Delay = 0, Duration = 0, Max = 0;
 };

@@ -11,6 +11,7 @@
 #include "Scripts/Data/Economy/StoreItem.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/UnseenPrizes.h"
+#include "Scripts/LiveEvents/Framework/EventGreetings.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/JoinedEvent.h"
 
@@ -54,7 +55,7 @@ FirstTryTreasuresEventManager::FirstTryTreasuresEventManager() : BaseEventManage
   Events::AddListener(this, &FirstTryTreasuresEventManager::OnStartupComplete);
 }
 
-/// Always of the current one.
+/// Always names the current event.
 void FirstTryTreasuresEventManager::RaiseEventUpdate(const EventConfig&) const {
   BaseEventManager::RaiseEventUpdate();
 }
@@ -113,7 +114,7 @@ bool FirstTryTreasuresEventManager::CanAdvanceToNextTier(const EventConfig& even
   if (!hunt || !PlayerEventData::IsInitialized(hunt->Id)) return false;
   const PlayerEventData& data = PlayerEventData::GetEventData(hunt->Id);
   int needed = ChestOf(*hunt, data.tierIndex).MedalsCount;
-  // One that asks for nothing would open again and again.
+  // A chest that needs no medals would open again and again.
   bool isRepeated = data.tierIndex >= std::ssize(hunt->Tiers);
   return data.badges >= needed && (needed > 0 || !isRepeated);
 }
@@ -130,7 +131,7 @@ bool FirstTryTreasuresEventManager::IsEventComplete(const EventConfig& event) co
          !CanAdvanceToNextTier(event);
 }
 
-// In the level.
+// Levels.
 
 bool FirstTryTreasuresEventManager::IsCounting() const {
   return HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::FTT) &&
@@ -157,8 +158,7 @@ void FirstTryTreasuresEventManager::OnLevelEvent(const LevelEvent& event) {
   }
 }
 
-/// A level counts as lost until it is won, and that is kept at once: closing the game saves no
-/// medals.
+/// A level counts as lost until it is won: closing the game saves no medals.
 void FirstTryTreasuresEventManager::OnLevelStart(const std::string& attemptId) {
   ResetTally();
   _schedulePopupWithCommand = false;
@@ -191,16 +191,11 @@ RewardMap FirstTryTreasuresEventManager::GetItemsLost() const {
                    : EventFamily::GetItemsLost();
 }
 
-// What the popup does.
+// The popup.
 
 void FirstTryTreasuresEventManager::OnEventActive() {
   BaseEventManager::OnEventActive();
-  if (!_isOffered) ShowPopupWithCommand();
-}
-
-void FirstTryTreasuresEventManager::ResetCurrentEvent() {
-  _isOffered = false;
-  BaseEventManager::ResetCurrentEvent();
+  if (EventGreetings::IsDue(BaseCurrentEvent()->Id)) ShowPopupWithCommand();
 }
 
 RewardMap FirstTryTreasuresEventManager::ApplyRewardsForCurrentTier() {
@@ -221,7 +216,7 @@ void FirstTryTreasuresEventManager::AdvanceToNextTier() {
   RaiseEventUpdate();
 }
 
-// A full chest that is still closed when the event ends.
+// Full chests that are still closed when the event ends.
 
 void FirstTryTreasuresEventManager::OnEventExpired() {
   while (CanAdvanceToNextTier()) {
@@ -236,7 +231,8 @@ bool FirstTryTreasuresEventManager::IsEventExpired(const std::string& eventId) c
   return !event || (event->IsExpired() && !CanAdvanceToNextTier(event));
 }
 
-/// It has ended while the game was closed. The next one may be on already.
+/// Pays full chests of an event that ended while the game was closed. The next event may already be
+/// the current one.
 void FirstTryTreasuresEventManager::OnStartupComplete(const StartupCompleteEvent&) {
   if (IsFeatureDisabled()) return;
   for (const auto& [eventId, data] : PlayerRecord().activeEvents) {

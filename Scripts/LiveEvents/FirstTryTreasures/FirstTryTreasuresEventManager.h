@@ -9,9 +9,8 @@ struct LevelEvent;
 struct PlayerEventData;
 struct StartupCompleteEvent;
 
-/// Treasures for levels won at the first try: each win earns a medal, a level that is lost or left
-/// takes them all, and enough of them open a chest, one after another. The popup opens them, and
-/// shows the loss.
+/// The First-Try Treasures: each win earns a medal, a level that is lost or left takes them all,
+/// and enough of them open the next chest. The popup opens the chests and shows the loss.
 class FirstTryTreasuresEventManager : public BaseEventManager<FirstTryTreasuresEventConfig> {
  public:
   static constexpr int MedalsEarned = 1;
@@ -20,13 +19,13 @@ class FirstTryTreasuresEventManager : public BaseEventManager<FirstTryTreasuresE
 
   FirstTryTreasuresEventManager();
 
-  /// None before the player has joined.
+  /// Null before the player has joined.
   PlayerEventData* CurrentEventData() const;
 
-  // The chests, which are numbered from 0. After those that are listed the last one repeats. What
-  // takes an event means the current one without it.
+  // The chests, numbered from 0. After the listed ones the last one repeats. Where `event` is none,
+  // the current one is meant.
   int TierConfigIndexForTierIndex(int tierIndex) const;
-  /// A blank one for an event that lists none.
+  /// Blank if the event lists no chests.
   FirstTryTreasuresTier TierConfig(int tierIndex) const;
   FirstTryTreasuresTier CurrentTierConfig() const;
   bool CanAdvanceToNextTier(const EventConfig& event = nullptr) const;
@@ -38,11 +37,11 @@ class FirstTryTreasuresEventManager : public BaseEventManager<FirstTryTreasuresE
   void ShowPopupImmediate();
   void ShowPopupWithCommand();
   void RequestNextTier() { ShowPopupWithCommand(); }
-  /// The popup will show the loss when the player is back on the map.
+  /// Makes the popup show the loss when the player is back on the map.
   void OnResetMedals() { _schedulePopupWithCommand = true; }
 
-  /// What the chest holds, in the order in which it is shown; empty when the catalogue lacks it.
-  /// `AdvanceToNextTier` follows at once, and saves both.
+  /// Pays the current chest and returns its items as they are shown; empty if the catalogue lacks
+  /// it. Call `AdvanceToNextTier` at once, which saves both.
   RewardMap ApplyRewardsForCurrentTier();
   void AdvanceToNextTier();
   void ResetProgress();
@@ -52,9 +51,8 @@ class FirstTryTreasuresEventManager : public BaseEventManager<FirstTryTreasuresE
   void ResetTally() { _collectedMedalsInCurrentPlay = 0; }
   void InitEventInfo(const Ref<SceneObject>& anchor, InfoEventHandler* handler) const override;
 
-  /// Not while a full chest waits to be opened.
+  /// False while a full chest waits to be opened.
   bool IsEventExpired(const std::string& eventId) const override;
-  void ResetCurrentEvent() override;
   RewardMap GetItemsLost() const override;
   std::shared_ptr<BaseEventCardData> GetCardInfo() const override;
 
@@ -68,9 +66,9 @@ class FirstTryTreasuresEventManager : public BaseEventManager<FirstTryTreasuresE
  private:
   using Record = FirstTimeWinStreakAnalyticsEvent;
 
-  /// Chests are left, and this is no ladder.
+  /// Whether there are chests left, and this is no ladder.
   bool IsCounting() const;
-  /// The given one, or else the current one.
+  /// The given event, or else the current one.
   std::shared_ptr<const FirstTryTreasuresEventConfig> OrCurrent(const EventConfig& event) const;
   void OnLevelEvent(const LevelEvent& event);
   void OnLevelStart(const std::string& attemptId);
@@ -80,5 +78,4 @@ class FirstTryTreasuresEventManager : public BaseEventManager<FirstTryTreasuresE
 
   int _collectedMedalsInCurrentPlay = 0;
   bool _schedulePopupWithCommand = false;  // when the player leaves the level
-  bool _isOffered = false;  // the popup has opened since the start, or since the event before
 };

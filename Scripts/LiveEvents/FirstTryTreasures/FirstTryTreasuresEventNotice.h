@@ -11,8 +11,8 @@ struct FirstTryTreasuresEventAnimateResetProgress;
 struct FirstTryTreasuresEventUpdate;
 struct TallyCollection;
 
-/// The first-try treasures on the map: how full the chest is, and the medals of the last levels as
-/// they arrive. Other screens show it too, and are told when it is pressed.
+/// The notice of the First-Try Treasures: shows how full the chest is, and counts up new medals.
+/// Other screens show it too, and are told when it is pressed.
 class FirstTryTreasuresEventNotice : public LevelEventNotice {
   FIELDS(LevelEventNotice, _progressFill, _progressRange, _tallyEventCollection)
   METHODS(OnButtonPressed)
@@ -39,6 +39,6 @@ class FirstTryTreasuresEventNotice : public LevelEventNotice {
   Vector2 _progressRange{0, 1};  // the fill without a medal, and when the chest is full
   Ref<TallyingEventCollection> _tallyEventCollection;
 
-  InfoEventHandler* _infoHandler = nullptr;  // the screen on which it lies
+  InfoEventHandler* _infoHandler = nullptr;  // the screen that shows it; null on the map
   Motion _loss;
 };

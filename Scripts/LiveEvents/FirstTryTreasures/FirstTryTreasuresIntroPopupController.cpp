@@ -16,7 +16,7 @@ REGISTER(FirstTryTreasuresIntroPopupController)
 
 namespace {
 
-/// In the picture of the chest that has just been opened.
+/// The box with the picture of the chest that was just opened.
 RewardBoxType ChestNumber(int opened) {
   switch (opened) {
     case 3:
@@ -87,7 +87,7 @@ FirstTryTreasuresTier FirstTryTreasuresIntroPopupController::ChestIn(int slotInd
 void FirstTryTreasuresIntroPopupController::SetBundleItems(int slotIndex) {
   constexpr float TailOffset = 36;
   if (!Treasures() || !Treasures()->CurrentEvent()) return;
-  // When the screen turns, it is filled anew: by then the event may have ended.
+  // The tooltip is filled again when the screen turns. The event may have ended by then.
   auto fill = [this, slotIndex,
                bundle = ChestIn(slotIndex).RewardBundleId](const Ref<SceneObject>& tooltip) {
     TooltipController::Instance()->SetDestroyOnTap(false);
@@ -103,7 +103,7 @@ void FirstTryTreasuresIntroPopupController::SetBundleItems(int slotIndex) {
 }
 
 void FirstTryTreasuresIntroPopupController::ShowMedals(float share) {
-  constexpr float Rounding = 1e-3f;  // what it takes from a whole number
+  constexpr float Rounding = 1e-3f;  // or whole numbers may lose one
   int held = static_cast<int>(share * static_cast<float>(_medalsNeeded) + Rounding);
   _medals = share;
   if (_currentTooltip) _currentTooltip->ShowProgress(share, Format("{0}/{1}", held, _medalsNeeded));
@@ -119,7 +119,7 @@ void FirstTryTreasuresIntroPopupController::TransitionOut(PopupAnimationState st
   PopupController::TransitionOut(state);
 }
 
-// What has happened since the player was last here.
+// Changes since the player's last visit.
 
 void FirstTryTreasuresIntroPopupController::StateBehaviorOnEnter(const std::string& stringValue,
                                                                  Animator&) {

@@ -10,8 +10,8 @@ class FirstTryTreasuresToolTipAddon;
 struct FirstTryTreasuresTier;
 class Template;
 
-/// The next three chests of the first-try treasures. It opens the first one when that is full, and
-/// shows how lost medals go; only then do they count as opened and lost.
+/// The next three chests of the First-Try Treasures. Opens the first one if it is full, and shows
+/// how medals are lost; only then do they count as opened and lost.
 class FirstTryTreasuresIntroPopupController : public PopupController {
   FIELDS(PopupController, _timer, _fulfillOnUpgradeDuration, _fulfillOnResetDelay,
          _fulfillOnResetDuration, _finishFxTime, _chestsSlots, _chests, _continueButton,
@@ -30,7 +30,7 @@ class FirstTryTreasuresIntroPopupController : public PopupController {
   static Ref<FirstTryTreasuresEventManager> Treasures();
   void ShowChests();
   FirstTryTreasuresTier ChestIn(int slotIndex) const;
-  /// What the chest in this slot holds.
+  /// Shows what the chest in this slot holds.
   void SetBundleItems(int slotIndex);
   void ShowMedals(float share);
   Motion MoveMedals(float to, float seconds);
@@ -51,6 +51,6 @@ class FirstTryTreasuresIntroPopupController : public PopupController {
   bool _advance = false;        // the first chest is full
   bool _resetProgress = false;  // medals are to be lost
   int _medalsNeeded = 0;        // for the first chest
-  float _medals = 0;            // as shown, as a share of those
+  float _medals = 0;            // the share of them that is shown
   Ref<FirstTryTreasuresToolTipAddon> _currentTooltip;
 };

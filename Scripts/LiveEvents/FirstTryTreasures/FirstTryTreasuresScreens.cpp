@@ -1,4 +1,4 @@
-// Where the player meets the first-try treasures: the popup, the hub's card and the notice in other
+// The screens of the First-Try Treasures: the popup, the hub's card and the notice in other
 // screens.
 
 #include "Engine/Text/Terms.h"
@@ -15,7 +15,7 @@
 
 namespace {
 
-/// The event goes on after the last one.
+/// After the last chest, the event still runs.
 bool AreChestsLeft(const EventFamily& treasures) {
   return treasures.IsEventActive() && !treasures.HasPlayerCompletedEvent();
 }
@@ -31,15 +31,10 @@ void FirstTryTreasuresEventManager::ShowPopupWithCommand() {
   Ref<GameManager> root = GameManager::Instance();
   root->Commands().AddCommand(
       Make<OpenEventPopupCommand>(
-          OpenPopupCommand::Kind{.name = "OpenFirstTryTreasuresIntroPopupCommand",
-                                 .type = CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY,
-                                 .waitsForPlayer = true},
+          OpenPopupCommand::Kind{"OpenFirstTryTreasuresIntroPopupCommand",
+                                 CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY},
           CommandQueue::EventSequenceType::FirstTryTreasures,
-          Class::Of<FirstTryTreasuresIntroPopupController>(),
-          [self = Ref(this)](PopupController& popup) {
-            if (self) self->_isOffered = true;
-            popup.Init();
-          }),
+          Class::Of<FirstTryTreasuresIntroPopupController>()),
       root->IsStartUpCompleted(), CommandQueue::ExclusivityType::KeepNewOnly);
 }
 

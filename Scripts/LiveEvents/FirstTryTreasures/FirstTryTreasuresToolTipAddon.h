@@ -7,18 +7,18 @@
 class ItemDisplayAddon;
 struct Clip;
 
-/// Stands over a chest of the first-try treasures: what it holds, and over the current one the
+/// The tooltip of a chest of the First-Try Treasures: its items, and over the current one the
 /// medals.
 class FirstTryTreasuresToolTipAddon : public ToolTipAddon {
   FIELDS(ToolTipAddon, _progressBar, _progressBarText, _resetAnimation, _displayAddon)
 
  public:
   using ToolTipAddon::Init;
-  /// `rewardBundleId`: none hides the items.
+  /// An empty `rewardBundleId` hides the items.
   void Init(bool toolTipEnabled, bool progressBarVisible, const std::string& rewardBundleId,
             float progressBarValue, const std::string& progressBarText);
   void ShowProgress(float value, const std::string& text);
-  /// The medals begin to go.
+  /// Plays the loss of the medals.
   void PlayReset();
 
  private:

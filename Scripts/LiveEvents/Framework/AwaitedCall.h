@@ -3,8 +3,8 @@
 #include <functional>
 #include <memory>
 
-/// Knows whether a callback that it has handed out can still come. What waits for it, such as a
-/// queued command, may be dropped without a call:
+/// Wraps a callback and tells whether it can still be called. Its holder, such as a queued command,
+/// may be dropped without calling it:
 ///   if (!_introduction.IsPending()) Queue(_introduction.Await([this] { MarkAsSeen(); }));
 class AwaitedCall {
  public:

@@ -12,16 +12,16 @@ struct BaseEventConfig {
   std::string Id;
   int MinClientVersion = 0;                       ///< the first build that can run it
   std::int64_t StartTimeUtc = 0, EndTimeUtc = 0;  ///< in milliseconds since 1970
-  std::int64_t EventDataLifetime = 0;             ///< for so long its results are still shown
+  std::int64_t EventDataLifetime = 0;             ///< how long results stay after the end, in ms
 
-  // By the highest level won; 0 sets no bound.
-  int PreviewLevelId = 0;    ///< from here on it is shown to who cannot take part yet
-  int UnlockLevelId = 0;     ///< from here on one can
-  int MaxUnlockLevelId = 0;  ///< from here on nobody joins any more
+  // Bounds for the highest level won; 0 for none.
+  int PreviewLevelId = 0;    ///< from here on the event is announced
+  int UnlockLevelId = 0;     ///< from here on the player can join
+  int MaxUnlockLevelId = 0;  ///< from here on nobody can join any more
   std::string UnlockQuestId;
 
-  std::string EventStartNotificationKey, EventEndNotificationKey;  ///< only carried along
-  int EventVariant = 0;                                            ///< how it looks
+  std::string EventStartNotificationKey, EventEndNotificationKey;  ///< read but not used
+  int EventVariant = 0;                                            ///< the event's look
 
   bool IsMinVersionMet() const;
   bool IsStarted() const;
@@ -35,5 +35,5 @@ struct BaseEventConfig {
          EventEndNotificationKey, EventVariant)
 };
 
-/// Shared, for popups, cards and commands keep theirs when new ones arrive.
+/// Shared, because popups, cards and commands keep theirs when new ones arrive.
 using EventConfig = std::shared_ptr<const BaseEventConfig>;

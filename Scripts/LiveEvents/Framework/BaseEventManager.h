@@ -7,7 +7,7 @@
 ///   TeaPartyEventManager::TeaPartyEventManager()
 ///       : BaseEventManager(EventTraitsOf<TeaPartyEventConfig>(
 ///             {.configKey = "teaPartyEventConfig", .feature = TEA_PARTY_EVENT})) {}
-/// `Family` is what several families have in common beyond the life of their events.
+/// `Family` is a base class that several families share, such as `ILadderEventManager`.
 template <class Config, class Family = EventFamily>
 class BaseEventManager : public Family {
  public:
@@ -15,7 +15,7 @@ class BaseEventManager : public Family {
 
   std::shared_ptr<const Config> CurrentEvent() const { return Typed(this->BaseCurrentEvent()); }
   std::shared_ptr<const Config> NextEvent() const { return Typed(this->BaseNextEvent()); }
-  /// For tests and tools, in the place of an intake.
+  /// For tests and tools.
   void SetCurrentEvent(std::shared_ptr<const Config> event) {
     this->SetNextEvent(event);
     this->MakeCurrent(event);

@@ -4,12 +4,12 @@
 
 enum class BoardPieceType : int;
 
-/// For the families that count bonus pieces.
+/// Bonus pieces as objectives of events.
 namespace BonusObjectives {
 
-/// "MATCH_FOUR_PIECE" for either rocket; empty for what is no bonus piece.
+/// "MATCH_FOUR_PIECE" for either rocket; empty if the piece is no bonus piece.
 std::string NameOf(BoardPieceType type);
-/// It is counted when it comes onto the board, not when it is played.
+/// Bonus pieces count when they appear on the board, not when they are played.
 bool IsBonus(const std::string& objective);
 
 }  // namespace BonusObjectives

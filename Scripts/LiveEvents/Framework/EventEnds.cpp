@@ -21,7 +21,7 @@ namespace {
 
 constexpr const char* SeenUntil = "EventEndsSeenUntil";
 
-/// By that time of the last session; none by a list of today.
+/// The last session's `NoteSeen`; none if the list of events is new.
 std::optional<std::int64_t> seenUntil;
 std::set<std::string> endedEarly;
 const Reset resetEventEnds([] {
@@ -29,7 +29,7 @@ const Reset resetEventEnds([] {
   endedEarly.clear();
 });
 
-/// Elsewhere, mail of events is not opened.
+/// Mail of events opens only on the map.
 bool IsOnMap() {
   return MapController::Exists() && MapController::Instance()->MapIsReady() &&
          !MetaGameModeUtils::IsLadderEventOnScene();

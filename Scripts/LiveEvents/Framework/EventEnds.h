@@ -6,29 +6,29 @@
 #include "Engine/Tasks/Task.h"
 #include "Engine/Tasks/Waits.h"
 
-/// What is known of the ends of events beyond their configurations, which never change.
+/// Notes when events end earlier or later than in their configurations, which never change.
 namespace EventEnds {
 
-/// The game goes by the list that the last session has left here, or else by a new one.
+/// Notes whether the list of events is the last session's (true) or a new one.
 void GoByLastSession(bool doesSo);
-/// The event has ended while the player was away, and may have been lengthened meanwhile: it goes
-/// on until the back end has answered this start.
+/// Whether an event that ended while the player was away goes on for now: it may have been
+/// lengthened. The back end's answer to this start decides.
 bool IsOpen(std::int64_t endTime);
-/// Until now the player has seen what has ended.
+/// Notes that the player has seen what ended until now.
 void NoteSeen();
 
-/// The back end has ended it before its time, or lists it no more.
+/// Marks an event that the back end ended before its time or no longer lists.
 void EndEarly(const std::string& eventId);
 bool HasEndedEarly(const std::string& eventId);
-/// It is listed anew.
+/// Undoes `EndEarly`: the event is listed again.
 void Forget(const std::string& eventId);
 
-/// Awaited before the next event of a family is introduced: how the last one has ended comes by
-/// mail, unless the back end has never heard of the player in it.
+/// Waits until the mail has been fetched on the map: it may tell how the last event ended. Awaited
+/// before the next one is introduced.
 Task<> MailComes();
 
-/// Awaited before a player is led out of an event that has ended. Under the cover he is still on
-/// his way to its scene or its level, and what opens there goes before he has read it.
+/// Waits until the transition screen is gone. Awaited before a player is led out of an event that
+/// has ended: a message behind that screen would close with it, unread.
 Until PlayerArrives();
 
 }  // namespace EventEnds

@@ -39,7 +39,7 @@ constexpr double EVENT_UPDATE_TIMER = 0.5;  // seconds
 
 int HighestLevel() { return ThePlayer().HighestCompletedLevelId(); }
 
-/// The map shows what a quest has changed only when the next region has loaded.
+/// Whether the quest ends its region. Its changes show only when the next region has loaded.
 bool EndsZone(const std::string& questId) {
   const auto& region = GameManager::Instance()->RegionDataManager().CurrentRegion();
   return region && region->Quests.contains(questId) && region->Quests.at(questId).EndofZone;
@@ -116,14 +116,14 @@ void EventFamily::InstallConfigs(Configs configs) {
   EventConfig listed = _currentEvent ? FindConfig(_currentEvent->Id) : nullptr;
   if (!_currentEvent || (listed && !(listed->IsExpired() && _isEventActive)))
     return UpdateCurrentEvent();
-  // It has been ended early, or it has ended while the player was away.
+  // The current event was ended early, or it ended while the player was away.
   const std::string id = _currentEvent->Id;
   EventEnds::EndEarly(id);
   EventEnds::NoteSeen();
   if (listed) MakeCurrent(listed);
   Withdraw(_announcements);
   if (_isEventActive) OnEventExpired();
-  // Whoever stands in a ladder's scene is led out first.
+  // A player in a ladder's scene is led out first.
   bool isLeft = !_currentEvent || _currentEvent->Id != id;
   if (isLeft || MetaGameModeUtils::IsLadderEventOnScene()) return;
   ResetCurrentEvent();
@@ -167,12 +167,12 @@ bool EventFamily::IsEventExpired(const std::string& eventId) const {
   return !isPlayed && (!event || event->IsExpired());
 }
 
-// Which event it is.
+// The current event.
 
 void EventFamily::UpdateCurrentEvent() {
   if (!_eventConfigs || IsFeatureDisabled()) return;
   ResetEventTimer();
-  // Who hears of a change may bring new configurations.
+  // A copy, because listeners may install new configurations.
   const Configs events = *_eventConfigs;
   for (const EventConfig& event : events) {
     if (!Consider(event)) return;
@@ -196,7 +196,7 @@ bool EventFamily::Consider(const EventConfig& event) {
     return false;
   }
   if (EventEnds::IsOpen(event->EndTimeUtc)) {
-    // Nobody joins it any more, and who has been told of its end is done with it.
+    // Nobody can join any more, and players who were told of the end are done.
     bool isTold = reached && (reached->unneededSinceMs != 0 || reached->rewardClaimed);
     if (!reached || isTold || !IsPlayerEligible(event)) return true;
     _nextEvent = event;
@@ -250,7 +250,8 @@ void EventFamily::ResetCurrentEvent() {
 
 void EventFamily::OnEventActive() {
   _isEventActive = true;
-  PlayerEventData::GetEventData(_currentEvent->Id, true);
+  // The event may have seemed over while the device's clock was ahead.
+  PlayerEventData::GetEventData(_currentEvent->Id, true).unneededSinceMs = 0;
   ResetEventTimer();
   if (_currentEvent->IsRunning()) StartEventTimer(&EventFamily::EventExpiredTimer, _currentEvent);
   MetaGameModeUtils::RefreshMetaGameMode();
@@ -276,7 +277,7 @@ EventConfig EventFamily::GetEventAfterCurrent() const {
   return isLast ? _eventConfigs->front() : *std::next(current);
 }
 
-// What the player may see of it.
+// What the player may see.
 
 bool EventFamily::IsPreviewActive() const {
   return _currentEvent && _currentEvent->IsRunning() && IsPlayerPreviewEligible(_currentEvent);
@@ -326,7 +327,7 @@ int EventFamily::GetCurrentEventLevel() const {
   return HasCurrentEventData() ? PlayerEventData::GetEventData(_currentEvent->Id).maxEventLevel : 0;
 }
 
-// Its beginning and its end come with the clock.
+// The timers of the current event.
 
 void EventFamily::StartEventTimer(Task<> (EventFamily::*timer)(EventConfig),
                                   const EventConfig& event) {
@@ -342,10 +343,10 @@ Task<> EventFamily::EventStartTimer(EventConfig event) {
   else if (IsPlayerEligible(event))
     InitializeEvent(event);
   else
-    UpdateCurrentEvent();  // one that begins with it may be meant for him
+    UpdateCurrentEvent();  // another event that begins now may fit the player
 }
 
-/// Nothing of his ends with it, but its notice goes, and the next event is awaited.
+/// The player has not joined, so only the notice goes, and the next event is chosen.
 Task<> EventFamily::PreviewEndTimer(EventConfig event) {
   while (!event->IsExpired()) co_await Seconds(EVENT_UPDATE_TIMER);
   ResetCurrentEvent();
@@ -356,9 +357,9 @@ Task<> EventFamily::EventExpiredTimer(EventConfig event) {
   bool wasAway = EventEnds::IsOpen(event->EndTimeUtc);
   while (!event->IsExpired() || IsFeatureDisabled()) co_await Seconds(EVENT_UPDATE_TIMER);
   EventEnds::NoteSeen();
-  Withdraw(_announcements);  // also of a family that keeps its results in sight
+  Withdraw(_announcements);  // even if the family still shows its results
   OnEventExpired();
-  // A league keeps its results in sight, though the next one may have begun meanwhile.
+  // A league still shows its results, but its next event may have begun.
   if (!wasAway || _currentEvent != event || MetaGameModeUtils::IsLadderEventOnScene()) co_return;
   ResetCurrentEvent();
   UpdateCurrentEvent();
@@ -369,7 +370,7 @@ Task<> EventFamily::EventExpiredTimer(EventConfig event) {
 void EventFamily::OnLevelSuccessEvent(const LevelSuccessEvent& event) {
   if (!_currentEvent || !_currentEvent->IsRunning()) return UpdateCurrentEvent();
   if (IsFeatureDisabled() || !IsPlayerEligible(_currentEvent)) return;
-  // The win that unlocks an event is not counted into it.
+  // The win that unlocks an event does not count for it.
   if (!HasCurrentEventData()) return InitializeEvent(_currentEvent);
   if (IsEventComplete(_currentEvent)) return;
   if (ThePlayer().LastPlayedLevel().LevelId != event.levelId)

@@ -23,73 +23,71 @@ struct IdentityChangeMapRefreshEvent;
 struct LevelSuccessEvent;
 struct QuestCompletedEvent;
 
-/// The life of timed events, which all families share: which configuration concerns the player now,
-/// when it begins and ends for him, and which won levels count. A family derives from
-/// `BaseEventManager` and says what is its own. The hub owns them all.
+/// What all families of timed events share: which configuration concerns the player now, when it
+/// begins and ends for them, and which won levels count. Families derive from `BaseEventManager`;
+/// `PlayerEventManager` owns them.
 class EventFamily : public Counted {
  public:
   explicit EventFamily(const EventFamilyTraits& traits);
 
-  /// The facts by which other rooms know it.
   const EventFamilyTraits& Traits() const { return *_traits; }
   std::string ConfigKey() const;
   virtual NoticePlacement GetNoticePlacement() const;
-  /// What remote settings put in its place; `Undefined` when they do not.
+  /// The family's remote placement, or `Undefined`.
   NoticePlacement GetOverridingNoticePlacement() const;
 
-  /// Takes the family's share of what the back end sends. `overrides` change single configurations
-  /// by their "id".
+  /// Reads the family's configurations. `overrides` change single ones by their "id".
   virtual void SetEventConfigs(const ValueMap& eventConfigs,
                                const std::vector<ValueMap>& overrides);
-  /// No configuration needs the player's data of this event any more.
+  /// Whether no configuration needs the player's data of this event.
   virtual bool IsEventExpired(const std::string& eventId) const;
 
-  /// The one that the family shows now: as a preview, running, or ended with results to see. None
-  /// when no event of the family concerns the player.
+  /// The event that the family shows now: in preview, running, or ended with results to see. None
+  /// if no event concerns the player.
   const EventConfig& BaseCurrentEvent() const { return _currentEvent; }
-  /// The first that has not begun, or else the running one.
+  /// The running event if it concerns the player, or else the next one to begin.
   const EventConfig& BaseNextEvent() const { return _nextEvent; }
-  /// In the order of their starts; the first one after the last.
+  /// The next configuration by start; after the last, the first.
   EventConfig GetEventAfterCurrent() const;
   virtual bool IsPreviewActive() const;
   virtual bool IsEventActive() const;
   virtual bool HasPlayerCompletedEvent() const;
-  /// Has joined it already, or may.
+  /// Whether the player has joined the event or can join it.
   virtual bool IsPlayerEligible(const EventConfig& event) const;
   virtual bool IsPlayerPreviewEligible(const EventConfig& event) const;
   bool IsUnlocked(const EventConfig& event) const;
   virtual int GetCurrentEventLevel() const;
 
-  /// The reward that the player has earned now; empty without one.
+  /// The reward that the player has earned now, or empty.
   virtual std::string GetRewardBundleId() const { return ""; }
   virtual std::string GetEventCardIcon() const { return "UNDER_CONSTRUCTION_TOKEN"; }
-  /// The events hub's card; none when there is nothing to show.
+  /// The card in the events hub; none if there is nothing to show.
   virtual std::shared_ptr<BaseEventCardData> GetCardInfo() const { return nullptr; }
   /// What giving up the running level would cost.
   virtual RewardMap GetItemsLost() const { return _atStake; }
-  /// Adds its panel to the popup before a level that counts for it.
+  /// Adds the event's panel before a level that counts for it.
   virtual void InitEventInfo(const Ref<SceneObject>& anchor, InfoEventHandler* handler) const {}
 
-  /// Whether notices and cards tell of it: from the preview on, until the player has done it.
+  /// Whether notices and cards show the event: from its preview until the player has completed it.
   virtual bool IsShown() const;
-  /// The flags that it sets in the game's mode now.
+  /// The flags that the family sets in the game's mode.
   virtual MetaGameMode ActiveMode() const;
-  /// How far the player is in its event, as a letter and digits: "H12". Empty for nothing to tell.
+  /// The player's progress, as a letter and digits: "H12". Empty if there is none.
   virtual std::string AnalyticsContext() const { return ""; }
 
-  /// Chooses the current event anew. Only `ResetCurrentEvent` drops one for which there is no
-  /// other.
+  /// Chooses the current event again. If none fits, the old one stays: only `ResetCurrentEvent`
+  /// drops it.
   void UpdateCurrentEvent();
   virtual void ResetCurrentEvent();
 
   // Tutorials of the current event.
   bool IsFtueComplete(const std::string& ftueName) const;
   void SetFtueComplete(const std::string& ftueName);
-  // Those that a player sees once in a family and variant, whatever the event.
+  // Tutorials that a player sees once in a family and variant, not in each event.
   bool IsOneShotFtueComplete(const std::string& ftueName) const;
   void SetOneShotFtueComplete(const std::string& ftueName);
 
-  /// Reads a configuration as the family of this key would; false when there is none.
+  /// Checks a configuration as its family reads it. False if no family has this key.
   static bool Check(ContentCheck& check, const std::string& configKey, const Value& config);
 
   // For tests and tools.
@@ -100,39 +98,39 @@ class EventFamily : public Counted {
   using Configs = std::vector<EventConfig>;
 
   virtual bool IsEventComplete(const EventConfig& event) const { return false; }
-  /// Counts a won level into the current event.
+  /// Counts a won level for the current event.
   virtual void OnEventLevelComplete(int levelId, int movesRemaining) {}
-  /// Complains of what a configuration promises and the family cannot keep.
+  /// Complains if the configuration promises what the family cannot do.
   virtual void CheckConfig(ContentCheck& check, const BaseEventConfig& event,
                            const Value& written) const {}
-  /// Tells that the family's state has changed. `left` is the configuration just left, or none.
+  /// Raises the updates of the family. `left` is the configuration just dropped, or none.
   virtual void RaiseEventUpdate(const EventConfig& left = nullptr) const;
-  /// Begins for the player, also anew after each intake and start.
+  /// Called when the event begins for the player, and again with each start and new list.
   virtual void OnEventActive();
   virtual void OnEventComplete();
   virtual void OnEventExpired();
   virtual void OnQuestComplete(const QuestCompletedEvent& event);
 
-  /// In the order of their starts, in the place of those before. The current event is then chosen
-  /// anew.
+  /// Replaces the configurations by `configs`, sorted by start, and chooses the current event
+  /// again.
   void InstallConfigs(Configs configs);
-  /// Among those of the last intake; none for an unknown id.
+  /// None if the latest list lacks the event.
   EventConfig FindConfig(const std::string& eventId) const;
   void InitializeEvent(const EventConfig& event);
-  /// Without beginning it.
+  /// Does not begin the event.
   void MakeCurrent(const EventConfig& event);
-  /// What the queue has for the player is void when the current event is over.
+  /// Makes a queued command expire when the current event is over.
   void Announce(const Ref<AbstractCommand>& command) { _announcements.push_back(command); }
   bool IsFeatureDisabled() const;
   static bool IsOffline();
-  /// "[HotStreakEventManager] Method message".
+  /// Logs "[HotStreakEventManager] Method message".
   void LogError(const char* methodName, const std::string& message) const;
 
  private:
   Configs ReadConfigs(const Value& list, const std::vector<ValueMap>& overrides) const;
   void ApplyOverride(const ValueMap& change,
                      const std::vector<std::shared_ptr<BaseEventConfig>>& to) const;
-  /// False when the walk over the configurations ends with this one.
+  /// False if later configurations need not be considered.
   bool Consider(const EventConfig& event);
   void Show(const EventConfig& event);
   void Preview(const EventConfig& event);
@@ -152,9 +150,9 @@ class EventFamily : public Counted {
   void OnPlayerIdentityChanged(const IdentityChangeMapRefreshEvent& event);
 
   std::shared_ptr<const EventFamilyTraits> _traits;
-  std::optional<Configs> _eventConfigs;  // none before the first intake
+  std::optional<Configs> _eventConfigs;  // none before the first list
   EventConfig _currentEvent, _nextEvent;
-  bool _isEventActive = false;  // its beginning is done, or it needs none
+  bool _isEventActive = false;  // `OnEventActive` has run, or is not needed
   Task<> _eventTimerRoutine;
   std::vector<Ref<AbstractCommand>> _announcements;
   RewardMap _atStake;

@@ -17,55 +17,55 @@
 #include "Scripts/UI/Notices/NoticePlacement.h"
 #include "Scripts/UI/Notices/NoticesController.h"
 
-/// A notice on the map. Its template bears the name of its class.
+/// A notice on the map. Its template has the name of its class.
 struct EventNotice {
   std::string noticeClass;
   NoticesController::EventType kind;
 };
 
-/// What the device tells of a family's next event while the player is away.
+/// The device's notifications of a family's next event, for when the player is away.
 struct EventNotifications {
   struct Announcement {
-    std::vector<NotificationEvent::EventType> moments;  ///< the first is the one at which it comes
+    std::vector<NotificationEvent::EventType> moments;  ///< the notification comes at the first
     LocalNotifType kind;
     const char* text;
   };
-  FeatureGates::FeatureType feature{};  ///< their switch, beside that of the family
+  FeatureGates::FeatureType feature{};  ///< their own switch, besides the family's
   std::vector<Announcement> announcements;
-  int variants = NotificationEvent::NoVariants;  ///< of each text, one of which is drawn
-  bool hasSecondWording = false;                 ///< for events of the second look
+  int variants = NotificationEvent::NoVariants;  ///< the number of wordings; one is drawn
+  bool hasSecondWording = false;                 ///< events of look 1 have their own texts
   bool skipsRunningEvent = false;
 };
 
-/// Describes a family of live events: all that other rooms have to know of it. What is a rule
-/// rather than a fact, the family's manager overrides. For .cpp files.
+/// Facts about a family of live events, for other rooms. Rules are in the family's manager. For
+/// .cpp files only.
 struct EventFamilyTraits {
-  const char* configKey;  ///< under which the back end sends its configurations
+  const char* configKey;  ///< the name of its configurations in the back end's list
   FeatureGates::FeatureType feature;
-  /// Of its announcements, on the map, in the events hub or in both.
+  /// Where events are announced: on the map, in the events hub or in both.
   NoticePlacement placement = NoticePlacement::EventManager;
   std::optional<EventManagerEvent> hubKind = {};  ///< a family without one is not announced
   std::vector<EventNotice> notices = {};          ///< one for each look of its events
-  bool hidesUnknownLooks = false;                 ///< where others show all their notices
+  bool hidesUnknownLooks = false;                 ///< for an unknown look: no notice instead of all
 
   MetaGameMode mode{};  ///< the flag that is set while one of its events is active
   EventNotifications notifications = {};
-  /// Under which its scenes are listed in GameManagerScene.json.
+  /// The key of its scenes in GameManagerScene.json.
   std::optional<LiveOpsEventType> sceneKind = {};
-  /// Breaks ties between what families have queued.
+  /// Breaks ties between queued commands of live events.
   CommandQueue::EventSequenceType sequence = CommandQueue::EventSequenceType::Undefined;
-  /// As what its `GetItemsLost` is shown to a player who gives up.
+  /// How `GetItemsLost` is shown to a player who gives up a level.
   std::optional<PreFailManager::ObjectiveType> stake = {};
 
   // `EventTraitsOf` adds the rest.
-  std::string configName = {};  ///< the class of a configuration
+  std::string configName = {};  ///< the class of its configurations
   std::shared_ptr<BaseEventConfig> (*newConfig)() = nullptr;
   void (*fillConfig)(BaseEventConfig&, const Value& members) = nullptr;
   void (*raiseOwnUpdate)(const EventFamilyUpdate&) = nullptr;
 };
 
-/// Completes the description by the family's class of configuration, and by an update event if it
-/// has one of its own.
+/// Completes the description with the family's class of configurations, and with its own update
+/// event if it has one.
 template <class Config, class Update = EventFamilyUpdate>
 EventFamilyTraits EventTraitsOf(EventFamilyTraits traits) {
   traits.configName = ReadableName(typeid(Config).name());

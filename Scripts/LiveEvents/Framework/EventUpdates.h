@@ -9,8 +9,7 @@ struct CakeDecoratorEventConfig;
 struct TeamEventData;
 class EventFamily;
 
-/// Something has changed in one family of live events. A family for which others wait may follow it
-/// up with an update of its own.
+/// One family of live events has changed. Some families then also raise an update of their own.
 struct EventFamilyUpdate : GameEvent {
   std::shared_ptr<const BaseEventConfig> RelatedEventConfig;  ///< may be none
   const EventFamily* Family = nullptr;

@@ -3,8 +3,8 @@
 #include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/BaseEventConfig.h"
 
-/// What the player has reached in an event; none before he has joined it, and without one. Each
-/// sync puts another in its place.
+/// The player's data of an event they have joined, or null. Each sync replaces it: call this for
+/// each use.
 inline PlayerEventData* DataOfJoined(const std::string& eventId) {
   bool hasJoined = !eventId.empty() && PlayerEventData::IsInitialized(eventId);
   return hasJoined ? &PlayerEventData::GetEventData(eventId) : nullptr;

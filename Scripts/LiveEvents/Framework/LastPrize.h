@@ -2,6 +2,5 @@
 
 struct BaseEventConfig;
 
-/// Logs an error that names an event whose last prize nobody can win, for it lies beyond the last
-/// of its levels.
+/// Logs an error if the event has too few levels for its last prize, which nobody could win.
 void CheckLastPrize(const BaseEventConfig& event, int levelOfPrize, int levels);

@@ -20,6 +20,7 @@
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
 #include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventManager.h"
 #include "Scripts/LiveEvents/Framework/EventEnds.h"
+#include "Scripts/LiveEvents/Framework/EventGreetings.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
 #include "Scripts/LiveEvents/Progress/ProgressEventManager.h"
@@ -44,8 +45,8 @@ bool IsSwitchedOff(const std::string& familyKey) {
   });
 }
 
-/// An event of any family that is announced or running. One that has ended while its family is
-/// switched off ends for the player when that is on again.
+/// Whether the event is listed and not over. While a family is switched off, its events do not end
+/// for the player.
 bool IsAhead(const Value& data, const std::string& eventId) {
   for (const auto& [family, events] : data.Entries()) {
     for (const Value& event : events.Items()) {
@@ -56,7 +57,7 @@ bool IsAhead(const Value& data, const std::string& eventId) {
   return false;
 }
 
-/// A family that is switched off, or could not read its events, knows nothing of them.
+/// Families that are switched off, or could not read their events, do not know them.
 bool IsNeeded(const Value& data, const std::string& eventId) {
   return IsAhead(data, eventId) ||
          !std::ranges::all_of(PlayerEventManager::All(), [&](const Ref<EventFamily>& family) {
@@ -64,7 +65,7 @@ bool IsNeeded(const Value& data, const std::string& eventId) {
          });
 }
 
-/// Not at once: by a clock that stands wrong at one start, all is long over or far off.
+/// Waits for days, because with a wrong clock all events can seem over or far off.
 void ForgetUnneeded(const Value& data) {
   constexpr std::int64_t KeptForMs = TimeSpan::Days(7).milliseconds;
   const std::int64_t now = PlayerClockManager::CurrentEpoch();
@@ -73,7 +74,7 @@ void ForgetUnneeded(const Value& data) {
     std::int64_t& since = reached.unneededSinceMs;
     if (IsNeeded(data, eventId))
       since = 0;
-    else if (since == 0 || since > now)  // that clock stood ahead
+    else if (since == 0 || since > now)  // the clock was ahead then
       since = now;
   }
   std::erase_if(events, [&](const auto& saved) {
@@ -82,16 +83,18 @@ void ForgetUnneeded(const Value& data) {
   });
 }
 
-/// The same answer may tell of the team's event behind the others.
+/// Waits a frame, because the same reply may still bring the team event's data.
 Task<> ForgetUnneededAfterAnswer(Value data) {
   co_await NextFrame();
   ForgetUnneeded(data);
 }
 
+void OnRecordTakenOver(const RecordTakenOverEvent&) { EventGreetings::StartAnew(); }
+
 }  // namespace
 
 void PlayerEventManager::OnCreated() {
-  // Each intake serves them in this order.
+  // New lists reach the families in this order.
   Add<ProgressEventManager>({.notice = 4, .notification = 3, .context = 4, .panel = 2});
   Add<HotStreakEventManager>({.notice = 5, .notification = 4, .context = 1, .panel = 1});
   Add<UnlimitedEventManager>({.notice = 6, .notification = 6, .context = 5});
@@ -105,6 +108,7 @@ void PlayerEventManager::OnCreated() {
   Add<FirstTryTreasuresEventManager>({.panel = 3});
   Add<InfiniteStreakLeagueEventManager>();
   Events::AddListener(this, &PlayerEventManager::OnRestart);
+  Events::AddListener(&OnRecordTakenOver);
   ExperimentManager::Instance().SubscribeToFamily(
       this, "eventOverride_",
       [this](const RemoteValue& value) { SetEventOverrides(value.Name, value.Text); },
@@ -133,6 +137,7 @@ std::vector<Ref<EventFamily>> PlayerEventManager::All(int FamilyPlaces::* order)
 }
 
 void PlayerEventManager::OnRestart(const ApplicationRestartEvent&) {
+  EventGreetings::StartAnew();
   for (const Ref<SceneObject>& playing : Object()->Children()) playing->Destroy();
 }
 
@@ -168,7 +173,7 @@ void PlayerEventManager::SetEventOverrides(const std::string& eventKey,
 
 void PlayerEventManager::ParseEventConfigs(const Value& data) {
   auto overrides = _overrides;
-  if (!_isOutdated) _overrides.clear();  // or else they are for the list that may follow too
+  if (!_isOutdated) _overrides.clear();  // else the new list needs them too
   for (const Member& member : s_members) {
     try {
       member.manager->SetEventConfigs(
@@ -178,7 +183,7 @@ void PlayerEventManager::ParseEventConfigs(const Value& data) {
           Format("{0} SetEventConfigs error: {1}", ReadableName(member.type.name()), error.what()));
     }
   }
-  // This device may not have heard yet of an event that the player has joined on another one.
+  // The last session's list may lack an event that the player has joined on another device.
   if (!_isOutdated) RefreshPlayerEventData(data);
   Events::Raise(EventConfigsLoadedEvent());
 }

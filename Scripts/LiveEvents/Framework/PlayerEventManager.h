@@ -16,27 +16,27 @@
 
 struct EconomyDataLoadedEvent;
 
-/// All families have taken what the back end has sent.
+/// All families have read the back end's list of events.
 struct EventConfigsLoadedEvent : GameEvent {};
 
-/// The places that the older families have always had in other orders than that of the intake. All
-/// others follow behind them.
+/// A family's places in orders that differ from the one in which families are added. Those without
+/// a place come last.
 struct FamilyPlaces {
   static constexpr int Behind = std::numeric_limits<int>::max();
   int notice = Behind;
   int notification = Behind;
-  int context = Behind;  ///< its entry in the analytics
-  int panel = Behind;    ///< above a level
+  int context = Behind;  ///< in the analytics
+  int panel = Behind;    ///< before a level
 };
 
-/// The hub of the live events: owns one manager for each family, hands them their configurations,
-/// forgets what the player has reached in events that are long over, and queues the scenes with
-/// which events begin and end.
+/// Owns the managers of all families of live events. Hands them their configurations, forgets the
+/// player's data of events that are long over, and queues the scenes with which events begin and
+/// end.
 class PlayerEventManager : public SceneSingleton<PlayerEventManager> {
   FIELDS(SceneSingleton<PlayerEventManager>, _sequences)
 
  public:
-  /// None before the hub exists.
+  /// None before this manager exists.
   template <class T>
   static Ref<T> Get() {
     for (const Member& member : s_members) {
@@ -44,9 +44,9 @@ class PlayerEventManager : public SceneSingleton<PlayerEventManager> {
     }
     return nullptr;
   }
-  /// All of them; without an order, in that of the intake.
+  /// All families by `order`, or as they were added.
   static std::vector<Ref<EventFamily>> All(int FamilyPlaces::* order = nullptr);
-  /// Makes a family. The game's own come with the hub, those of tests and tools at any time.
+  /// Makes the manager of a family. Tests and tools can add families at any time.
   template <class T>
   static Ref<T> Add(const FamilyPlaces& places = {}) {
     Owner<T> manager = Make<T>();
@@ -55,22 +55,22 @@ class PlayerEventManager : public SceneSingleton<PlayerEventManager> {
     return made;
   }
 
-  /// The player's tier in the leagues.
   int LeagueTier = 0;
 
-  /// Takes the configurations of all families, or keeps them until the catalogue is there.
+  /// Hands the configurations to all families, once the catalogue has been loaded.
   void OnEventConfigFetched(const Value& fetchedData);
-  /// Changes to single configurations of a family, as JSON; they serve the next intake only.
+  /// Adds changes to a family's configurations, as JSON, for the cached list and the next new one.
+  /// An empty text removes them.
   void SetEventOverrides(const std::string& eventKey, const std::string& overrides);
 
-  /// Queues a family's scene of this kind; none, and logged, when there is none.
-  /// `followingCommands` run after it.
+  /// Queues a family's scene of this kind, then `followingCommands`. None, and logged, if there is
+  /// no such scene.
   Ref<AbstractCommand> InitEventSequence(
       LiveOpsEventType eventType, LiveOpsEventSequenceType sequenceType,
       CommandQueue::CommandType overridingType = CommandQueue::CommandType::LIVE_OPS_EVENT_START,
       std::function<void()> onComplete = {},
       std::vector<Owner<AbstractCommand>> followingCommands = {});
-  /// False when there is no such sequence.
+  /// False if there is no such sequence.
   static bool SpawnEventSequence(const Asset<Template>& sequence);
 
  protected:
@@ -94,7 +94,7 @@ class PlayerEventManager : public SceneSingleton<PlayerEventManager> {
   static inline std::vector<Member> s_members;
 
   std::map<LiveOpsEventType, std::vector<LiveOpsEventSequence>> _sequences;
-  std::optional<Value> _eventConfigs;  // held back until the catalogue is there
-  bool _isOutdated = false;            // the latest ones come from the device's cache
+  std::optional<Value> _eventConfigs;                       // waits for the catalogue
+  bool _isOutdated = false;                                 // the latest list is the last session's
   std::map<std::string, std::vector<ValueMap>> _overrides;  // by the family's key in lower case
 };

@@ -7,7 +7,7 @@ struct HotStreakTierOpenAnimationUpdateEvent : GameEvent {
   bool WasAnimationPlayed = false;
 };
 
-/// Lets the animation with which a tier opens say that it has played, so that it plays once.
+/// Lets clips tell that the opening of a tier has played, so that it plays only once.
 class HotStreak5LevelsEventAnimationHelper : public Component {
   FIELDS(Component)
   METHODS(OpenAnimationPlayed, OpenAnimationReset)

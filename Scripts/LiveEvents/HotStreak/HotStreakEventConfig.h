@@ -4,7 +4,7 @@
 #include "Scripts/LiveEvents/Framework/BaseEventConfig.h"
 
 struct HotStreakEventConfig : BaseEventConfig {
-  int TierLoss = 0;                       ///< taken when a level starts, given back when it is won
-  std::vector<HotStreakTierBonus> Tiers;  ///< from the first
+  int TierLoss = 0;  ///< taken when a level starts, given back when it is won
+  std::vector<HotStreakTierBonus> Tiers;
   RECORD_OF(BaseEventConfig, TierLoss, Tiers)
 };

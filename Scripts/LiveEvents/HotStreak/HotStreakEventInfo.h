@@ -5,7 +5,7 @@
 
 class InfoEventHandler;
 
-/// The hot streak in the popup before a level: stacks pancakes.
+/// The hot streak's panel before a level, with a stack of pancakes.
 class HotStreakEventInfo : public EventInfoPanel {
   FIELDS(EventInfoPanel, _sign)
 
@@ -16,7 +16,7 @@ class HotStreakEventInfo : public EventInfoPanel {
   Ref<HotStreakSign> _sign;
 };
 
-/// The same with a bell jar of five tiers.
+/// The hot streak's panel with a bell jar of five tiers.
 class HotStreak5LevelsEventInfo : public HotStreakEventInfo {
   FIELDS(HotStreakEventInfo)
 };

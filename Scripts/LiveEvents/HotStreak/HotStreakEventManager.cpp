@@ -20,7 +20,7 @@
 
 namespace {
 
-constexpr const char* HOT_STREAK_FTUE = "FTUE_Hot_Streak_Intro";   // once in a player's life
+constexpr const char* HOT_STREAK_FTUE = "FTUE_Hot_Streak_Intro";   // once for each player
 constexpr const char* HOT_STREAK_POPUP = "FTUE_Hot_Streak_Popup";  // once in each event
 constexpr const char *PANCAKE_ITEM = "PANCAKE_ITEM", *BELLJAR_ITEM = "BELLJAR_ITEM";
 
@@ -101,7 +101,7 @@ std::string HotStreakEventManager::AnalyticsContext() const {
   return "H" + EventContextInfo::Digit(CurrentEvent()->EventVariant) + ToText(CurrentTier());
 }
 
-// A level.
+// Levels.
 
 void HotStreakEventManager::OnLevelEvent(const LevelEvent& event) {
   using enum LevelEvent::EventType;
@@ -116,7 +116,7 @@ void HotStreakEventManager::OnLevelEvent(const LevelEvent& event) {
   }
 }
 
-/// Kept on the device and at the back end at once: who closes the game in the level has lost.
+/// Saves the loss at once: closing the game in the level is a loss.
 void HotStreakEventManager::ApplyTierLoss() {
   _currentTierAnimationPlayed = false;
   _previousTier = GetCurrentEventLevel();
@@ -134,13 +134,13 @@ void HotStreakEventManager::OnEventLevelComplete(int, int movesRemaining) {
               AnalyticsManager::LevelAttemptId(), movesRemaining, tier, _previousTier);
 }
 
-// Its beginning and its end.
+// Beginning and end.
 
 void HotStreakEventManager::OnEventActive() {
   BaseEventManager::OnEventActive();
   Introduce();
-  // New configurations may come while a level is played for the tiers that it has taken. It has
-  // taken none from a streak that begins only now.
+  // New configurations may come during a level, which has taken the player's tiers. It took none
+  // from a streak that begins only now.
   bool isSame = std::exchange(_streakId, CurrentEvent()->Id) == CurrentEvent()->Id;
   if (!IsInLevel() || !isSame) _previousTier = GetCurrentEventLevel();
   Events::AddListener(this, &HotStreakEventManager::OnTierOpened);
@@ -156,7 +156,7 @@ void HotStreakEventManager::OnTierOpened(const HotStreakTierOpenAnimationUpdateE
   _currentTierAnimationPlayed = event.WasAnimationPlayed;
 }
 
-/// The first event is told in a scene; each later one just opens its popup once.
+/// A scene introduces the first event. Later ones only open their popup, once.
 void HotStreakEventManager::Introduce() {
   if (_introduction.IsPending()) return;
   if (!IsFtueCompleted(HOT_STREAK_FTUE)) {

@@ -15,40 +15,40 @@ struct HotStreakTierOpenAnimationUpdateEvent;
 struct LevelEvent;
 struct PlayerEventData;
 
-/// Levels won in a row bring help for the next one. A level takes the player's tiers when it
-/// starts, so that leaving it in any way is a loss; winning gives them back, and one more.
+/// The hot streak: levels won in a row bring help for the next one. A level takes the player's
+/// tiers when it starts, so that leaving it is always a loss. A win gives them back, and one more.
 class HotStreakEventManager : public BaseEventManager<HotStreakEventConfig> {
  public:
   HotStreakEventManager();
 
-  /// In a level, that with which it was begun.
+  /// In a level, the tier with which it began.
   int CurrentTier() const;
-  /// Held before the last level took its toll.
+  /// The tier before the last level began.
   int PreviousTier() const { return _previousTier; }
   void SetPreviousTier(int tier) { _previousTier = tier; }
-  /// The popup has shown how the current tier opened.
+  /// Whether the popup has shown how the current tier opened.
   bool CurrentTierAnimationPlayed() const { return _currentTierAnimationPlayed; }
 
-  /// For the next level; none without a tier.
+  /// The help for the next level; none without a tier.
   std::optional<HotStreakTierBonus> GetHotStreakTierBonus() const;
   RewardMap GetItemsLost() const override;
   std::shared_ptr<BaseEventCardData> GetCardInfo() const override;
   bool IsShown() const override;
   std::string AnalyticsContext() const override;
 
-  // What the player sees of it, in the look of the current event.
+  // Screens, in the look of the current event.
   void InitEventPopup() const;
   void InitEventInfo(const Ref<SceneObject>& anchor, InfoEventHandler* handler) const override;
   /// Adds a track that shows the last step.
   void InitEventComponent(const Ref<SceneObject>& anchor,
                           std::function<void(Ref<HotStreakTrack>)> callback) const;
 
-  /// The boosters of a tier, repeated as often as there are images; none leave them empty.
+  /// Shows the boosters of a tier, repeated to fill all images. Without boosters, hides the images.
   static void SetRewardStageImages(const std::vector<Ref<Image>>& images, HotStreakTierBonus bonus);
-  /// The same for the first tiers, one row each. Too few tiers leave the rows as they are.
+  /// Shows the first tiers, one in each row. Too few tiers leave the rows as they are.
   static void SetRewardRows(const std::vector<std::vector<Ref<Image>>>& rows,
                             const HotStreakEventConfig& event);
-  /// Gives each holder a row with what its tier gives, and ends when all are there.
+  /// Fills each holder with what its tier gives. Ends when all are there.
   static Task<> SetRewardStageImages5Levels(HotStreakEventConfig config,
                                             std::vector<Ref<SceneObject>> holders,
                                             float customScale);
@@ -62,7 +62,7 @@ class HotStreakEventManager : public BaseEventManager<HotStreakEventConfig> {
 
  private:
   bool HasFiveLevels() const { return CurrentEvent() && CurrentEvent()->EventVariant == 1; }
-  /// None without an event, or before the player has joined it.
+  /// Null if the player has joined no event.
   PlayerEventData* Saved() const;
   void ApplyTierLoss();
   void Introduce();
@@ -71,7 +71,7 @@ class HotStreakEventManager : public BaseEventManager<HotStreakEventConfig> {
   void OnTierOpened(const HotStreakTierOpenAnimationUpdateEvent& event);
 
   int _previousTier = 0;
-  std::string _streakId;  // of that tier
+  std::string _streakId;  // the event of `_previousTier`
   bool _currentTierAnimationPlayed = false;
   AwaitedCall _introduction;
 };

@@ -5,7 +5,7 @@
 
 struct HotStreakEventUpdate;
 
-/// The hot streak on the map: stacks pancakes.
+/// The hot streak's notice, with a stack of pancakes.
 class HotStreakEventNotice : public LevelEventNotice {
   FIELDS(LevelEventNotice, _sign)
 
@@ -21,7 +21,7 @@ class HotStreakEventNotice : public LevelEventNotice {
   Ref<HotStreakSign> _sign;
 };
 
-/// The same with a bell jar of five tiers.
+/// The hot streak's notice with a bell jar of five tiers.
 class HotStreak5LevelsEventNotice : public HotStreakEventNotice {
   FIELDS(HotStreakEventNotice)
 };

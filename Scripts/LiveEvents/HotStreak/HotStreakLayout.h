@@ -5,12 +5,12 @@
 #include "Engine/Interface/Canvas.h"
 #include "Scripts/Board/Model/Levels/HotStreakTierBonus.h"
 
-/// What one tier of the hot streak gives, in as many pictures as its template has places.
+/// Shows what one tier of the hot streak gives, in as many pictures as the template has.
 class HotStreakLayout : public Component {
   FIELDS(Component, _rewardImages)
 
  public:
-  /// The boosters by turns, one of each kind after another; extra moves take the last place.
+  /// Shows the kinds of boosters by turns. Extra moves take the last place.
   void Init(HotStreakTierBonus bonus);
 
  private:

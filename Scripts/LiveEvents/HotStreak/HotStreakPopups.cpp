@@ -69,7 +69,7 @@ void HotStreakEventPopupController::Init() {
   StartTimer();
 }
 
-/// A tier beyond those that it has places for is shown as the last.
+/// Tiers beyond the last place are shown as the last.
 void HotStreakEventPopupController::ShowProgress(int tier) {
   if (tier < 1) return;
   auto place = static_cast<std::size_t>(tier - 1);

@@ -11,13 +11,13 @@ class GrowingStack;
 class HotStreakEventManager;
 class Text;
 
-/// What both popups of the hot streak share: how it works, how long it runs, and the way on.
+/// The base of both popups of the hot streak: the rules, the time left, and the button to go on.
 class HotStreakPopup : public PopupController {
   FIELDS(PopupController, _timer, _messageText, _stageHighlights, _stack)
   METHODS(OnContinue, OpenRules)
 
  public:
-  /// Into the next level, or to the quest that opens the event.
+  /// Leads into the next level, or to the quest that unlocks the event.
   void OnContinue();
   void OpenRules();
 
@@ -25,7 +25,7 @@ class HotStreakPopup : public PopupController {
   static Ref<HotStreakEventManager> Streak();
   void ShowMessage();
   void StartTimer();
-  /// The part of the stack that belongs to the tier may be still to come.
+  /// Without `isOpen`, the tier's part of the stack is still to come.
   void ShowTier(int tier, bool isOpen);
 
  private:
@@ -46,14 +46,14 @@ class HotStreakEventPopupController : public HotStreakPopup {
  private:
   void ShowProgress(int tier);
 
-  // One for each tier.
+  // These have an entry for each tier.
   std::vector<std::vector<Ref<Image>>> _rewardStages;
   std::vector<float> _progressFillPositions, _progressArrowYPositions;
   Ref<Image> _progressFill;
   Ref<Rectangle> _progressArrowRectTrans;
 };
 
-/// Shows five tiers and a bell jar. It opens for a tier that the player has just reached, once.
+/// Shows five tiers and a bell jar, which opens once for each new tier.
 class HotStreak5LevelsEventPopupController : public HotStreakPopup {
   FIELDS(HotStreakPopup, layoutHolders, _stagesAnimator)
 

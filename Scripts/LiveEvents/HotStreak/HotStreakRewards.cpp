@@ -34,8 +34,8 @@ Task<> AddLayout(HotStreakTierBonus bonus, Ref<SceneObject> holder, float scale)
 
 }  // namespace
 
-/// The first look shows as many boosters as the tier's number says, and nothing else. A tier that
-/// gives less shows some again.
+/// The first look shows as many boosters as the tier's number, and nothing else. With fewer
+/// boosters, it would show some twice.
 void HotStreakEventManager::CheckConfig(ContentCheck& check, const BaseEventConfig& event,
                                         const Value& written) const {
   const bool isFirstLook = event.EventVariant != 1;

@@ -1,4 +1,4 @@
-// What the player sees of the hot streak, in one of its two looks.
+// The screens of the hot streak, in one of its two looks.
 
 #include "Scripts/LiveEvents/HotStreak/HotStreakEventInfo.h"
 #include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"

@@ -6,7 +6,7 @@
 
 struct HotStreakEventConfig;
 
-/// The player's tier and what it gives, on the map's notice and on the panel before a level.
+/// Shows the player's tier and what it gives, on the map's notice and on the panel before a level.
 class HotStreakSign : public Component {
   FIELDS(Component)
 
@@ -17,8 +17,7 @@ class HotStreakSign : public Component {
   virtual void ShowTier(const HotStreakEventConfig& event, int tier) = 0;
 };
 
-/// A stack of pancakes, with the boosters of the one tier that is reached. Without a tier the table
-/// is only laid.
+/// A stack of pancakes with the boosters of the player's tier. Without a tier, an empty table.
 class PancakeSign : public HotStreakSign {
   FIELDS(HotStreakSign, _iconObject, _iconEmptyObject, _tiers, _rewardStages)
 
@@ -31,7 +30,7 @@ class PancakeSign : public HotStreakSign {
   std::vector<std::vector<Ref<Image>>> _rewardStages;  // the pictures of each tier
 };
 
-/// A bell jar, with what the reached one of five tiers gives.
+/// A bell jar with what the player's tier gives.
 class BellJarSign : public HotStreakSign {
   FIELDS(HotStreakSign, _iconObject, _iconLidObject, layoutHolders)
 

@@ -9,7 +9,7 @@
 class GrowingStack;
 struct HotStreakEventConfig;
 
-/// A track that shows how the last win has taken the player up a tier. Its animator passes through
+/// A track that shows how the last win took the player up a tier. Its animator passes through
 /// "Idle", and lets the stack grow on the next stage's trigger.
 class HotStreakTrack : public ComponentController {
   FIELDS(ComponentController, _animator, _progressionDelay, _stack)
@@ -32,7 +32,7 @@ class HotStreakTrack : public ComponentController {
   int _previousStage = 0;
 };
 
-/// Of three tiers.
+/// The track of three tiers.
 class HotStreakEventComponent : public HotStreakTrack {
   FIELDS(HotStreakTrack, _rewardStages)
 
@@ -43,7 +43,7 @@ class HotStreakEventComponent : public HotStreakTrack {
   std::vector<std::vector<Ref<Image>>> _rewardStages;
 };
 
-/// Of five tiers.
+/// The track of five tiers.
 class HotStreak5LevelsEventComponent : public HotStreakTrack {
   FIELDS(HotStreakTrack, layoutHolders)
 

@@ -17,7 +17,7 @@ struct Announcement {
   std::vector<EventNotice> notices;
   bool isEnabled = false;
 };
-/// The look of an event, which may be missing, chooses among the notices of its family.
+/// Chooses among the family's notices by the look of `event`, which may be null.
 Announcement AnnouncementOf(const EventFamilyTraits& family, const BaseEventConfig* event,
                             bool isEnabled);
 

@@ -5,8 +5,8 @@
 
 class EventFamily;
 
-/// A live event in the popup before a level: shows how far the player has come and how long it
-/// still runs, and leads to it. Its template extends "EventInfoPanel".
+/// The panel of a live event in the popup before a level. Shows the player's progress and the time
+/// left, and leads to the event. Its template extends "EventInfoPanel".
 class EventInfoPanel : public ComponentController {
   FIELDS(ComponentController, _timer)
   METHODS(OnPressed)
@@ -15,7 +15,7 @@ class EventInfoPanel : public ComponentController {
   void OnPressed() { _onPressed(); }
 
  protected:
-  /// The time left is that of the event, or that until `end`.
+  /// Counts down to the end of the event, or to `end` if given.
   void Show(const Ref<EventFamily>& family, std::function<void()> onPressed,
             std::function<std::int64_t()> end = {});
 

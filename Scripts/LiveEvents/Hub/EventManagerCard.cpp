@@ -12,7 +12,7 @@ REGISTER(EventManagerCard)
 
 namespace {
 
-/// Many events name the same icon. Data/SpriteAliases.json tells them apart by their titles' keys.
+/// Many events have the same icon. Data/SpriteAliases.json tells them apart by their titles' keys.
 Asset<Sprite> PictureOf(const BaseEventCardData& data) {
   Asset<Sprite> own;
   if (data.Icon == Constants::UnderConstruction) own = ContentSprite(data.Title);

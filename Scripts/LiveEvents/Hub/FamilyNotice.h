@@ -4,8 +4,7 @@
 #include "Scripts/LiveEvents/Framework/EventFamily.h"
 #include "Scripts/UI/Notices/TimerNotice.h"
 
-/// The notice of a family of live events: counts down while its event is the player's, or in its
-/// preview.
+/// The notice of a family of live events. Counts down to the end of its event, also in the preview.
 class FamilyNotice : public TimerNotice {
   FIELDS(TimerNotice, _timeLeft)
 
@@ -13,10 +12,10 @@ class FamilyNotice : public TimerNotice {
   void OnActivated() override;
   void SetTimerText(const std::string& text) override;
 
-  /// None before the events' hub exists.
+  /// None before `PlayerEventManager` exists.
   virtual Ref<EventFamily> Family() const = 0;
 
-  /// None without a current event.
+  /// Zero without a current event.
   TimeSpan GetTimeRemaining() const override;
   bool IsNoticeValid() const override {
     return Family() && (Family()->IsEventActive() || Family()->IsPreviewActive());

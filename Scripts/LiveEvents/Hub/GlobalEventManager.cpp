@@ -35,7 +35,7 @@ GlobalEventManager::SeenStates LoadSeenStates() {
   return DataConverter::ToObject<GlobalEventManager::SeenStates>(stored);
 }
 
-/// The next gift of the daily calendar comes with the next date.
+/// Counts down to the next date, and the next gift.
 std::shared_ptr<BaseEventCardData> DailyCalendarCard() {
   using PlayerKeyValue::Key::LastReceivedCalendarRewardTime;
   auto card = std::make_shared<BaseEventCardData>();

@@ -14,11 +14,10 @@
 struct AuthEvent;
 struct ResetPlayerEvent;
 
-/// What the events hub lists: a card for each running event, on two tabs. It remembers which of
-/// them the player has seen.
+/// The cards that the events hub lists, on two tabs, and which of them the player has seen.
 class GlobalEventManager : public SingletonObject<GlobalEventManager> {
  public:
-  /// A card is made when the hub shows it; none for an event that has nothing to show just then.
+  /// Makes a card when the hub lists it. None if the event has nothing to show.
   using CardFactory = std::function<std::shared_ptr<BaseEventCardData>()>;
   using Cards = std::map<EventManagerEvent, CardFactory>;
   using SeenStates = std::map<EventManagerEvent, bool>;
@@ -27,7 +26,7 @@ class GlobalEventManager : public SingletonObject<GlobalEventManager> {
 
   /// The remote setting "eventMgr".
   struct Config {
-    int RequiredLevel = -1;  ///< the highest one won, from which on there is a hub
+    int RequiredLevel = -1;  ///< the hub exists once this level is won
     std::map<std::string, NoticePlacement> OverridingNoticePlacements;  ///< by configuration key
     RECORD(RequiredLevel, OverridingNoticePlacements)
   };
@@ -36,21 +35,21 @@ class GlobalEventManager : public SingletonObject<GlobalEventManager> {
 
   void SetOverrides(Config config) { _config = std::move(config); }
   NoticePlacement OverridingNoticePlacement(const std::string& configKey) const;
-  /// The player may use the hub.
+  /// Whether the player may use the hub.
   bool IsUserElegible() const;
 
-  /// They add, replace or remove the card of one kind of event.
+  /// These add, replace or remove the card of one kind of event.
   void UpdateEvent(EventManagerEvent type, bool eventActive, const CardFactory& cardFactory);
   void UpdatePowerUp(EventManagerEvent type, bool eventActive, const CardFactory& cardFactory);
   const Cards& ActiveEvents() const { return _activeEvents; }
   const Cards& ActivePowerUps() const { return _activePowerUps; }
 
-  /// The cards of a tab, made now, in their order.
+  /// Makes the cards of a tab, sorted.
   std::vector<std::shared_ptr<BaseEventCardData>> GenerateCardData(Type type) const;
 
-  /// Whether the player has seen the kinds of cards that a tab has.
+  /// Whether the player has seen each kind of card on a tab.
   SeenStates GetSeenStates(Type type) const;
-  /// A kind that is new is unseen, whatever the caller says; one that has ended is forgotten.
+  /// A new kind is unseen, whatever `seenState` says. An ended one is forgotten.
   void UpdateSeenIconStates(EventManagerEvent type, bool eventActive, bool seenState);
 
  private:

@@ -14,7 +14,7 @@ namespace {
 
 GlobalEventManager& Hub() { return GlobalEventManager::Instance(); }
 
-/// None while the interface is taken down.
+/// None while the interface is being removed.
 Ref<MapHUD> MapDisplay() { return UIManager::Exists() ? UIManager::Instance()->MapHUD() : nullptr; }
 
 }  // namespace

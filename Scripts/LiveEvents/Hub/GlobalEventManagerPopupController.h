@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Scripts/LiveEvents/Hub/GlobalEventManager.h"
+#include "Scripts/UI/Framework/HidesMapDisplay.h"
 #include "Scripts/UI/Framework/PopupController.h"
 #include "Scripts/UI/Lists/ListRows.h"
 
@@ -9,7 +10,7 @@ class TabAddon;
 class Text;
 
 /// The events hub: a card for each running event, on two tabs.
-class GlobalEventManagerPopupController : public PopupController {
+class GlobalEventManagerPopupController : public PopupController, public HidesMapDisplay {
   FIELDS(PopupController, _content, _eventTab, _powerUpTab, _noEventsText, _noEventsMessage, _title)
   METHODS(OnEventManagerButtonPressed, OnPowerUpButtonPressed)
 
@@ -20,13 +21,14 @@ class GlobalEventManagerPopupController : public PopupController {
   // The button of the tab that is open closes the hub.
   void OnEventManagerButtonPressed() { Press(Type::EventManager); }
   void OnPowerUpButtonPressed() { Press(Type::PowerUps); }
+  bool IsHidingMapDisplay() const override { return _hidesMapDisplay; }
 
  protected:
   void TransitionOut(PopupAnimationState state) override;
   void OnDestroyed() override;
 
  private:
-  /// Once, and before anything that follows its closing: a scene hides the display again.
+  /// Runs once, before whatever follows the closing: a scene may hide the display again.
   void ShowMapDisplay();
 
   bool _hidesMapDisplay = false;

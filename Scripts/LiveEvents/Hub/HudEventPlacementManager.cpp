@@ -63,7 +63,7 @@ void HudEventPlacementManager::OnTeamEventDataUpdate(const TeamEventDataUpdate&)
   if (Ref<EventFamily> orders = PlayerEventManager::Get<TeamEventManager>()) Place(*orders, {});
 }
 
-// It has no card, and no remote setting moves it.
+// The cake decorator has no card, and no remote placement.
 void HudEventPlacementManager::OnCakeDecoratorEvent(const CakeDecoratorEventUpdate&) {
   if (!GameManager::Exists()) return;
   const CakeDecoratorEventManager& manager = GameManager::Instance()->CakeDecoratorEventManager();

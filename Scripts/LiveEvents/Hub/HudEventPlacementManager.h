@@ -22,22 +22,22 @@ class HudEventPlacementManager : public Component {
  public:
   using NoticePlacement = ::NoticePlacement;
 
-  /// Sets the announcement of the team event, whatever its rule says.
+  /// Shows or hides the team event, whatever its family says.
   struct GuildNoticeEvent : GameEvent {
     bool Enable = false;
   };
 
-  /// Brings every family into line.
+  /// Updates the announcements of all families.
   void Init();
   static bool IsEventManagerEnabled() { return GlobalEventManager::Instance().IsUserElegible(); }
-  /// Shows or removes a family's notices and its card, each where its placement has it.
+  /// Shows or removes a family's notices and its card, wherever its placement puts them.
   void UpdateEvt(const EventFamily& manager, const AnnouncementRules::Announcement& announcement);
 
  protected:
   void OnActivated() override;
 
  private:
-  /// What an update has told holds in place of what the family's manager says.
+  /// What an update says about an event. Overrides what the family's manager says.
   struct Told {
     std::optional<const BaseEventConfig*> config;
     std::optional<bool> isEnabled;

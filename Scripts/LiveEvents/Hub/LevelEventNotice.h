@@ -2,8 +2,8 @@
 
 #include "Scripts/LiveEvents/Hub/FamilyNotice.h"
 
-/// The notice of an event that counts won levels: shows how far the player has come, from the
-/// preview on, and opens the event's popup.
+/// The notice of an event that counts won levels. Shows the player's progress and opens the event's
+/// popup.
 class LevelEventNotice : public FamilyNotice {
   FIELDS(FamilyNotice)
   METHODS(OnButtonPressed)
@@ -14,10 +14,10 @@ class LevelEventNotice : public FamilyNotice {
 
  protected:
   void OnActivated() override;
-  /// Also while it is only in sight.
+  /// True even before the player can join.
   bool IsNoticeValid() const override;
 
-  /// Shows the player's progress; called again whenever that changes.
+  /// Shows the player's progress. Called whenever the notice appears.
   virtual void Refresh() = 0;
   virtual void OpenPopup() = 0;
 };

@@ -76,7 +76,6 @@ void TallyingEventCollection::DropIn() {
   Motions::FadeTo(_countText->Object(), 0.5f, 0.35f).Ease(Easing::InQuart);
 }
 
-/// The notice gives way under it.
 Task<> TallyingEventCollection::HidePieceWhenItHasDropped() {
   std::shared_ptr<const Clip> drop = _tallyAnim.Get();
   double length = drop ? drop->length : 0;

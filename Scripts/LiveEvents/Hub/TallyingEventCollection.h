@@ -13,13 +13,13 @@ class Image;
 class Text;
 struct Clip;
 
-/// Part of an event's notice that counts up what the player has brought back from a level: each
-/// kind of item pops up with its number, then drops into the notice. Its template is "NoticeTally".
+/// Shows in an event's notice what the player has brought back from a level: each kind of item pops
+/// up with its number, then drops into the notice. Its template is "NoticeTally".
 class TallyingEventCollection : public Component {
   FIELDS(Component, _boardPiece, _intro, _burst, _countText, _tallyAnim, _noticeButtons)
 
  public:
-  /// `key` is the item's content id. Several wait for each other.
+  /// `key` is the item's content id. Several items follow one another.
   void TallyCollection(const std::string& key, int count);
 
  protected:
@@ -33,10 +33,10 @@ class TallyingEventCollection : public Component {
   Task<> HidePieceWhenItHasDropped();
   void HideAll();
 
-  Ref<Image> _boardPiece, _intro;  // the piece's parent plays the way into the notice
+  Ref<Image> _boardPiece, _intro;  // the piece's parent plays the drop into the notice
   Ref<SceneObject> _burst;
   Ref<Text> _countText;
-  Asset<Clip> _tallyAnim;  // that way; only its length counts here
+  Asset<Clip> _tallyAnim;  // the drop; only its length is used
   std::vector<Ref<SceneObject>> _noticeButtons;
 
   Ref<Animator> _noticeButton;  // of the button that is shown

@@ -14,7 +14,7 @@ void BaseLadderEventNotice::OnActivated() {
   UpdateHudIcon();
 }
 
-/// A preview has no other clock that would end it.
+/// Updates the ladder's announcements when the time is up.
 Task<> BaseLadderEventNotice::UpdateEventPanel() {
   co_await FamilyNotice::UpdateEventPanel();
   if (Manager()) Manager()->RaiseEventUpdate(nullptr);

@@ -4,7 +4,7 @@
 
 class ILadderEventManager;
 
-/// The way from the map into a ladder's scene, with the time that is left.
+/// The notice that leads from the map into a ladder's scene. Shows the time left.
 class BaseLadderEventNotice : public FamilyNotice {
   FIELDS(FamilyNotice, _icon)
   METHODS(OnButtonPressed)
@@ -12,22 +12,22 @@ class BaseLadderEventNotice : public FamilyNotice {
  public:
   virtual Ref<ILadderEventManager> Manager() const = 0;
   void OnButtonPressed();
-  /// Its picture may arrive after it.
+  /// Called again when the picture has been loaded.
   virtual void UpdateHudIcon() = 0;
 
  protected:
   void OnActivated() override;
   Task<> UpdateEventPanel() override;
   Ref<EventFamily> Family() const override;
-  /// Already from the preview on.
+  /// True even before the player can join.
   bool IsNoticeValid() const override;
 
-  /// Brings the player into the scene, and then tells of it.
+  /// Brings the player into the scene, then raises an event.
   virtual void EnableLadderEventSector() = 0;
 
   const Ref<Image>& Icon() const { return _icon; }
 
  private:
   Ref<Image> _icon;
-  bool _ladderEventTriggered = false;  // since it was last shown
+  bool _ladderEventTriggered = false;  // pressed since it was last shown
 };

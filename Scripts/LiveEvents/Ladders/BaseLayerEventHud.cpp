@@ -41,9 +41,9 @@ void BaseLayerEventHud::UpdateCurrency() {
     _hardCurrencyAmount->SetText(ToText(ThePlayer().HardCurrencyBalance()));
 }
 
-// Its buttons.
+// Buttons.
 
-/// Who has reached the top cannot climb anew.
+/// Does nothing once all levels are won.
 void BaseLayerEventHud::OnPlayButton() {
   Ref<ILadderEventManager> ladder = Manager();
   if (ladder->HasPlayerCompletedEvent()) return;
@@ -62,7 +62,7 @@ void BaseLayerEventHud::OnExitEventClicked() {
 
 void BaseLayerEventHud::OpenLifeRefillPopup() { ShowPopup<LifeRefillPopupController>(false); }
 
-// What is seen of it.
+// Visibility.
 
 void BaseLayerEventHud::ShowTopUI(bool enabled, bool isInteractable) {
   _topHUDAnimator->SetBool("active", enabled);

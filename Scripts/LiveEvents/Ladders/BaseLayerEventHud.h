@@ -9,8 +9,8 @@ class ILadderEventManager;
 struct PlayerDataLoadedEvent;
 struct PlayerInventoryUpdatedEvent;
 
-/// The head-up display of a ladder's scene: the event's lives, the coins and the time that is left,
-/// the way into the next step, and the way back to the map. Its template extends "EventHud".
+/// The head-up display of a ladder's scene: the event's lives, the coins, the time left, and the
+/// buttons into the next level and back to the map. Its template extends "EventHud".
 class BaseLayerEventHud : public BaseEventHUD {
   FIELDS(BaseEventHUD, _topLeftHUDGroup, _topRightHUDGroup, _playButton, _levelNumberText,
          _playButtonImage, _imgPlay, _livesButton, _currencyButton, _hardCurrencyAmount,
@@ -24,7 +24,7 @@ class BaseLayerEventHud : public BaseEventHUD {
   void OnPlayButton();
   void OnCurrencyClicked();
   void OnExitEventClicked();
-  /// Offers new lives when the ladder says that some may be had.
+  /// Offers new lives if the ladder sells any now.
   virtual void OnLifePanelClicked() = 0;
 
   void ShowTopUI(bool enabled, bool isInteractable) override;

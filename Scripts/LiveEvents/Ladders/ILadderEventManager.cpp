@@ -19,7 +19,7 @@
 
 namespace {
 
-/// A level's place on the ladder is found by its number.
+/// Levels must differ: a level's id tells its place on the ladder.
 template <int Layers>
 void CheckLevels(const Value& config) {
   std::set<int> levels;
@@ -40,7 +40,7 @@ const ContentUse ladderLevels("ladderEventConfig", CheckLevels<5>),
 
 }  // namespace
 
-// Which ladder it is.
+// The ladders.
 
 std::vector<Ref<ILadderEventManager>> ILadderEventManager::All() {
   std::vector<Ref<ILadderEventManager>> ladders;
@@ -72,7 +72,7 @@ const ILadderEventConfig* ILadderEventManager::Config() const {
 
 std::string ILadderEventManager::SceneName() const { return Config() ? Config()->SceneName : ""; }
 
-// Its levels.
+// Levels.
 
 PlayerEventData& ILadderEventManager::State() const {
   return PlayerEventData::GetEventData(BaseCurrentEvent()->Id);
@@ -98,7 +98,7 @@ bool ILadderEventManager::IsEventComplete(const EventConfig& event) const {
              std::ssize(static_cast<const ILadderEventConfig&>(*event).LevelIds);
 }
 
-/// The life that it has cost comes back.
+/// A win gives back the life that it has cost.
 void ILadderEventManager::OnEventLevelComplete(int levelId, int) {
   if (!IsOnScene()) return;
   State().maxEventLevel = GetLevelDisplayNumber(levelId);
@@ -110,7 +110,7 @@ int ILadderEventManager::GetMaxEventLives() const {
   return Config() && Config()->MaxLives > 0 ? Config()->MaxLives : ThePlayer().FullLives();
 }
 
-/// Once in an event: neither its configuration nor the player changes them later.
+/// Runs once in an event: its maximum of lives never changes.
 void ILadderEventManager::TryInitMaxEventLives() {
   if (State().maxEventLives > 0) return;
   State().eventLives = State().maxEventLives = GetMaxEventLives();
@@ -164,7 +164,7 @@ void ILadderEventManager::Record(const char* eventType) const {
   _ladder.record(eventType, BaseCurrentEvent()->Id);
 }
 
-// Its scene.
+// The scene.
 
 void ILadderEventManager::EnterScene(std::function<void()> onEntered) const {
   MapController::Instance()->EnableLadderEventSector(true, LiveOpsEventType(),
@@ -175,7 +175,7 @@ void ILadderEventManager::LeaveScene(std::function<void()> onLeft) const {
   MapController::Instance()->EnableLadderEventSector(false, LiveOpsEventType(), std::move(onLeft));
 }
 
-// How it ends.
+// The end.
 
 void ILadderEventManager::OnEventComplete() {
   if (IsOnScene()) Record(_ladder.won);
@@ -184,7 +184,7 @@ void ILadderEventManager::OnEventComplete() {
 
 void ILadderEventManager::OnEventExpired() { EndForPlayer(); }
 
-/// Who stands in its scene is led out first; who has reached the top sees its end there.
+/// A player on the ladder's scene is led out first, or sees the end there if all levels are won.
 Task<> ILadderEventManager::EndForPlayer() {
   Ref<ILadderEventManager> self = this;
   co_await EventEnds::PlayerArrives();
@@ -202,7 +202,7 @@ std::function<void(bool)> ILadderEventManager::WayOutOfEndedEvent() {
       return [expire](bool) {
         expire();
         if (BoardManager::Exists()) BoardManager::Instance()->QuitBoard(false);
-        RegionSectorManager::Instance()->SetEventSceneName("");  // it goes with the old land
+        RegionSectorManager::Instance()->SetEventSceneName("");  // the reload removes its scene
         MapController::Instance()->ForceMapSectorsFullReload();
       };
     case SceneType::MapScene:

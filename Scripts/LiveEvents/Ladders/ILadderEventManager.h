@@ -11,62 +11,62 @@
 class AbstractCommand;
 enum class LiveOpsEventSequenceType : int;
 
-/// What the events of both ladders say.
+/// The configuration that both ladders share.
 struct ILadderEventConfig : BaseEventConfig {
-  std::string SceneName;      ///< takes the map's place
-  std::vector<int> LevelIds;  ///< the first step first
-  int MaxLives = 0;           ///< at the beginning; 0 for as many as the player has elsewhere
+  std::string SceneName;      ///< replaces the map
+  std::vector<int> LevelIds;  ///< from the first step up
+  int MaxLives = 0;           ///< at the beginning; 0 for the player's usual number
 
   RECORD_OF(BaseEventConfig, SceneName, LevelIds, MaxLives)
 };
 
-/// What tells the ladders from each other before any rule.
+/// What differs between the ladders, apart from rules.
 struct LadderTraits {
   int layers;
   const char* texts;  ///< "Ladder", as in "Msg_Ladder_Event_Ended"
   bool staysEnded;    ///< the message of its end outlasts a transition
   void (*record)(const std::string& eventType, const std::string& eventId);
-  const char *entered, *won;  ///< what it records
+  const char *entered, *won;  ///< names of recorded events
 };
 
-/// What both ladders are: levels of their own, one after the other, on a scene of their own, for
-/// which the player pays with lives of their own. What a lost level costs, `PlayerEventLives.cpp`
-/// says. Scenes, displays and notices know a ladder only as this.
+/// What both ladders share: levels that are played one after the other, from a scene of their own,
+/// with lives of their own. `PlayerEventLives.cpp` says what a lost level costs. Scenes, displays
+/// and notices know a ladder only by this class.
 class ILadderEventManager : public EventFamily {
  public:
   ILadderEventManager(const EventFamilyTraits& family, const LadderTraits& ladder)
       : EventFamily(family), _ladder(ladder) {}
 
-  /// Both of them; none before the events' hub exists.
+  /// Both ladders; empty before `PlayerEventManager` exists.
   static std::vector<Ref<ILadderEventManager>> All();
-  /// The one in whose scene the player is, also while he plays one of its levels; none elsewhere.
+  /// The ladder in whose scene or level the player is, or none.
   static Ref<ILadderEventManager> Current();
   bool IsOnScene() const;
 
   ::LiveOpsEventType LiveOpsEventType() const;
-  /// The mode in which the game is while its scene is shown.
+  /// The game's mode while the ladder's scene is shown.
   MetaGameMode Mode() const;
-  /// Elsewhere it sets none.
+  /// `Mode` is set only on the ladder's scene.
   MetaGameMode ActiveMode() const override { return {}; }
   int AmountLayers() const { return _ladder.layers; }
   bool AllowOffline() const { return true; }
   /// Empty without an event.
   std::string SceneName() const;
 
-  /// The level to play next, and the last one when all are won; 0 without an event.
+  /// The level to play next, or the last one if all are won; 0 without an event.
   int GetCurrentEventLevel() const override;
-  /// Its step, from 1; 0 without an event.
+  /// That level's step, from 1; 0 without an event.
   int GetLevelDisplayNumber() const { return GetLevelDisplayNumber(GetCurrentEventLevel()); }
-  /// 0 for a level that is not on the ladder.
+  /// 0 if the level is not on the ladder.
   int GetLevelDisplayNumber(int levelId) const;
   int GetMaxEventLives() const;
 
   std::shared_ptr<BaseEventCardData> GetCardInfo() const override;
   void OpenLadderEventEndedPopup(std::function<void(bool)> callback) const;
-  /// Tells, before the player can take part, what there will be.
+  /// Presents the ladder to players who cannot join yet.
   virtual void ShowPreviewPopup() const = 0;
 
-  /// Plays the opening on its scene, once in each event.
+  /// Plays the opening on the ladder's scene, once in each event.
   void TryPlayStartSequence();
   void EnterScene(std::function<void()> onEntered = {}) const;
   void LeaveScene(std::function<void()> onLeft = {}) const;
@@ -74,17 +74,18 @@ class ILadderEventManager : public EventFamily {
   using EventFamily::RaiseEventUpdate;
 
  protected:
-  /// Of an event that has begun for the player. Each sync replaces it.
+  /// The player's data of an event that has begun. Each sync replaces it.
   PlayerEventData& State() const;
 
-  /// Catches up with the lives that have come back while the player was away.
+  /// Adds the lives that have come back while the player was away.
   virtual void ReplayLivesClock() const = 0;
   /// Tells the player once that an event has begun.
   virtual void Introduce() = 0;
-  /// The scene that presents the ladder: a player sees it once in all events. Until he has, it is
-  /// queued anew whenever an event begins.
+  /// Queues the scene that presents the ladder. Players see it once, not in each event; until then,
+  /// each event queues it again.
   void PlayIntroSequence(std::function<void()> onSeen = {});
-  /// Queues a popup in its place, unless it waits or is open. Closed, the event is introduced.
+  /// Queues a popup that introduces the event, unless one is queued or open. Closing it ends the
+  /// introduction.
   void QueueIntroduction(Owner<AbstractCommand> popup);
   void PlaySequence(LiveOpsEventSequenceType sequence) const;
   void Record(const char* eventType) const;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Data/Json.h"
+#include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
@@ -32,7 +33,7 @@ int OwnRankIn(const std::optional<CommonLeagueData>& data) {
   return own ? own->Rank : NoRank;
 }
 
-/// None when none was there to be seen, or when it cannot be read.
+/// None if there is no readable copy.
 std::optional<CommonLeagueData> ReadCopy(PlayerKeyValue::Key key) {
   JsonError error;
   const Value stored = ParseJson(PlayerKeyValue::GetStringValue(key, "null"), &error);
@@ -53,6 +54,7 @@ CommonLeaderboard::CommonLeaderboard(const EventFamilyTraits& family, const Leag
   Events::AddListener(this, &CommonLeaderboard::OnAuthEvent);
   Events::AddListener(this, &CommonLeaderboard::OnPlayerReset);
   Events::AddListener(this, &CommonLeaderboard::OnRecordReplaced);
+  Events::AddListener(this, &CommonLeaderboard::OnNetworkStatusChanged);
 }
 
 void CommonLeaderboard::OnAuthEvent(const AuthEvent& event) {
@@ -115,7 +117,7 @@ std::vector<std::string> CommonLeaderboard::GetCurrentTierRankedRewards() const 
   return hasPrizes ? league->Tiers[tier].RankedRewards : std::vector<std::string>();
 }
 
-// It stays until the player has his reward, or for as long as its results are shown.
+// An event's data is needed until the reward is claimed or its results are no longer shown.
 
 bool CommonLeaderboard::IsEventExpired(const std::string& eventId) const {
   EventConfig event = FindConfig(eventId);
@@ -133,7 +135,7 @@ void CommonLeaderboard::OnEventComplete() {
   _leagueData.reset();
 }
 
-/// Who has qualified on the last evening has earned his reward, though he comes too late to claim.
+/// Pays players who qualified, but too late to claim the reward.
 void CommonLeaderboard::PayUnclaimed() {
   const StoreItem* owed = IsQualifiedForEvent() ? ClaimQualificationReward() : nullptr;
   if (owed) UnseenPrizes::ShowOnMap(owed->Reward, QualificationTitle());
@@ -144,7 +146,7 @@ void CommonLeaderboard::OnEventExpired() {
   EventFamily::OnEventExpired();
 }
 
-/// What was paid at the end has gone with the record that it was paid to.
+/// Pays the reward again if the record that had it was replaced.
 void CommonLeaderboard::OnRecordReplaced(const RecordTakenOverEvent&) {
   if (BaseCurrentEvent() && BaseCurrentEvent()->IsExpired()) PayUnclaimed();
 }
@@ -160,14 +162,28 @@ int CommonLeaderboard::GetLocalPlayerRank() const {
   return own ? own->Rank : 0;
 }
 
+void CommonLeaderboard::SendScore() {
+  PlayerTransactionManager::AfterDataSync([self = Ref<CommonLeaderboard>(this)] {
+    if (!self || !PlayerPersistenceManager::IsPlayerLoaded()) return;
+    ThePlayer().DataSync([self](bool success) {
+      if (self) self->FinishedLoadingData(success);
+    });
+  });
+}
+
+/// Sends what the player has won offline.
+void CommonLeaderboard::OnNetworkStatusChanged(const NetworkStatusChangedEvent& event) {
+  if (!event.IsOffline && IsShown() && IsQualifiedForEvent()) SendScore();
+}
+
 void CommonLeaderboard::EnterPartition(
     std::function<void(const std::string& partitionId)> onEntered) {
   PlayerTransactionManager::GeneratePartitionId(
       BaseCurrentEvent()->Id, [self = Ref<CommonLeaderboard>(this), event = BaseCurrentEvent()->Id,
                                onEntered](const TransactionResult& result) {
-        // The record may have come anew, and the event may have ended, while this was on its way.
+        // Meanwhile the record may have been replaced, or the event may have ended.
         if (!self || !self->CurrentEventData() || self->BaseCurrentEvent()->Id != event) return;
-        if (self->HasPartitionId()) return;  // asked twice, he has begun to score
+        if (self->HasPartitionId()) return;  // an earlier reply has entered the player
         const Value* partition = result.DataObject.Find("partitionId");
         if (!result.Success || !partition)
           return self->LogError("EnterPartition", "Unable to generate partition id!");
@@ -185,17 +201,17 @@ void CommonLeaderboard::GetLeaderboard(std::function<void()> callback,
                                seen = ReadCopy(_league.lastSeenLeaderboard), callback,
                                updateCachedLeaderboard](const TransactionResult& result) {
         if (!self) return;
-        // A start asks by the last session's calendar: the next league may have begun meanwhile.
+        // A start asks by the last session's list of events: the next league may have begun
+        // meanwhile.
         if (self->BaseCurrentEvent() && self->BaseCurrentEvent()->Id != event) return;
         if (!result.Success) {
-          // Who waits for the leaderboard hears of it, even when there is none to fall back on.
+          // Tells listeners even if there is no copy to fall back on.
           bool hasCopy = PlayerKeyValue::HasDataForKey(self->_league.lastSeenLeaderboard);
           return hasCopy ? self->TryLoadCachedLeaderboard()
                          : self->_league.raiseLeaderboardUpdate();
         }
         self->ParseLeaderboard(result.DataObject);
-        // After a long absence it is that of a league which has ended, and says nothing of this
-        // one.
+        // After a long absence, the copy is from an earlier league and says nothing about this one.
         bool isOfAnother = seen && seen->PartitionId != self->_leagueData->PartitionId;
         self->UpdateCachedLeaderboard(updateCachedLeaderboard || isOfAnother);
         self->ShowClimb(isOfAnother ? NoRank : OwnRankIn(seen));
@@ -207,7 +223,7 @@ void CommonLeaderboard::BringLeaderboardUpToDate() {
   if (HasPartitionId() && !(_isUpToDate && LocalUserData())) GetLeaderboard();
 }
 
-/// Managers outlive a start from the title.
+/// Managers outlive a restart of the game.
 void CommonLeaderboard::ResetCurrentEvent() {
   _isUpToDate = false;
   EventFamily::ResetCurrentEvent();
@@ -219,10 +235,10 @@ void CommonLeaderboard::ParseLeaderboard(const Value& data) {
   _league.raiseLeaderboardUpdate();
 }
 
-/// The popup is queued for everybody whom the list has moved; only who has got better climbs in it.
+/// Also queues the popup for a fall from rank 2 to 3, but animates only climbs.
 void CommonLeaderboard::ShowClimb(int previousRank) {
   constexpr int LastRank = 3;
-  ForgetClimb();  // what an earlier list has told holds no more
+  ForgetClimb();  // an earlier list's climb is outdated
   int rank = GetLocalPlayerRank();
   if (previousRank <= 1 || rank > LastRank || rank == previousRank) return;
   ShouldAnimateToNewPosition =
@@ -237,7 +253,7 @@ void CommonLeaderboard::ForgetClimb() {
   PreviousLocalPlayerRank = NewLocalPlayerRank = NoRank;
 }
 
-// As the player has seen it last.
+// The leaderboard last seen.
 
 void CommonLeaderboard::TryLoadCachedLeaderboard(const std::function<void()>& callback) {
   if (!PlayerKeyValue::HasDataForKey(_league.lastSeenLeaderboard)) return;
@@ -247,8 +263,10 @@ void CommonLeaderboard::TryLoadCachedLeaderboard(const std::function<void()>& ca
   if (callback) callback();
 }
 
+/// A popup that closes before the leaderboard arrives stores an empty copy, which is always
+/// overwritten.
 void CommonLeaderboard::UpdateCachedLeaderboard(bool overwriteExisting) {
-  if (!overwriteExisting && PlayerKeyValue::HasDataForKey(_league.lastSeenLeaderboard)) return;
+  if (!overwriteExisting && ReadCopy(_league.lastSeenLeaderboard)) return;
   PlayerKeyValue::SetStringValue(_league.lastSeenLeaderboard,
                                  WriteJson(_leagueData ? ToValue(*_leagueData) : Value()));
   PlayerKeyValue::Save();

@@ -14,31 +14,32 @@
 
 class Class;
 struct AuthEvent;
+struct NetworkStatusChangedEvent;
 struct PlayerEventData;
 struct RecordTakenOverEvent;
 struct ResetPlayerEvent;
 struct StoreItem;
 
-/// What tells the leagues with tiers from each other; `CommonLeaderboardEventManager` makes it.
+/// What differs between the leagues with tiers.
 struct LeagueTraits {
   PlayerKeyValue::Key lastSeenLeaderboard, qualifiedConfigId;
   const Class& (*popup)();               ///< a `LeaguePopup`
   const Class& (*qualificationPopup)();  ///< a `LeagueQualificationPopup`
-  const char* qualificationTitle;        ///< the text under which the reward for it is shown
+  const char* qualificationTitle;        ///< the title above the reward for qualifying
   void (*raiseLeaderboardUpdate)() = nullptr;
 };
 
-/// What the leagues with tiers share. The player first qualifies; then the back end ranks him in a
-/// partition, of which this keeps the leaderboard. The one that he has seen last stays on the
-/// device: it is shown when the back end cannot be reached, and tells when he has climbed among the
-/// first three since. At the end a mail brings his reward and his next tier.
+/// What the leagues with tiers share. The player first qualifies; then the back end ranks them in a
+/// partition, whose leaderboard this keeps. The device stores the one last seen, to show it offline
+/// and to notice a climb among the first three. At the end, a mail brings the reward and the next
+/// tier.
 class CommonLeaderboard : public EventFamily {
  public:
   CommonLeaderboard(const EventFamilyTraits& family, const LeagueTraits& league);
 
   // The player in the current event.
 
-  /// None without an event, or before it has begun for the player. Each sync replaces it.
+  /// Null if no event has begun for the player. Each sync replaces it.
   PlayerEventData* CurrentEventData() const;
   const CommonLeagueEventConfig* CurrentLeague() const;
   virtual bool IsQualifiedForEvent() const = 0;
@@ -46,11 +47,11 @@ class CommonLeaderboard : public EventFamily {
   bool HasClaimedQualificationReward() const;
   /// What must be collected or won to qualify; the data's `maxEventLevel` counts up to it.
   virtual int GetQualificationRequired() const = 0;
-  /// Pays it once, and has it shown later if the caller does not. None when there is nothing (more)
+  /// Pays the reward once; the map shows it later if the caller does not. Null if nothing is left
   /// to pay.
   const StoreItem* ClaimQualificationReward();
   std::string QualificationTitle() const { return _league.qualificationTitle; }
-  /// The event of which the player has last claimed it.
+  /// The event whose qualification reward was claimed last.
   std::string GetLatestQualifiedEventId() const;
   /// The bundles for the first ranks of the player's tier.
   std::vector<std::string> GetCurrentTierRankedRewards() const;
@@ -58,51 +59,51 @@ class CommonLeaderboard : public EventFamily {
   // The leaderboard in memory.
 
   const std::optional<CommonLeagueData>& LeagueData() const { return _leagueData; }
-  /// The player's own row, if he has one.
+  /// The player's own row, or null.
   const CommonLeagueLeaderboardEntry* LocalUserData() const;
   /// 0 without a row.
   int GetLocalPlayerRank() const;
-  /// The callback comes after a fetch that succeeded, or offline with the last-seen leaderboard.
+  /// Calls back after a successful fetch, or offline with the last-seen leaderboard.
   void GetLeaderboard(std::function<void()> callback = {}, bool updateCachedLeaderboard = false);
-  /// Asks for it unless that has been done since the start: what is in memory then is the one that
-  /// the player has seen last.
+  /// Fetches the leaderboard unless that was done since the start. Before that, the last-seen one
+  /// is in memory.
   void BringLeaderboardUpToDate();
-  /// Takes in what the back end has answered.
+  /// Reads the back end's reply.
   void ParseLeaderboard(const Value& data);
-  /// Sends the player's record when the leaderboard shows another score than that has.
+  /// Sends the player's record if its score differs from the leaderboard's.
   virtual void SyncLocalPlayerDataIfNeeded() = 0;
 
-  // The one that the player has seen last.
+  // The leaderboard last seen, stored on the device.
 
   void TryLoadCachedLeaderboard(const std::function<void()>& callback = {});
   void UpdateCachedLeaderboard(bool overwriteExisting);
   void RemoveCachedLeaderboard();
-  /// -1 without a copy or a row in it.
+  /// -1 if it has no row of the player.
   int GetCachedLocalPlayerRank() const;
 
-  /// The popup is to show how the player has climbed, from one rank to the other.
+  /// Whether the popup shows the player's climb between these ranks.
   bool ShouldAnimateToNewPosition = false;
   int PreviousLocalPlayerRank = -1, NewLocalPlayerRank = -1;
   void ForgetClimb();
-  /// Queues the popup when the player has come among the first three, or moved there.
+  /// Queues the popup if the player has reached the first three, or moved among them.
   void ShowClimb(int previousRank);
 
   // Queued popups.
 
-  /// With the leaderboard in memory.
+  /// Shows the leaderboard in memory.
   void ShowLeaderboardPopupWithCommand();
   void ShowQualificationPopupWithCommand(bool qualified, CommandQueue::ExclusivityType addType);
-  /// To qualify. How the last league has ended is told first, however late its mail comes. Who
-  /// starts without the network is invited at once: the game may end before it is back.
+  /// Invites the player to qualify, once the end of the last league has been told. Offline it does
+  /// not wait: the game may end first.
   void Invite();
 
-  /// The end of a league, whose reward has been paid: takes the next tier, and shows the result,
-  /// the reward and the tier.
+  /// Ends a league whose reward has been paid: sets the next tier, and shows the result, the reward
+  /// and the tier.
   void PlayRewardSequence(const LeagueReward& reward);
 
   void ResetCurrentEvent() override;
   bool IsEventExpired(const std::string& eventId) const override;
-  /// After its end only for who was ranked in it, until he has his reward.
+  /// After the event's end only if the player was ranked, until they have the reward.
   bool IsShown() const override;
 
  protected:
@@ -110,7 +111,13 @@ class CommonLeaderboard : public EventFamily {
   void OnEventComplete() override;
   void OnEventExpired() override;
 
-  /// Asks the back end to put the player into a partition; not called back when it cannot.
+  /// Called when the invitation is queued, or not needed because the player has qualified.
+  virtual void OnInvited() {}
+  /// Sends the player's record, by which the back end ranks them.
+  void SendScore();
+  /// Called after the record was sent. Asks for a partition or the leaderboard.
+  virtual void FinishedLoadingData(bool success) = 0;
+  /// Asks the back end to put the player into a partition. Does not call back on failure.
   void EnterPartition(std::function<void(const std::string& partitionId)> onEntered);
 
   // What a league adds to its end.
@@ -122,6 +129,7 @@ class CommonLeaderboard : public EventFamily {
   void OnAuthEvent(const AuthEvent& event);
   void OnPlayerReset(const ResetPlayerEvent&) { ForgetPlayer(); }
   void OnRecordReplaced(const RecordTakenOverEvent& event);
+  void OnNetworkStatusChanged(const NetworkStatusChangedEvent& event);
   void ForgetPlayer();
   void PayUnclaimed();
   Task<> InviteAfterLastEnd();
@@ -132,7 +140,7 @@ class CommonLeaderboard : public EventFamily {
 
   LeagueTraits _league;
   std::optional<CommonLeagueData> _leagueData;
-  bool _isUpToDate = false;  // or on its way
+  bool _isUpToDate = false;  // fetched, or being fetched
   AwaitedCall _farewell;
   Task<> _inviting;
 };

@@ -11,7 +11,7 @@ struct LeagueTierConfig {
   RECORD(ABundle(RankedRewards).Old("rankedRewards"))
 };
 
-/// What the events of both leagues with tiers say.
+/// The configuration that both leagues with tiers share.
 struct CommonLeagueEventConfig : BaseEventConfig {
   int PartitionSize = 0;            ///< players who are ranked together
   std::string QualificationReward;  ///< a bundle

@@ -1,4 +1,4 @@
-// The way of the player's row to its new place.
+// Moves the player's row to its new place.
 
 #include "Engine/Animation/Motion.h"
 #include "Engine/Interface/Controls.h"
@@ -14,7 +14,7 @@
 
 Task<> LeaguePopup::PlayMoveInAnimationAfterDelay() {
   _isClimbing = true;
-  // All rows have come, or cannot.
+  // The rows may never come.
   constexpr double Patience = 5;
   co_await Until([this, end = Clock::Now() + Patience] {
     return (_localRow && _formerRow) || Clock::Now() > end;
@@ -33,7 +33,7 @@ Task<> LeaguePopup::PlayMoveInAnimationAfterDelay() {
   _isClimbing = false;
 }
 
-/// It comes off the list, which closes the gap.
+/// The row leaves the list, which closes the gap.
 Task<> LeaguePopup::LiftFlyingRow(Row from) {
   constexpr float LiftedScale = 1.25f;
   Ref<SceneObject> flying = _flyingRow->Object();
@@ -54,7 +54,7 @@ Task<> LeaguePopup::LiftFlyingRow(Row from) {
   co_await Seconds(1);
 }
 
-/// The list scrolls up to it meanwhile.
+/// Meanwhile the list scrolls to the top.
 Task<> LeaguePopup::FlyTo(Row destination) {
   constexpr float Flight = 1;
   Motions::Number(Object(), _list->Place().y, 1, Flight, [list = _list](float place) {

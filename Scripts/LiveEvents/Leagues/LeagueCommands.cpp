@@ -1,4 +1,4 @@
-// What the leagues queue to be shown, and their end.
+// The popups that leagues queue, and the end of a league.
 
 #include <algorithm>
 
@@ -32,17 +32,17 @@ Owner<AbstractCommand> OpenLeaguePopup(const Class& popup, Sequence sequence,
   auto command = Make<OpenEventPopupCommand>(
       OpenPopupCommand::Kind{"Open" + name, CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY},
       sequence, popup, [init](PopupController& opened) { init(static_cast<Popup&>(opened)); });
-  command->Pause();  // the player may look as long as he likes
+  command->Pause();  // the popup has no time limit
   return command;
 }
 
-/// Most of it waits for an answer of the back end, and the player may be on the map by then.
+/// Most commands wait for the back end, and the player may be on the map by then.
 void Queue(Owner<AbstractCommand> command, Exclusivity exclusivity) {
   GameManager::Instance()->Commands().AddCommand(std::move(command), false, exclusivity);
   CommandQueueHelpers::RunIfIdle();
 }
 
-/// Throws for what is no number.
+/// Throws if the value is no number.
 int ToNumber(const Value& value) {
   if (value.IsNone()) return 0;
   constexpr int None = std::numeric_limits<int>::min();
@@ -51,7 +51,7 @@ int ToNumber(const Value& value) {
   return number;
 }
 
-/// Without a new tier the player stays in the former one.
+/// Without a new tier, the player stays in the old one.
 void ReadTiers(const LeagueReward& reward, LeagueResult& result) {
   try {
     result.newTier = ToNumber(reward.newTier.IsNone() ? reward.previousTier : reward.newTier);
@@ -90,14 +90,15 @@ Task<> CommonLeaderboard::InviteAfterLastEnd() {
     co_await EventEnds::MailComes();
     co_await Until([self] { return !self || !self->_farewell.IsPending(); });
   }
-  // Who has qualified meanwhile may have the popup for that in the queue.
-  if (self && !IsQualifiedForEvent())
-    ShowQualificationPopupWithCommand(false, Exclusivity::KeepNewOnly);
+  if (!self) co_return;
+  // The popup for a player who has qualified meanwhile must stay in the queue.
+  if (!IsQualifiedForEvent()) ShowQualificationPopupWithCommand(false, Exclusivity::KeepNewOnly);
+  OnInvited();
 }
 
 // The end.
 
-/// Its mail may still be on its way.
+/// Also true while its mail is on its way.
 bool CommonLeaderboard::IsEndToBeTold() const {
   return _farewell.IsPending() ||
          std::ranges::any_of(PlayerRecord().activeEvents, [this](const auto& joined) {
@@ -134,7 +135,7 @@ void CommonLeaderboard::PlayRewardSequence(const LeagueReward& reward) {
       reward.partitionId);
 }
 
-/// First the list goes by itself; at last it waits for the player.
+/// Shows the final list twice. The second time it waits for the player.
 void CommonLeaderboard::ShowEnd(const RewardMap& rewards, const LeagueResult& result,
                                 std::function<void()> onTold) {
   std::vector<Owner<AbstractCommand>> parts;

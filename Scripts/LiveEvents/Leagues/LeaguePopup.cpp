@@ -44,11 +44,11 @@ void LeaguePopup::InitWithSpecificData(const LeagueResult& result,
       {.isExpiredCheck = [] { return true; }, .expiredTextKey = "Msg_Results", .showIcon = false});
   _timer->StartTimer();
   ShowBadge(PlayerEventManager::Instance()->LeagueTier);
-  _tierName->Object()->SetActive(false);  // it is the next one, not that of this list
+  _tierName->Object()->SetActive(false);  // it names the next tier, not the list's
   _rankBadge->SetMaterial(Assets::Get<Material>("Grey"));
   _rankButton->SetInteractable(false);
   _zones = LeagueZones::OfTier(result.tier);
-  if (League()) League()->ForgetClimb();  // nobody climbs any more
+  if (League()) League()->ForgetClimb();  // the league is over
   ShowRows(result.entries, result.partitionSize,
            result.collectionPiece.empty() ? GetCollectionPiece() : result.collectionPiece, false);
   if (!invokeOnClose) return;
@@ -105,7 +105,7 @@ void LeaguePopup::ShowRows(const std::vector<Entry>& entries, int partitionSize,
   for (const Entry& entry : entries) _lowestRank = std::max(_lowestRank, entry.Rank);
   _zones.FitTo(partitionSize, _rowCount);
 
-  // Where the player was, a copy of his row is to begin its way.
+  // A climb starts at a copy of the player's row, in the old place.
   Ref<CommonLeaderboard> league = League();
   const Entry* climber = enableRewardIcon && league && league->ShouldAnimateToNewPosition
                              ? league->LocalUserData()
@@ -179,7 +179,7 @@ void LeaguePopup::LeaderboardLoaded(bool isLoaded) {
     _centering = StartRoutine(&LeaguePopup::CenterPlayerRankInScrollList);
 }
 
-/// Once: later updates leave the list where the player has scrolled it.
+/// Runs only once: later updates leave the list where the player has scrolled it.
 Task<> LeaguePopup::CenterPlayerRankInScrollList() {
   co_await Until([this] { return static_cast<bool>(_localRow); });
   co_await EndOfFrame();

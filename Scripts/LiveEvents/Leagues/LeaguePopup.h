@@ -16,10 +16,9 @@
 class CommonLeaderboard;
 struct NetworkStatusChangedEvent;
 
-/// What the popups of all leagues with tiers do: they list the player's partition in three zones,
-/// with his own row in view. When he has climbed among the first three since he last looked, that
-/// flies there. Each league derives from `CommonLeaguePopupController`, which tells what it is made
-/// of.
+/// The popup of all leagues with tiers. Lists the player's partition in three zones, with the
+/// player's row in view. After a climb among the first three, that row flies to its new place. Each
+/// league derives from `CommonLeaguePopupController`.
 class LeaguePopup : public PopupController {
   FIELDS(PopupController, _timer, _loadingSpinner, _offlineScrim, _list, _rankBadge,
          _rankBadgeSprites, _tierName, _rankButton, _movingUp, _stayingSame, _movingDown,
@@ -29,12 +28,12 @@ class LeaguePopup : public PopupController {
  public:
   using Entry = CommonLeagueLeaderboardEntry;
 
-  /// The league's leaderboard: a new one, and whatever follows it, or that in memory.
+  /// Shows the leaderboard in memory, or fetches a new one and follows its updates.
   void Init(bool fetchNewLeaderboard);
-  /// With `invokeOnClose`, the popup calls that and closes by itself after so many seconds.
+  /// With `invokeOnClose`, the popup calls it and closes after `timeToClose` seconds.
   void InitWithSpecificData(const LeagueResult& result, std::function<void()> invokeOnClose = {},
                             float timeToClose = 0);
-  /// These rows in place of the leaderboard's.
+  /// Shows these rows instead of the leaderboard's.
   void InitWithCustomEntries(std::vector<Entry> customEntries);
   /// Shows all tiers.
   void OpenRankPopup();
@@ -45,7 +44,7 @@ class LeaguePopup : public PopupController {
   virtual Ref<CommonLeaderboard> League() const = 0;
   virtual const Class& RowClass() const = 0;
   virtual const Class& LocalRowClass() const = 0;
-  /// Has `OnLeagueLeaderboardUpdated` called at each update of this league.
+  /// Calls `OnLeagueLeaderboardUpdated` at each update of this league.
   virtual void FollowLeaderboard() = 0;
   /// The content id of what is counted.
   virtual std::string GetCollectionPiece() const { return {}; }
@@ -53,12 +52,12 @@ class LeaguePopup : public PopupController {
   virtual void OnLeagueLeaderboardUpdated();
   virtual void GenerateNewEntry(const Entry& entry, const Ref<SceneObject>& zone,
                                 const std::string& collectionPiece, bool enableRewardIcon);
-  /// The row is handed over when it is made, in the order of the requests.
+  /// `fill` gets the row when it is made. Rows are made in the order of the calls.
   void QueueRow(const Class& type, const Ref<SceneObject>& zone,
                 std::function<void(const Row& row)> fill);
   virtual Task<> PlayMoveInAnimationAfterDelay();
 
-  // The player's row on its way, in three steps.
+  // The flight of the player's row, in three steps.
   Task<> LiftFlyingRow(Row from);
   Task<> FlyTo(Row destination);
   Task<> LandFlyingRow();
@@ -68,14 +67,14 @@ class LeaguePopup : public PopupController {
   const Row& FlyingRow() const { return _flyingRow; }
   const Ref<ScrollView>& List() const { return _list; }
   Row _localRow;   ///< the player's, in the list
-  Row _formerRow;  ///< while he climbs, a copy of it where he was
+  Row _formerRow;  ///< during a climb, a copy of it at the old place
 
  private:
   void ShowBadge(int tier);
   void ShowRows(const std::vector<Entry>& entries, int partitionSize,
                 const std::string& collectionPiece, bool enableRewardIcon);
   void ClearLeaderboardComponents();
-  /// Where a rank stands.
+  /// The zone of a rank.
   Ref<SceneObject> GetComponentToPlaceEntry(int rank) const;
   void QueueFormerRow(const Entry& entry, const std::string& collectionPiece);
   void LeaderboardLoaded(bool isLoaded);
@@ -93,12 +92,12 @@ class LeaguePopup : public PopupController {
   Ref<SceneObject> _movingUp, _stayingSame,
       _movingDown;  // the zones' rows; their parents are the frames
   Row _flyingRow;
-  Asset<Template> _landing;  // the effect where it comes down
+  Asset<Template> _landing;  // the effect where the row lands
 
   LeagueZones _zones;
   int _lowestRank = 0, _rowCount = 0;
   ListRows _rows;
   std::vector<Entry> _customEntries;
   Task<> _climb, _centering;
-  bool _isClimbing = false;  // also when the popup is closed meanwhile, which stops the routine
+  bool _isClimbing = false;  // stays true if the popup closes during the climb
 };

@@ -11,7 +11,7 @@ void LeagueProgressBar::Init(const CommonLeaderboard& league, const std::string&
   const PlayerEventData* data = league.CurrentEventData();
   if (!data || data->qualificationRewardClaimed) return;
   int required = league.GetQualificationRequired();
-  // Who has nothing to do has done it all.
+  // If nothing is required, the bar is full.
   int total = std::max(required, 1), progress = required < 1 ? total : data->maxEventLevel;
   GenericProgressBarComponent::Init(ContentSprite(objective), _reward, progress, total);
 }

@@ -4,12 +4,12 @@
 
 class CommonLeaderboard;
 
-/// How far the player has come towards a league.
+/// The player's progress towards a league.
 class LeagueProgressBar : public GenericProgressBarComponent {
   FIELDS(GenericProgressBarComponent, _reward)
 
  public:
-  /// Shows nothing new once the player is through. `objective`: the content id of what counts.
+  /// Does nothing once the reward is claimed. `objective` is the content id of what counts.
   void Init(const CommonLeaderboard& league, const std::string& objective);
 
  private:

@@ -28,7 +28,7 @@ void LeagueQualificationPopup::Init(bool qualified) {
   }
 }
 
-/// An invitation that waited in the queue may come to a player who has qualified meanwhile.
+/// A player may have qualified while the invitation was in the queue.
 bool LeagueQualificationPopup::IsWanted(bool qualified) const {
   Ref<CommonLeaderboard> league = League();
   return league && (qualified || !league->IsQualifiedForEvent()) && league->CurrentEventData() &&

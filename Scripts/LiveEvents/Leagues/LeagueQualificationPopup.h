@@ -6,17 +6,16 @@
 
 class CommonLeaderboard;
 
-/// Invites the player to qualify for a league, with his progress; or tells him that he has, and
-/// pays for it.
+/// Invites the player to qualify for a league, or tells them that they have, and pays the reward.
 class LeagueQualificationPopup : public PopupController {
   FIELDS(PopupController, _qualifying, _qualifiedContent, _timer, _progressBar, _secondsToClose)
   METHODS(OnContinueButtonPressed, OnClosePressed)
 
  public:
-  /// Closes at once when it comes too late.
+  /// Closes at once if the popup comes too late.
   void Init(bool qualified);
   void OnContinueButtonPressed();
-  /// Who has qualified gets his reward, however he leaves; offline it waits, and the popup comes
+  /// Pays a qualified player, however they leave. Offline the reward waits, and the popup comes
   /// again.
   void OnClosePressed();
 
@@ -24,7 +23,7 @@ class LeagueQualificationPopup : public PopupController {
   virtual Ref<CommonLeaderboard> League() const = 0;
   /// The content id of what the progress bar counts.
   virtual std::string GetObjective() const = 0;
-  /// What comes when the player has taken his reward. This popup has gone by then.
+  /// The action after the player has taken the reward. This popup is gone by then.
   virtual std::function<void()> AfterReward() const = 0;
   void HandleBackSoftButton() override { OnClosePressed(); }
 
@@ -36,7 +35,7 @@ class LeagueQualificationPopup : public PopupController {
   Ref<SceneObject> _qualifying, _qualifiedContent;
   Ref<CustomTimer> _timer;
   Ref<LeagueProgressBar> _progressBar;
-  float _secondsToClose = 0;  // after which it pays without being asked; 0: it waits
+  float _secondsToClose = 0;  // then it pays by itself; 0 to wait for the player
 
   bool _qualified = false;
 };

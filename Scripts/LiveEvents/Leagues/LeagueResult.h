@@ -7,8 +7,7 @@
 #include "Scripts/App/Core/RewardMap.h"
 #include "Scripts/LiveEvents/Leagues/CommonLeagueData.h"
 
-/// What the mail says that the back end sends at the end of a league. Its numbers may be of any
-/// kind.
+/// The mail that the back end sends at the end of a league. Its numbers may be texts.
 struct LeagueReward {
   RewardMap rewards;
   std::string eventId, partitionId, collectionPiece;
@@ -21,6 +20,6 @@ struct LeagueResult {
   std::string eventId, partitionId;
   std::string collectionPiece;  ///< a content id
   int rank = 0;                 ///< the player's; 0 without a row
-  int tier = 0, newTier = 0;    ///< in which it was played, and in which he plays next
+  int tier = 0, newTier = 0;    ///< the league's, and the player's next one
   int partitionSize = 0;
 };

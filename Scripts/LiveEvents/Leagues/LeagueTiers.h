@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <vector>
 
-/// The tier's own, or the nearest: tiers come from outside, and there may be more than pictures.
-/// Null for an empty list.
+/// The tier's element, or the nearest: the back end may have more tiers than there are pictures.
+/// Null if the list is empty.
 template <class T>
 const T* NearestOfTier(const std::vector<T>& byTier, int tier) {
   if (byTier.empty()) return nullptr;

@@ -2,12 +2,12 @@
 
 #include "Scripts/UI/Framework/PopupController.h"
 
-/// All tiers, and among them the player's.
+/// Shows all tiers, and which one is the player's.
 class SinglePlayerLeagueAllTiersPopupController : public PopupController {
   FIELDS(PopupController, _leagueTierAnimator)
 
  public:
-  /// They are the triggers of the animator, which leads to the tier and stays there.
+  /// The names are triggers of the animator, which moves to the tier and stays there.
   INNER_ENUM(Tier, Bronze, Silver, Gold, Platinum, Diamond)
 
   void Init() override;

@@ -9,7 +9,7 @@ class Image;
 class Text;
 struct Sprite;
 
-/// Tells the player in which tier he plays next: a medal turns into the other one.
+/// Shows the player's next tier: the old medal turns into the new one.
 class SinglePlayerLeagueProgressionPopupController : public PopupController {
   FIELDS(PopupController, _medalImages, _transitionAnimator, _startMedal, _updateMedals,
          _startTierText, _endTierText, _titleText, _bodyText)
@@ -26,6 +26,6 @@ class SinglePlayerLeagueProgressionPopupController : public PopupController {
   std::vector<Asset<Sprite>> _medalImages;  // by tier
   Ref<Animator> _transitionAnimator;
   Ref<Image> _startMedal;
-  std::vector<Ref<Image>> _updateMedals;  // the same new one, on its way and where it stays
+  std::vector<Ref<Image>> _updateMedals;  // the new medal, in motion and at rest
   Ref<Text> _startTierText, _endTierText, _titleText, _bodyText;
 };

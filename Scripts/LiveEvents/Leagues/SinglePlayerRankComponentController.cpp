@@ -19,7 +19,7 @@ namespace {
 
 constexpr int LastRankWithBox = 10;
 
-/// The rank's own, or else the template's.
+/// Ranks without a sprite keep the template's.
 void ShowOfRank(const Ref<Image>& image, const std::vector<Asset<Sprite>>& sprites, int rank) {
   if (rank >= 1 && rank <= std::ssize(sprites)) image->SetSprite(sprites[rank - 1]);
 }

@@ -19,17 +19,16 @@ class SinglePlayerRankComponentController : public ComponentController {
   METHODS(ShowPrize)
 
  public:
-  /// The collection piece, what is counted, may be empty. Without the reward icon the prize is
+  /// `collectionPiece`, what is counted, may be empty. Without `enableRewardIcon` the prize is
   /// grey.
   virtual void Init(const CommonLeagueLeaderboardEntry& entry, const std::string& collectionPiece,
                     bool enableRewardIcon, float startingAlpha = 1);
   void SetAlpha(float alpha);
   Ref<SceneObject> GetScoreComponentPosition() const { return _collectedPieceCount->Object(); }
-  /// Explains what the prize box holds.
   void ShowPrize();
 
  protected:
-  /// Whose prizes it shows.
+  /// The league whose prizes the row shows.
   virtual Ref<CommonLeaderboard> League() const;
 
  private:

@@ -14,8 +14,8 @@ class ProgressEventComponent : public ComponentController {
   FIELDS(ComponentController, _animator, _progressionDelay, _callbackDelay, _stack)
 
  public:
-  /// `progression`: the step to the current stage is played. `callback` comes when there is nothing
-  /// more to see. A stage beyond the track leaves it as it is.
+  /// `progression` plays the step to the current stage. `callback` is called when there is nothing
+  /// more to see. Does nothing if the stage is beyond the track.
   void Init(int currentStage, const Ref<ProgressEventPopupController>& parent, bool progression,
             std::function<void()> callback = {});
   void TransitionOut(std::function<void()> onComplete = {});
@@ -38,7 +38,7 @@ class ProgressEventComponent : public ComponentController {
   std::function<void()> _callback, _exitCallback;
 };
 
-/// A stack of cookies.
+/// The track with a stack of cookies.
 class ProgressRepeatableEventComponent : public ProgressEventComponent {
   FIELDS(ProgressEventComponent)
 };

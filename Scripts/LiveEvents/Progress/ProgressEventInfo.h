@@ -5,7 +5,7 @@
 
 class InfoEventHandler;
 
-/// The progress event in the popup before a level: fills up with the won levels.
+/// The progress event's panel before a level. Fills up with the won levels.
 class ProgressEventInfo : public EventInfoPanel {
   FIELDS(EventInfoPanel, _progressFill, _progressRange)
 
@@ -17,7 +17,7 @@ class ProgressEventInfo : public EventInfoPanel {
   Vector2 _progressRange{0, 1};  // how much is filled at the start, and at the end
 };
 
-/// With cookies.
+/// The panel with cookies.
 class ProgressRepeatableEventInfo : public ProgressEventInfo {
   FIELDS(ProgressEventInfo)
 };

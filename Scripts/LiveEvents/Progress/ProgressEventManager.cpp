@@ -19,7 +19,6 @@ namespace {
 
 const ContentNeeds needs("progressEventConfig",
                          {"ProgressRewards/LevelProgress", "ProgressRewards/RewardBundleId"});
-/// Whoever comes to the end is paid there.
 const ContentUse lastPrize("progressEventConfig", [](const Value& config) {
   const Value& last = config["TotalLevelCount"];
   auto isLast = [&](const Value& prize) { return prize["LevelProgress"] == last; };
@@ -103,7 +102,7 @@ std::vector<RewardMap> ProgressEventManager::CheckRewards() {
   return UnseenPrizes::Of(CurrentEvent()->RewardTitle());
 }
 
-/// One popup shows all rewards: another would come for nothing.
+/// One popup shows all rewards.
 void ProgressEventManager::WithdrawRewardPopup() {
   if (_rewardPopup) _rewardPopup->SetExpired(true);
 }
@@ -112,7 +111,7 @@ void ProgressEventManager::WithdrawRewardPopup() {
 
 void ProgressEventManager::OnEventLevelComplete(int, int) {
   if (!Counts() || !Saved()) return;
-  // Who goes straight on from the last win has not been shown its reward.
+  // A player who goes straight on has not been shown the last reward.
   if (IsRoundFull()) BeginNextRound();
   ++Saved()->maxEventLevel;
   const ProgressEventReward* reward = CurrentReward();
@@ -156,7 +155,7 @@ void ProgressEventManager::RewardsCheckedResponse(const RewardsCheckedEvent&) {
   if (_beginsAnewOnceShown) BeginNextRound();
 }
 
-// Its beginning.
+// Beginning.
 
 void ProgressEventManager::OnEventActive() {
   BaseEventManager::OnEventActive();
@@ -165,7 +164,7 @@ void ProgressEventManager::OnEventActive() {
   if (IsRoundFull() && !_beginsAnewOnceShown) BeginNextRound();
 }
 
-/// The first event of a look is told in a scene; each later one just opens its popup once.
+/// A scene introduces the first event of a look. Later ones only open their popup, once.
 void ProgressEventManager::Introduce() {
   if (!IsOneShotFtueComplete(INTRO)) return PlayIntroSequence();
   if (IsFtueComplete(INTRO) || _invitation.IsPending()) return;

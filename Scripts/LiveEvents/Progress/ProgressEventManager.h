@@ -13,29 +13,29 @@ struct PlayerEventData;
 /// The player has been shown a reward of the progress event.
 struct RewardsCheckedEvent : GameEvent {};
 
-/// Rewards for a number of won levels. Each is paid with the win that earns it; what is shown later
-/// pays nothing. A repeatable event begins anew once its last reward has been shown.
+/// The progress event: rewards for won levels. Each is paid with the win that earns it, and only
+/// shown later. A repeatable event starts again once its last reward has been shown.
 class ProgressEventManager : public BaseEventManager<ProgressEventConfig> {
  public:
   ProgressEventManager();
 
   /// -1 without an event.
   int GetEventVariant() const { return CurrentEvent() ? CurrentEvent()->EventVariant : -1; }
-  /// That of the number of levels that the player has won now.
+  /// The reward for exactly the levels won until now, or empty.
   std::string GetRewardBundleId() const override;
-  /// Hands over all that has been paid and that the player has not been shown, the latest first:
-  /// who wins several levels in a row passes some. With that, a full round is over.
+  /// Returns the rewards that are paid but not shown, the latest first: a player who wins several
+  /// levels in a row may have skipped some. Ends a full round.
   std::vector<RewardMap> CheckRewards();
   std::shared_ptr<BaseEventCardData> GetCardInfo() const override;
-  /// None once the player has done it.
+  /// None once the player has completed the event.
   MetaGameMode ActiveMode() const override;
   std::string AnalyticsContext() const override;
 
-  // What the player sees of it, in the look of the current event.
+  // Screens, in the look of the current event.
   void InitEventPopup() const;
   Ref<AbstractCommand> InitEventPopupCommand(std::function<void()> onComplete,
                                              CommandQueue::CommandType type) const;
-  /// Adds the track on which the levels are counted.
+  /// Adds the track that counts the levels.
   void InitEventComponent(const Ref<SceneObject>& anchor,
                           std::function<void(Ref<ProgressEventComponent>)> callback) const;
   void InitEventInfo(const Ref<SceneObject>& anchor, InfoEventHandler* handler) const override;
@@ -48,7 +48,7 @@ class ProgressEventManager : public BaseEventManager<ProgressEventConfig> {
 
  private:
   bool IsRepeatableLook() const { return GetEventVariant() == 1; }
-  /// None without an event, or before the player has joined it.
+  /// Null if the player has joined no event.
   PlayerEventData* Saved() const;
   const ProgressEventReward* CurrentReward() const;
   bool IsRoundFull() const;
@@ -60,5 +60,5 @@ class ProgressEventManager : public BaseEventManager<ProgressEventConfig> {
 
   bool _beginsAnewOnceShown = false;
   AwaitedCall _invitation, _story;
-  Ref<AbstractCommand> _rewardPopup;  // queued by the latest win that has paid something
+  Ref<AbstractCommand> _rewardPopup;  // queued by the latest win with a reward
 };

@@ -5,7 +5,7 @@
 
 struct ProgressEventUpdate;
 
-/// The progress event on the map: fills up with the won levels.
+/// The progress event's notice. Fills up with the won levels.
 class ProgressEventNotice : public LevelEventNotice {
   FIELDS(LevelEventNotice, _progressFill, _progressRange)
 
@@ -22,7 +22,7 @@ class ProgressEventNotice : public LevelEventNotice {
   Vector2 _progressRange{0, 1};  // how much is filled at the start, and at the end
 };
 
-/// With cookies.
+/// The notice with cookies.
 class ProgressRepeatableEventNotice : public ProgressEventNotice {
   FIELDS(ProgressEventNotice)
 };

@@ -24,7 +24,7 @@ RewardOccasion Occasion() {
           title.empty() ? std::nullopt : std::optional(Localize(title))};
 }
 
-/// One after another. At once, or what waits in the queue would come between.
+/// Shows the rewards one after another, without the queue: other commands would come between.
 void Present(std::vector<RewardMap> rewards, const RewardOccasion& occasion,
              std::function<void()> onSeen) {
   if (rewards.empty()) {
@@ -76,7 +76,7 @@ bool ProgressEventPopupController::LeaveForRewards(std::function<void()> onSeen)
 
 void ProgressEventPopupController::OnContinue() {
   auto play = [] { MetaGameModeUtils::OnPlayButton(); };
-  if (!LeaveForRewards(play)) ClosePopup(play);  // he may be quicker than the track
+  if (!LeaveForRewards(play)) ClosePopup(play);  // the player may be quicker than the track
 }
 
 void ProgressEventPopupController::TransitionOut(PopupAnimationState state) {

@@ -7,17 +7,17 @@ class ProgressEventComponent;
 class ProgressRewards;
 class Text;
 
-/// The popup of the progress event, around its track. When the track has come to a reward, the
-/// reward popup takes its place.
+/// The popup of the progress event, with its track. When the track reaches a reward, the reward
+/// popup replaces this one.
 class ProgressEventPopupController : public PopupController {
   FIELDS(PopupController, _timer, _messageText, _progressEventAnchor, _rewards, _winxRulesKey)
   METHODS(OnContinue)
 
  public:
   void Init() override;
-  /// Closes for the rewards that the player has not been shown. False when there are none.
+  /// Closes and shows the rewards that the player has not seen. False if there are none.
   bool LeaveForRewards(std::function<void()> onSeen);
-  /// Into the next level, after those rewards.
+  /// Leads into the next level, after unseen rewards.
   void OnContinue();
 
  protected:
@@ -28,12 +28,12 @@ class ProgressEventPopupController : public PopupController {
   Ref<Text> _messageText;
   Ref<SceneObject> _progressEventAnchor;
   Ref<ProgressRewards> _rewards;
-  std::string _winxRulesKey;  // what is said while the event is active
+  std::string _winxRulesKey;  // the message while the event is active
   Ref<ProgressEventComponent> _progressEventComp;
   bool _isLeavingForRewards = false;  // the track goes on meanwhile
 };
 
-/// Around a stack of cookies.
+/// The popup with a stack of cookies.
 class ProgressRepeatableEventPopupController : public ProgressEventPopupController {
   FIELDS(ProgressEventPopupController)
 };

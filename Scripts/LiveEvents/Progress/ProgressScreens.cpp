@@ -1,4 +1,4 @@
-// What the player sees of the progress event, in one of its two looks.
+// The screens of the progress event, in one of its two looks.
 
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Root/GameManager.h"

@@ -4,9 +4,9 @@
 
 struct InfiniteStreakLeagueEventConfig : CommonLeagueEventConfig {
   int QualificationLevelWins = 0;
-  std::vector<int> Multipliers;  ///< from the first win after qualifying on; the last one stays
+  std::vector<int> Multipliers;  ///< for each win in a row after qualifying; the last one stays
 
-  // Only carried along.
+  // The game does not use these.
   std::string InboxTitle, InboxMessage, NotificationTitle, NotificationMessage;
   int BasePoints = 0, MultiplierLoss = 0;
 

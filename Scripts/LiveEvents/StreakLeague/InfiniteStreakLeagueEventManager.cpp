@@ -7,6 +7,7 @@
 #include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
+#include "Scripts/LiveEvents/Framework/EventGreetings.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/StreakLeague/Popups/InfiniteStreakLeaguePopupController.h"
@@ -19,7 +20,7 @@ const ContentNeeds needs("infiniteStreakLeagueEventConfig",
 
 using enum InfiniteStreakLeagueAnalyticsEvent::EventType;
 
-/// Is set while a level is played. Found at a start, it tells of a game that was closed in between.
+/// Set while a level is played. If it is set at a start, the game was closed during a level.
 constexpr auto LevelRuns = PlayerKeyValue::Key::InfiniteStreakLeagueResetBeansOnRestart;
 
 EventFamilyTraits Description() {
@@ -184,7 +185,7 @@ void InfiniteStreakLeagueEventManager::OnLevelEvent(const LevelEvent& event) {
   }
 }
 
-/// The level that was closed here cost the beans of the record that is gone.
+/// A level closed on this device must not cost the new record its beans.
 void InfiniteStreakLeagueEventManager::OnRecordTakenOver(const RecordTakenOverEvent&) {
   ForgetRunningLevel();
 }
@@ -227,23 +228,20 @@ void InfiniteStreakLeagueEventManager::OnLevelSynced(
   FinishedLoadingData(event.Success);
 }
 
-// Into the league.
+// Entering the league.
 
 void InfiniteStreakLeagueEventManager::OnEventActive() {
   if (!CurrentEventData()) Record(event_start);
   CommonLeaderboardEventManager::OnEventActive();
   if (!CurrentEventData()) return;
-  // The configurations may come late, when he plays already: that level is not lost.
+  // New configurations may come while the player is in a level, which is not lost.
   if (GameSceneManager::Instance()->CurrentSceneType() != SceneType::BoardScene)
     TryResetProgress(false);
   if (!HasClaimedQualificationReward()) {
     RemoveCachedLeaderboard();
-    ShowQualification();
+    if (EventGreetings::IsDue(BaseCurrentEvent()->Id)) ShowQualification();
   }
-  if (!IsQualifiedForEvent() || HasPartitionId()) return;
-  ThePlayer().DataSync([self = Ref<InfiniteStreakLeagueEventManager>(this)](bool success) {
-    if (self) self->FinishedLoadingData(success);
-  });
+  if (IsQualifiedForEvent() && !HasPartitionId()) SendScore();
 }
 
 void InfiniteStreakLeagueEventManager::FinishedLoadingData(bool success) {

@@ -1,5 +1,5 @@
-// What the league of winning streaks does with ranks: those that handing in would bring, the
-// prizes at its end, and what is recorded of it.
+// The part of the Jelly Bean League's manager for ranks: the one that handing in would bring, the
+// prizes at the end, and the analytics.
 
 #include "Engine/Text/Terms.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
@@ -64,11 +64,11 @@ void InfiniteStreakLeagueEventManager::OnResultKnown(const LeagueResult& result)
   AnalyticsManager::RecordInfiniteStreakLeagueEvent(RecordOfEnd(complete_league, result));
 }
 
-// Records.
+// Analytics.
 
 void InfiniteStreakLeagueEventManager::Record(
     InfiniteStreakLeagueAnalyticsEvent::EventType type) const {
-  if (!BaseCurrentEvent()) return;  // it has gone while a popup of its was open
+  if (!BaseCurrentEvent()) return;  // the event ended while its popup was open
   InfiniteStreakLeagueAnalyticsEvent record{
       .Type = type,
       .LeagueId = BaseCurrentEvent()->Id,

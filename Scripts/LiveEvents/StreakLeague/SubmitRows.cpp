@@ -22,7 +22,7 @@ void Rank(Rows& rows, const std::string& potentialId) {
   }
 }
 
-/// So that the player's row is among the few that are shown.
+/// Keeps a few rows, with the player's among them.
 void Shorten(Rows& rows, const std::string& userId) {
   constexpr std::ptrdiff_t Most = MAX_ENTRIES_IN_SUBMIT_LEADERBOARD;
   auto own = std::ranges::find(rows, userId, &Entry::UserId);

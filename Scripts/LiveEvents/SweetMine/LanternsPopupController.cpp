@@ -13,7 +13,7 @@ REGISTER(LanternsPopupController)
 
 static constexpr float SecondsToBreaking = 1;
 
-/// The one that has just gone is still lit.
+/// The lantern that was just lost is still lit.
 void LanternsPopupController::Init(std::function<void()> onClosing) {
   _callback = std::move(onClosing);
   auto event = PlayerEventManager::Get<TenLayerLadderEventManager>()->CurrentEvent();

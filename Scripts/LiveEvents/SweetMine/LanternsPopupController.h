@@ -5,12 +5,12 @@
 
 class Image;
 
-/// After a lost level one more lantern breaks before the player's eyes.
+/// Shows after a lost level how one more lantern breaks.
 class LanternsPopupController : public PopupController {
   FIELDS(PopupController, _icons, _spriteOn, _spriteOff)
 
  public:
-  /// `onClosing` is called before it closes.
+  /// `onClosing` is called before the popup closes.
   void Init(std::function<void()> onClosing);
   void OnCancel() override;
 

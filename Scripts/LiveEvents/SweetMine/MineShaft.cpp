@@ -1,4 +1,4 @@
-// The half of the sweet mine's controller that moves the lift, and shows what stands on the floors.
+// The part of the Sweet Mine's controller that moves the lift and shows the floors.
 
 #include <cmath>
 
@@ -39,7 +39,7 @@ float SinglePlayerEventTenLayerMapController::HeightOfFloor() const {
   return _floorHeight * static_cast<float>(_currentLevelProgress);
 }
 
-/// A scene leaves the lift on the first floor. Who has played before it came is deeper.
+/// A scene leaves the lift on the first floor, but the player may be deeper already.
 void SinglePlayerEventTenLayerMapController::StandOnFloor() {
   if (!_isBusy && !IsAtGround() && Ladder()->GetLanterns() > 0) MoveBackgroundTo(HeightOfFloor());
 }
@@ -58,7 +58,7 @@ Task<> SinglePlayerEventTenLayerMapController::MoveElevatorDown() {
   UIManager::Instance()->UnBlockAllInput();
 }
 
-/// It shoots up, and throws its passengers out.
+/// The lift shoots up and throws out its passengers.
 Task<> SinglePlayerEventTenLayerMapController::ResetElevator() {
   _mineExitFX->SetActive(false);
   float way = std::abs(_background->LocalPosition().y - _groundHeight);
@@ -112,7 +112,7 @@ Ref<Animator> SinglePlayerEventTenLayerMapController::MilestoneAnimator(int mile
   return nullptr;
 }
 
-/// Shows what the player has earned by so many won levels.
+/// Shows the prize for this many won levels, if there is one.
 Task<> SinglePlayerEventTenLayerMapController::ShowMilestone(int wonLevels) {
   const StoreItem* bundle = Ladder()->ClaimMilestone(wonLevels);
   if (!bundle) co_return;

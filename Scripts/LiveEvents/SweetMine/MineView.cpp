@@ -1,5 +1,4 @@
-// The half of the sweet mine's controller that looks after the view, which the player drags up and
-// down.
+// The part of the Sweet Mine's controller that moves the view, which the player drags up and down.
 
 #include <algorithm>
 
@@ -31,7 +30,7 @@ void SinglePlayerEventTenLayerMapController::OnOrientationChanged(
   MapCamera::CutToOtherView();
 }
 
-/// Who speaks is seen.
+/// Brings the speakers into view.
 void SinglePlayerEventTenLayerMapController::OnDialogSequence(const DialogSequenceEvent& event) {
   using enum DialogSequenceEvent::EventType;
   if (event.Type == SequenceStart) _cameraTarget->SetLocalPosition({});

@@ -3,7 +3,7 @@
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventPopupController.h"
 
-/// Tells who knows the sweet mine that it is open again.
+/// Tells players who know the Sweet Mine that it is open again.
 class OpenTenLayerPopupCommand : public OpenEventPopupCommand {
  public:
   OpenTenLayerPopupCommand()

@@ -35,10 +35,10 @@ Ref<TenLayerLadderEventManager> Mine() {
   return PlayerEventManager::Get<TenLayerLadderEventManager>();
 }
 
-/// How many levels are won, and one less when all are: below the last floor there is none.
+/// The number of won levels, but one less if all are won: there is no floor below the last.
 int GetLevelProgress() { return std::max(0, Mine()->GetLevelDisplayNumber() - 1); }
 
-/// Also when the event has ended since the last win.
+/// True even if the event has ended since the last win.
 bool IsDugOut() {
   auto event = Mine()->CurrentEvent();
   return event &&
@@ -47,8 +47,7 @@ bool IsDugOut() {
 
 Ref<UIManager> Interface() { return UIManager::Instance(); }
 
-/// No finger moves the view while it lives; which ends at the latest with the mine, when the player
-/// leaves.
+/// Keeps fingers from moving the view. Ends with the mine's scene, if not before.
 class HeldView {
  public:
   HeldView() { Interface()->BlockMapControlInput(); }
@@ -148,13 +147,13 @@ Task<> SinglePlayerEventTenLayerMapController::ProceedOnMapSceneLoadedActivities
   } else if (before < _currentLevelProgress) {
     co_await MoveElevatorDown();
     co_await ShowMilestone(_currentLevelProgress);
-  } else if (Mine()->IsEventActive()) {  // a win on its last second does not count, and is no loss
+  } else if (Mine()->IsEventActive()) {  // a win too late to count is no loss
     co_await ShowLostLevel(_currentLevelProgress < before);
   }
   _isBusy = false;
 }
 
-/// It opens the last chest.
+/// The end scene opens the last chest.
 void SinglePlayerEventTenLayerMapController::PlayEnd() {
   UpdateLanternFX(_currentLevelProgress + 1);
   Events::AddListener(this, &SinglePlayerEventTenLayerMapController::OnInventoryUpdated);
@@ -171,7 +170,7 @@ void SinglePlayerEventTenLayerMapController::OnInventoryUpdated(
   if (Ref<Animator> chest = MilestoneAnimator(last)) chest->SetTrigger("activate");
 }
 
-/// With the last lantern the lift goes up, and stays there until there are new ones.
+/// Without lanterns the lift goes up, and stays there until there are new ones.
 Task<> SinglePlayerEventTenLayerMapController::ShowLostLevel(bool hasFallen) {
   bool isOut = Mine()->GetLanterns() == 0;
   if (isOut) SetSad(true);
@@ -185,7 +184,7 @@ Task<> SinglePlayerEventTenLayerMapController::ShowLostLevel(bool hasFallen) {
   Interface()->BlockAllInput();
   co_await ResetElevator();
   Interface()->UnBlockAllInput();
-  // They may have come back while the player was still in the level.
+  // Lanterns may have come back while the player was still in the level.
   if (Mine()->GetLanterns() > 0)
     Restart();
   else
@@ -221,7 +220,7 @@ void SinglePlayerEventTenLayerMapController::OnLanternsRefilled(
   Restart();
 }
 
-/// Those that come by the clock are not announced.
+/// Lanterns that come back with time raise only this event.
 void SinglePlayerEventTenLayerMapController::OnLivesUpdated(const PlayerLivesUpdatedEvent&) {
   if (Object()->IsActive() && _awaitsLanterns && !_isBusy && IsAtGround())
     StartRoutine(&SinglePlayerEventTenLayerMapController::RestartWhenFree);

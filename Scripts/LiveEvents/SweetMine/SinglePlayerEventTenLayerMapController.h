@@ -22,9 +22,8 @@ struct TenLayerMapAnimationEvent;
 struct TransitionScreenOutEvent;
 struct UIOrientationChangedEvent;
 
-/// The sweet mine: shows how deep the player has come, and what his last level has brought. The
-/// lift with Kit and Vez stays where it is, and the shaft moves behind it, a floor for each won
-/// level.
+/// The scene of the Sweet Mine. Shows how deep the player is, and the result of the last level. The
+/// lift with Kit and Vez stays in place; the shaft moves behind it, by a floor for each won level.
 class SinglePlayerEventTenLayerMapController : public Component {
   FIELDS(Component, _characterMovers, _milestoneAnimators, _background, _portraitCamera,
          _landscapeCamera, _cameraTarget, _boundsCollider, _moveTime, _exitSpeed, _presentationTime,
@@ -37,11 +36,11 @@ class SinglePlayerEventTenLayerMapController : public Component {
   void OnDestroyed() override;
 
  private:
-  // What has happened (SinglePlayerEventTenLayerMapController.cpp)
+  // Events (SinglePlayerEventTenLayerMapController.cpp)
 
   void OnLoadFirstTime();
   void OnMapSceneLoaded(const MapSceneLoadedEvent& event);
-  /// Once the transition screen has gone; a later action replaces an earlier one.
+  /// Runs the action once the transition screen is gone. Replaces one that still waits.
   void WhenSeen(std::function<void()> action);
   void OnTransitionScreenOut(const TransitionScreenOutEvent& event);
   Task<> ProceedOnMapSceneLoadedActivities();
@@ -87,7 +86,7 @@ class SinglePlayerEventTenLayerMapController : public Component {
   Ref<SceneObject> _background;
   Ref<VirtualCamera> _portraitCamera, _landscapeCamera;
   Ref<SceneObject> _cameraTarget;
-  Ref<BoxCollider> _boundsCollider;  // as far as it may be dragged
+  Ref<BoxCollider> _boundsCollider;  // how far the view can be dragged
   float _moveTime = 3, _exitSpeed = 10, _presentationTime = 1;
   Asset<Template> _restartSequence;
   Curve MoveCurve, ExitCurve, GenericCurve;
@@ -97,8 +96,8 @@ class SinglePlayerEventTenLayerMapController : public Component {
 
   int _currentLevelProgress = 0;  // won levels, as last shown
   std::function<void()> _onTransitionScreenOutEvent;
-  bool _isBusy = false;          // with what a level has brought
-  bool _awaitsLanterns = false;  // there were none when the lift last stopped
+  bool _isBusy = false;          // showing the result of a level
+  bool _awaitsLanterns = false;  // none were left when the lift last stopped
   bool _isRestarting = false;    // until the lift leaves the ground
   float _lowest = 0, _highest = 0;
   Vector3 _delta;  // the finger's last step

@@ -5,7 +5,7 @@
 
 namespace {
 
-/// The head-up display in the sweet mine.
+/// The head-up display of the Sweet Mine.
 class TenLayerEventHud : public BaseLayerEventHud {
   FIELDS(BaseLayerEventHud)
 
@@ -14,7 +14,7 @@ class TenLayerEventHud : public BaseLayerEventHud {
     return PlayerEventManager::Get<TenLayerLadderEventManager>();
   }
 
-  /// New ones are to be had only when the last has gone.
+  /// New lanterns are offered only when none are left.
   void OnLifePanelClicked() override {
     if (PlayerEventManager::Get<TenLayerLadderEventManager>()->GetLanterns() == 0)
       OpenLifeRefillPopup();

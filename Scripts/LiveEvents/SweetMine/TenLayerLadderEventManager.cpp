@@ -12,6 +12,7 @@
 #include "Scripts/Data/Economy/StoreItem.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/UnseenPrizes.h"
+#include "Scripts/LiveEvents/Framework/EventGreetings.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/LastPrize.h"
 #include "Scripts/LiveEvents/SweetMine/OpenTenLayerPopupCommand.h"
@@ -55,7 +56,7 @@ EventFamilyTraits Description() {
   return traits;
 }
 
-/// Kept with the event's tutorials while a chest is paid and still closed.
+/// Stored among the event's tutorials while a chest is paid but still closed.
 std::string ClosedChest(int milestoneIndex) { return Format("ClosedChest_{0}", milestoneIndex); }
 
 }  // namespace
@@ -134,7 +135,7 @@ bool TenLayerLadderEventManager::IsMilestoneOpen(int milestoneIndex) const {
   return IsMilestoneClaimed(milestoneIndex) && !IsFtueComplete(ClosedChest(milestoneIndex));
 }
 
-/// Its chest is paid at once: the event may be over before the lift is there.
+/// Pays a chest at once: the event may be over before the lift is there.
 void TenLayerLadderEventManager::OnEventLevelComplete(int levelId, int movesRemaining) {
   ILadderEventManager::OnEventLevelComplete(levelId, movesRemaining);
   if (!IsOnScene()) return;
@@ -163,12 +164,13 @@ const StoreItem* TenLayerLadderEventManager::ClaimMilestone(int levelNumber) {
   return bundle;
 }
 
-/// The scene's end shows the last one. Who has closed the game before it cannot come back there.
+/// The end scene shows the last chest. A player who closed the game before it cannot come back
+/// there.
 void TenLayerLadderEventManager::OnStartupComplete(const StartupCompleteEvent&) {
   if (HasPlayerCompletedEvent()) ShowClosedChests();
 }
 
-/// On the map, for those who can no longer go where they stand.
+/// Shows paid chests on the map, to players who cannot enter the mine.
 void TenLayerLadderEventManager::ShowClosedChests() {
   for (int layer : GetMilestones()) {
     bool isClosed = IsFtueComplete(ClosedChest(GetMilestoneNumber(layer) - 1));
@@ -199,16 +201,11 @@ void TenLayerLadderEventManager::ShowPreviewPopup() const {
   ShowPopup<TenLayerLadderEventPopupController>();
 }
 
-void TenLayerLadderEventManager::ResetCurrentEvent() {
-  _isAnnounced = false;
-  BaseEventManager::ResetCurrentEvent();
-}
-
-/// By its story the first time; whoever knows the mine is told by a popup, at the first two starts
-/// at which an event is on.
+/// A scene presents the mine the first time. Players who know it get a popup, at the first two
+/// starts during an event.
 void TenLayerLadderEventManager::Introduce() {
   using Queue = CommandQueue;
-  if (std::exchange(_isAnnounced, true)) return;
+  if (!EventGreetings::IsDue(BaseCurrentEvent()->Id)) return;
   if (!IsOneShotFtueComplete(INTRO)) {
     PlayIntroSequence([this] {
       ThePlayer().RequestCompleteFTUE(TEN_LAYER_FTUE, true);

@@ -11,45 +11,44 @@ struct StartupCompleteEvent;
 struct StoreItem;
 
 struct TenLayerLadderEventConfig : ILadderEventConfig {
-  std::map<int, std::string> RewardBundleId;  ///< the milestones, by the layer whose win pays them
+  std::map<int, std::string> RewardBundleId;  ///< the milestones, by the floor whose win pays them
   std::string lifeRefillCostBundleId;
-  std::int64_t LifeResetTime = 0;  ///< milliseconds from the last lantern until all are back
+  std::int64_t LifeResetTime = 0;  ///< ms from losing the last lantern until all are back
   RECORD_OF(ILadderEventConfig, ABundle(RewardBundleId), ABundle(lifeRefillCostBundleId),
             LifeResetTime)
 };
 
-/// A mine of ten layers, one deeper with each won level. A lost level costs a lantern; only the
-/// last one takes the player back up. Milestones on the way pay a bundle each.
+/// The Sweet Mine: ten floors, one deeper with each won level. A lost level costs a lantern; only
+/// the last one takes the player back up. Milestones on the way pay a bundle each.
 class TenLayerLadderEventManager
     : public BaseEventManager<TenLayerLadderEventConfig, ILadderEventManager> {
  public:
   TenLayerLadderEventManager();
 
-  /// The numbers of the layers that pay something, the first one first.
+  /// The numbers of the floors that pay a prize, in order.
   std::vector<int> GetMilestones() const;
-  /// From 1; 0 for a layer that is no milestone.
+  /// From 1; 0 if the floor is no milestone.
   int GetMilestoneNumber(int levelNumber) const;
-  // Empty where nothing is paid.
+  // Empty if nothing is paid.
   std::string GetRewardBundleIdForLevelNumber(int levelNumber) const;
   std::string GetRewardBundleIdForMilestoneNumber(int milestoneNumber) const;
-  /// Of the layer being played, until it is paid.
+  /// The prize of the floor being played, until it is paid.
   std::string GetRewardBundleId() const override;
 
-  // By the milestone's index, from 0.
+  // These take the milestone's index, from 0.
   bool IsMilestoneClaimed(int milestoneIndex) const;
   void SetMilestoneAsClaimed(int milestoneIndex);
-  /// Claimed, and the player has seen what was in it.
+  /// Whether the milestone is claimed and its prize seen.
   bool IsMilestoneOpen(int milestoneIndex) const;
   /// How many are claimed in a row, from the first one on.
   int GetClaimedMilestones() const;
-  /// What a layer has brought the player, to be shown to him once. Pays it if his win has not.
+  /// Returns the prize of a floor, for the caller to show, only once. Pays it if the win did not.
   const StoreItem* ClaimMilestone(int levelNumber);
 
   int GetLanterns() const;
   std::string GetEventCardIcon() const override;
   std::string AnalyticsContext() const override;
   void ShowPreviewPopup() const override;
-  void ResetCurrentEvent() override;
 
  protected:
   void ReplayLivesClock() const override;
@@ -61,6 +60,4 @@ class TenLayerLadderEventManager
   const StoreItem* PayMilestone(int levelNumber);
   void ShowClosedChests();
   void OnStartupComplete(const StartupCompleteEvent& event);
-
-  bool _isAnnounced = false;  // since the start, or since the event before
 };

@@ -2,7 +2,7 @@
 
 #include "Scripts/LiveEvents/Ladders/BaseLadderEventNotice.h"
 
-/// The way to the sweet mine.
+/// The notice that leads to the Sweet Mine.
 class TenLayerLadderEventNotice : public BaseLadderEventNotice {
   FIELDS(BaseLadderEventNotice)
 

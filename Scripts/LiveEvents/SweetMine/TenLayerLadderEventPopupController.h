@@ -4,14 +4,14 @@
 
 class Text;
 
-/// Presents the sweet mine: to who may enter it already, and to who has to win some levels first.
+/// Presents the Sweet Mine, also to players who have to win some levels first.
 class TenLayerLadderEventPopupController : public PopupController {
   FIELDS(PopupController, _unlockText)
   METHODS(OnContinue)
 
  public:
   void Init() override;
-  /// Into the mine, or on towards it.
+  /// Leads into the mine, or into the next level.
   void OnContinue();
 
  private:

@@ -5,10 +5,10 @@
 
 ENUM(TenLayerMapAnimationType, Scene, Camera)
 
-/// A scene moves the sweet mine's shaft, or what its camera looks at.
+/// A scene moves the Sweet Mine's shaft, or the target of its camera.
 struct TenLayerMapAnimationEvent : GameEvent {
-  float yOffset = 0;   ///< where it goes, in units
-  float duration = 0;  ///< in seconds; 0: at once
-  int curveType = 0;   ///< 1 as the lift goes down, 2 as it comes back up, others evenly
+  float yOffset = 0;   ///< the new height, in units
+  float duration = 0;  ///< in seconds; 0 for at once
+  int curveType = 0;   ///< 1: like the lift down, 2: like the lift up, others: evenly
   TenLayerMapAnimationType animationType = TenLayerMapAnimationType::Scene;
 };

@@ -16,7 +16,7 @@ REGISTER(TenLayerMapLivesPanel)
 
 static constexpr float SecondsBetweenLanterns = 0.3f;
 
-/// None unless the event is active.
+/// Null unless the event is active.
 static const PlayerEventData* MineState() {
   Ref<TenLayerLadderEventManager> mine = PlayerEventManager::Get<TenLayerLadderEventManager>();
   bool isActive = mine && PlayerPersistenceManager::IsPlayerLoaded() && mine->IsEventActive();

@@ -7,7 +7,7 @@ struct MetaGameModeUpdatedEvent;
 struct PlayerDataLoadedEvent;
 struct PlayerLivesUpdatedEvent;
 
-/// The lanterns that are left in the sweet mine, or the time until they are back.
+/// The lanterns left in the Sweet Mine, or the time until they are back.
 class TenLayerMapLivesPanel : public InteractableUIElement {
   FIELDS(InteractableUIElement, _lanternsOn, _lanternsOff, _timer, _timerPanel)
 

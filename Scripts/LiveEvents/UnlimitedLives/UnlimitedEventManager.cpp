@@ -60,7 +60,7 @@ EventFamilyTraits Description() {
 
 UnlimitedEventManager::UnlimitedEventManager() : BaseEventManager(Description()) {}
 
-// Who gets them.
+// Who gets the lives.
 
 bool UnlimitedEventManager::GetAdsCurrentlyDisabledForSpender() const {
   auto event = CurrentEvent();
@@ -110,6 +110,7 @@ void UnlimitedEventManager::TryShowFtue() {
       OpenPopupCommand::Kind{"OpenUnlimitedEventPopupCommand",
                              CommandQueue::CommandType::LIVE_OPS_EVENT_START},
       CommandQueue::EventSequenceType::UnlimitedLives, Class::Of<LivesPopup>()));
+  CommandQueueHelpers::RunIfIdle();  // an advertisement can be ready late
 }
 
 void UnlimitedEventManager::OpenPopup() const {
@@ -143,7 +144,7 @@ void UnlimitedEventManager::StopWaitingForAd() {
   Events::RemoveListener(this, &UnlimitedEventManager::OnMapLoaded);
 }
 
-/// The kit may not have been ready, or another placement has taken the answer.
+/// Asks again: the kit may not have been ready, or another placement has taken the answer.
 void UnlimitedEventManager::OnMapLoaded(const MapSceneLoadedEvent&) {
   if (!_isAdAnswered) GameManager::Instance()->AdsManager().RequestAd(LivesPopup::Placement);
 }
@@ -160,13 +161,13 @@ void UnlimitedEventManager::OnAdUpdated(const AdsManagerUpdateEvent& event) {
     case OPENED:
       _watchedFor = CurrentEvent();
       return;
-    case REWARDED:  // the player may still look at it, or end the game there
+    case REWARDED:  // paid at once, because the game may end during the advertisement
       GiveLives(_watchedFor);
       return;
     case ERROR_DISPLAY:
       if (!_watchedFor) return;
       GiveLives(_watchedFor);
-      return OnAdClosed();  // it need not be closed any more
+      return OnAdClosed();  // `CLOSED` may not follow
     case CLOSED:
       AudioManager::Instance()->GlobalMusicPlayer()->PlayLastMusic();
       return OnAdClosed();
@@ -198,7 +199,7 @@ void UnlimitedEventManager::ApplyUnlimitedLives() {
     ClosePopup();
 }
 
-/// The game may end before they are shown.
+/// The game may end before the lives are shown.
 bool UnlimitedEventManager::GiveLives(const Event& event) {
   PlayerEventData* data = DataOfJoined(event);
   if (!data) LogError("ApplyUnlimitedLives", "Event is not initialized");
@@ -217,7 +218,7 @@ bool UnlimitedEventManager::GiveLives(const Event& event) {
 void UnlimitedEventManager::ShowLives(const Event& event) {
   if (auto popup = UIManager::Instance()->GetActivePopup<LivesPopup>())
     return popup->CloseWithReward(PrizeOf(*event));
-  // The end of the event has closed it during the video, and no other popup sets the queue going.
+  // The popup closed with the event, during the advertisement. No other popup restarts the queue.
   UnseenPrizes::ShowOnMap(PrizeOf(*event), LivesPopup::PrizeTitle);
   CommandQueueHelpers::RunIfIdle();
 }

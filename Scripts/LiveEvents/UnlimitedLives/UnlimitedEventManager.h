@@ -13,25 +13,25 @@ struct UnlimitedEventConfig : BaseEventConfig {
   RECORD_OF(BaseEventConfig, IsAdReward, UnlimitedLivesMs, DisableAdsForSpenders)
 };
 
-/// Lives without end for a while, once for each player and event. He claims them in the event's
-/// popup, at once or by watching an advertisement; then the event is over for him.
+/// Unlimited lives for a while, once in each event. The player claims them in the event's popup, at
+/// once or by watching an advertisement. Then the event is over for them.
 class UnlimitedEventManager : public BaseEventManager<UnlimitedEventConfig> {
  public:
   static constexpr const char* FTUE_UNLIMITED_INTRO = "Ftue_Unlimited_Intro";
 
   UnlimitedEventManager();
 
-  /// Who has ever paid gets them without an advertisement.
+  /// Players who have ever paid get the lives without an advertisement.
   bool GetAdsCurrentlyDisabledForSpender() const;
   bool IsPlayerEligible(const EventConfig& event) const override;
   std::string GetEventCardIcon() const override { return "UNLIMITED_LIVES"; }
   std::shared_ptr<BaseEventCardData> GetCardInfo() const override;
-  /// Lives that an advertisement pays for are offered only when there is one to watch.
+  /// Lives for an advertisement are offered only if there is one to watch.
   bool IsShown() const override;
   MetaGameMode ActiveMode() const override;
   std::string AnalyticsContext() const override;
 
-  /// Claims and shows them.
+  /// Claims and shows the lives.
   void ApplyUnlimitedLives();
   void OpenPopup() const;
 
@@ -55,10 +55,10 @@ class UnlimitedEventManager : public BaseEventManager<UnlimitedEventConfig> {
   void OnAdUpdated(const AdsManagerUpdateEvent& event);
   void OnAdClosed();
 
-  /// Once for each event; false when he has had them.
+  /// Gives the lives once for each event; false after that.
   bool GiveLives(const Event& event);
   static void ShowLives(const Event& event);
 
-  bool _isAdAnswered = false;  // whether one is to be had is known
-  Event _watchedFor;  // while an advertisement is shown; the event may be over before it closes
+  bool _isAdAnswered = false;  // the request for an advertisement was answered
+  Event _watchedFor;  // while an advertisement is shown; the event may end before that closes
 };

@@ -49,7 +49,7 @@ void UnlimitedLivesEventPopupController::OnStart() {
   PlayerEventManager::Get<UnlimitedEventManager>()->ApplyUnlimitedLives();
 }
 
-/// The event's manager hears how it ends.
+/// The event's manager gets the result.
 void UnlimitedLivesEventPopupController::OnWatch() {
   if (GameManager::IsGameOffline()) return GameManager::Instance()->OpenOnlineRequiredPopup();
   _watchButton->SetHeld(true);

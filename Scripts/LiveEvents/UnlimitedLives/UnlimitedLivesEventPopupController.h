@@ -7,7 +7,7 @@
 class Particles;
 class Text;
 
-/// Gives lives without end for a while, as a present or for watching an advertisement.
+/// Offers unlimited lives for a while, as a present or for watching an advertisement.
 class UnlimitedLivesEventPopupController : public PopupController {
   FIELDS(PopupController, _messageText, _startButton, _watchButton, _glowFX)
   METHODS(OnStart, OnWatch)
@@ -20,7 +20,7 @@ class UnlimitedLivesEventPopupController : public PopupController {
   void OnStart();
   void OnWatch();
   void OnCancel() override;
-  /// The lives have been given.
+  /// Closes and shows the lives already given.
   void CloseWithReward(const RewardMap& lives);
 
  private:

@@ -5,7 +5,7 @@
 
 namespace {
 
-/// On the map: lives without end are to be had.
+/// The notice of the Endless Lives.
 class UnlimtedLivesEventNotice : public LevelEventNotice {
   FIELDS(LevelEventNotice)
 

@@ -34,7 +34,7 @@ namespace {
 
 constexpr double SecondsToTimer = 0.15, SecondsToChoice = 0.65;
 constexpr float PinchRecoveryPerSecond = 3;
-constexpr float WheelFollowing = 12;  // share that is followed, by the second
+constexpr float WheelFollowing = 12;  // share of the turn that is followed, per second
 constexpr float TapEffectSeconds = 1;
 constexpr int TapEffectLayer = 21;
 
@@ -74,7 +74,7 @@ Ref<Collider> Map2DInputController::Hit(Vector2 screen) const {
   return Collider::At(WorldPoint(screen), layers);
 }
 
-/// What a tutorial has lifted above the darkness can still be held.
+/// Objects that a tutorial has lifted above the scrim can still be held.
 bool Map2DInputController::StartedOverInterface(const Finger& finger) const {
   auto lifted = Layers::Bit(Layers::Render(Constants::ScrimLayerName));
   return finger.startedOverInterface && !Collider::At(WorldPoint(finger.start), lifted);
@@ -117,7 +117,7 @@ void Map2DInputController::Touch(const Collider& hit) {
 
 // Holds.
 
-/// What has become a drag or a pinch is no hold again before all fingers have left.
+/// After a drag or a pinch, no hold begins before all fingers have left.
 void Map2DInputController::FollowTouch(const std::vector<Finger>& fingers) {
   auto stays = [](const Finger& finger) { return !finger.landed && !finger.left; };
   if (std::ranges::none_of(fingers, stays)) {
@@ -129,7 +129,7 @@ void Map2DInputController::FollowTouch(const std::vector<Finger>& fingers) {
 
 void Map2DInputController::EndHold() {
   if (!std::exchange(_mayHold, false)) return;
-  _itemTimerActive = false;  // it may be still to come
+  _itemTimerActive = false;  // the timer may still be loading
   Events::Raise(ItemSelectTimerEvent());
 }
 
@@ -144,7 +144,7 @@ void Map2DInputController::OnUserHeldDown(const Finger& finger) {
 
   if (_itemSelected || finger.age < SecondsToTimer) return;
   if (_itemTimerActive && finger.age <= SecondsToChoice) return;
-  // Looked for again when the time is up: somebody else may stand there by then.
+  // Looks again when the time is up, because somebody else may stand there by then.
   Choice choice = ChoiceAt(finger.start);
   if (!choice) return;
   if (_itemTimerActive) return Open(choice);
@@ -164,7 +164,7 @@ void Map2DInputController::AddItemSelectTimer(Vector2 screenPosition) {
       }));
 }
 
-/// A popup that has come meanwhile is not covered.
+/// Opens nothing over a popup that has opened during the hold.
 void Map2DInputController::Open(const Choice& choice) {
   if (!UIManager::Instance()->IsHUDClear()) return EndHold();
   _itemSelected = true;
@@ -208,7 +208,7 @@ void Map2DInputController::Drag(const Finger& finger) {
   _mapCamera->MoveCameraTarget(_worldDelta * _inputSpeedModifier);
 }
 
-/// The wheel turns by notches; the view follows evenly, and then rests within its limits.
+/// Follows the wheel's notches evenly, then rests within the limits.
 void Map2DInputController::FollowWheel() {
   constexpr float Unseen = 0.002f;
   _wheelSpread *= Input::Pinch();

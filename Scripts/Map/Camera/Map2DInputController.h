@@ -9,13 +9,13 @@ class Collider;
 class CustomPropGroup;
 class MapCamera;
 
-/// What fingers do with the map itself: taps, holds, drags and pinches.
+/// Handles fingers on the map: taps, holds, drags and pinches.
 class Map2DInputController : public Component {
   FIELDS(Component, _mapCamera, _inputSpeedModifier, _holdMovementThreshold, _pinchDampening,
          _collisionMask, _tapMiss, _tapHit)
 
  public:
-  /// A ring that fills while the finger rests.
+  /// Shows a ring that fills while the finger rests.
   void AddItemSelectTimer(Vector2 screenPosition);
 
  protected:
@@ -46,9 +46,9 @@ class Map2DInputController : public Component {
   Choice ChoiceAt(Vector2 screen) const;
 
   Ref<MapCamera> _mapCamera;
-  float _inputSpeedModifier = 0.15f;  // of the view to the finger
+  float _inputSpeedModifier = 0.15f;  // ratio of the view's speed to the finger's
   float _holdMovementThreshold = 10;  // beyond it a hold is a drag
-  float _pinchDampening = 1;          // a finger that is left of a pinch takes hold softly
+  float _pinchDampening = 1;          // below 1 after a pinch, so that the last finger drags softly
   std::vector<std::string> _collisionMask;
   Asset<Template> _tapMiss, _tapHit;
 
@@ -56,5 +56,5 @@ class Map2DInputController : public Component {
   Vector2 _fingerTotalScaledDelta;
   Vector3 _worldDelta;  // the last step of a drag
   bool _itemTimerActive = false, _itemSelected = false;
-  float _wheelSpread = 1;  // what the view has still to follow
+  float _wheelSpread = 1;  // what the view still has to follow
 };

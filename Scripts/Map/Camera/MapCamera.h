@@ -12,8 +12,8 @@ class CameraConfiner;
 class PlaceFraming;
 class VirtualCamera;
 
-/// The player's view of the map: he drags and zooms it within the map's bounds. Stands beside the
-/// camera itself; a zoom is half of the height that is seen.
+/// The player's view of the map, which is dragged and zoomed within the map's bounds. Belongs on
+/// the camera's object. A zoom is half of the height that is seen.
 class MapCamera : public Component {
   FIELDS(Component, virtualCamera, cameraTarget, cameraBoundsCollider, vCamConfiner, placeView,
          zoom, zoomPortrait, zoomMin, zoomMinPortrait, zoomMax, zoomMaxPortrait, zoomBuffer,
@@ -23,7 +23,7 @@ class MapCamera : public Component {
  public:
   // Zoom
 
-  /// Back to the zoom with which the map opens.
+  /// Returns to the zoom with which the map opens.
   void ResetOrthographicSize(float time);
   void ZoomToMin() { SetZoom(_zoomLowerLimit); }
   void ZoomToMax() { SetZoom(_zoomUpperLimit); }
@@ -38,12 +38,12 @@ class MapCamera : public Component {
   // Place
 
   void MoveCameraTarget(const Vector3& delta);
-  /// Glides on after a flick, whose last step is given.
+  /// Glides on after a flick. `worldDelta` is its last step.
   void TranslateCameraTarget(const Vector3& worldDelta);
   SwipeMomentum MomentumOf(const Vector3& worldDelta) const;
-  /// Looks at the player's main character, if there is one.
+  /// Looks at the main character, if there is one.
   void CenterOnCharacter();
-  /// Leaves no target outside what the view can reach.
+  /// Brings the target back to where the view can reach it.
   void CenterTarget();
   /// Goes on from the shot that another camera shows.
   void MatchCinematicTarget();
@@ -53,7 +53,7 @@ class MapCamera : public Component {
   /// Shows one place while a popup is open.
   const Ref<PlaceFraming>& PlaceView() const { return placeView; }
   bool IsPointInsideCameraShot(const Vector3& position) const;
-  /// The scenes of events lie far from the map: nobody is to see the way between them.
+  /// Skips the flight to the new view, because the scenes of events are far from the map.
   static void CutToOtherView();
 
  protected:
@@ -69,19 +69,19 @@ class MapCamera : public Component {
   Vector3 ClampPosition(const Vector3& position) const;
 
   Ref<VirtualCamera> virtualCamera;  // its size is the map's zoom
-  Ref<SceneObject> cameraTarget;     // it follows this
+  Ref<SceneObject> cameraTarget;     // `virtualCamera` follows it
   Ref<BoxCollider> cameraBoundsCollider;
   Ref<CameraConfiner> vCamConfiner;
   Ref<PlaceFraming> placeView;
 
-  float zoom = 4, zoomPortrait = 8;  // at the beginning; then `zoom` is where it is heading for
+  float zoom = 4, zoomPortrait = 8;  // at the start; later `zoom` is the target of a running zoom
   float zoomMin = 4, zoomMinPortrait = 8, zoomMax = 8, zoomMaxPortrait = 11;
   float zoomBuffer = 0.5f;        // how far a pinch may go beyond the limits
-  float zoomDampening = 10;       // share of a pinch that is followed, by the second
-  float speedMultiplier = 3.75f;  // of a glide's first step to that of the finger
-  float swipeDampening = 0.05f;   // of a glide's length to that step
+  float zoomDampening = 10;       // share of a pinch that is followed, per second
+  float speedMultiplier = 3.75f;  // ratio of a glide's first step to the finger's last one
+  float swipeDampening = 0.05f;   // ratio of a glide's length to that step
   float swipeFalloff = 1.5f;
-  Curve falloffCurve;  // the pace that is left, by the share of the way that is left
+  Curve falloffCurve;  // the pace, by the share of the speed that is left
   float maxSpeed = 1.25f, minSpeed = 0.5f;
 
   Rect _bounds;

@@ -7,15 +7,15 @@
 class BoxCollider;
 class CameraConfiner;
 
-/// Frames a group of targets while a scene plays; then the map's camera goes on from its shot.
+/// Frames a group of targets while a scene plays. Then the map's camera goes on from its shot.
 class MapCinematicCamera : public Component {
   FIELDS(Component, _virtualCamera, _targetGroup, vCamConfiner)
 
  public:
-  /// Each target counts the same, whatever is passed.
+  /// Ignores `radius` and `weight`: all targets count the same.
   void AddTarget(const Ref<SceneObject>& target, float radius, float weight);
   void AddTarget(const std::vector<Ref<SceneObject>>& targets, float radius, float weight);
-  /// For one that has been made anew: it takes over the old one's place in the shot.
+  /// Puts a target that was made again in the old one's place in the shot.
   void ReplaceTarget(const Ref<SceneObject>& old, const Ref<SceneObject>& target);
   void EnableCamera(bool enabled, float characterWeight, bool matchCinematicTarget,
                     bool includeMainCharacter);

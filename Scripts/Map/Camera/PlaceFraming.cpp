@@ -14,7 +14,7 @@ REGISTER(PlaceFraming)
 
 namespace {
 
-/// Between two corners; rather at the upper right one where they leave no room.
+/// Keeps a point between two corners. Where they leave no room, `high` counts.
 Vector2 Held(Vector2 point, Vector2 low, Vector2 high) {
   return {std::min(std::max(point.x, low.x), high.x), std::min(std::max(point.y, low.y), high.y)};
 }
@@ -29,7 +29,7 @@ void PlaceFraming::Show(const Rect& place, const Insets& covered, const Ref<Scen
   Object()->SetActive(true);
 }
 
-/// The screen may turn; popup and land may go.
+/// Follows a turned screen; ends with the popup or the land.
 void PlaceFraming::Tick() {
   if (_popup && MapGeometryManager::Instance()->MapCamera()->CameraBounds())
     Frame();
@@ -42,12 +42,12 @@ void PlaceFraming::Frame() {
   Rect land = map.CameraBounds()->Bounds();
   land.y -= _below;
   land.height += _below;
-  // What is covered, in parts of the picture.
+  // What is covered, as shares of the picture.
   const Vector2 screen = GameCanvas::Instance()->Canvas()->ScreenSize();
   const Vector2 low{_covered.left / screen.x, _covered.bottom / screen.y};
   const Vector2 high{_covered.right / screen.x, _covered.top / screen.y};
 
-  // Where the land ends at a side, it is enough to see its middle.
+  // Where the land ends, it is enough to see the middle of the place.
   const Vector2 foot{_place.Center().x, _place.y}, head{foot.x, _place.Top()};
   const float aspect = map.Get<Camera>()->Aspect(), own = _playersView->Size();
   const float needed = _place.height / (1 - low.y - high.y);

@@ -7,8 +7,8 @@
 
 namespace {
 
-/// A virtual camera that a quest's scene brings along: it comes no closer than the player could,
-/// and sees no more of the world.
+/// A virtual camera of a quest's scene: it comes no closer than the player can, and stays within
+/// the same bounds.
 class QuestVirtualCamera : public Component {
   FIELDS(Component, _virtualCamera)
 

@@ -2,11 +2,11 @@
 
 #include "Engine/Math/Curve.h"
 
-/// How a swipe goes on when the finger has left: in each frame by a share of the finger's last
-/// step, until its speed is used up.
+/// How a swipe continues without the finger: each frame by a share of the finger's last step, until
+/// the speed is used up.
 struct SwipeMomentum {
   float start = 0, speed = 0;
-  float falloff = 0;  ///< speed that is lost by the second
+  float falloff = 0;  ///< speed that is lost per second
   float multiplier = 1;
   Curve pace;  ///< by the share of the speed that is left
 

@@ -21,7 +21,7 @@ class AnimatedCharacterProp : public Component {
   Ref<Animator> _animator;
 };
 
-/// A thing that animations show and hide, and that goes when a scene begins.
+/// A thing that animations show and hide. Can disappear when a scene begins.
 class EnableCharacterProp : public Component {
   FIELDS(Component, _prop, _disableOnQuestStart)
   METHODS(EnableProp, DisableProp)

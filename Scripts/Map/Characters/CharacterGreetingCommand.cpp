@@ -30,13 +30,14 @@ bool CharacterGreetingCommand::CanExecute() const {
 
 void CharacterGreetingCommand::Execute() { _greeting = Greet(); }
 
-/// A soft restart takes away the clouds for which it may be waiting.
+/// Also ends the wait for clouds, which a soft restart removes.
 void CharacterGreetingCommand::Terminate() {
   _greeting.Stop();
   TimedCommand::Terminate();
 }
 
-/// Not through clouds. The time that they take to part is taken from the greeting's.
+/// Waits until the clouds have parted. Shortens the greeting by that time, so that the next command
+/// comes no later.
 Task<> CharacterGreetingCommand::Greet() {
   const double start = Clock::Now();
   co_await Until(

@@ -6,7 +6,7 @@
 struct DialogSequenceEvent;
 struct PopupEvent;
 
-/// The main character greets the player, unless something else gets there first.
+/// The main character greets the player, unless something else comes first.
 class CharacterGreetingCommand : public TimedCommand {
  public:
   CharacterGreetingCommand();

@@ -38,7 +38,7 @@ void CharacterManager::Init(int mapId) {
   LoadSkeletonCharacters({});
 }
 
-/// Once, when the player has come far enough.
+/// Once only, when the player has come far enough.
 void CharacterManager::OfferFashionShop() {
   if (IsFtueCompleted("FTUE_HFS_Intro")) return;
   if (PlayerRecord().maxLevelId >= ExperimentManager::Instance().HFS_Unlock_Level())
@@ -65,7 +65,7 @@ void CharacterManager::BeginLoad(int mapId, std::function<void()> onComplete) {
   _load = StartRoutine(&CharacterManager::Load, mapId, std::move(onComplete));
 }
 
-/// What cannot be loaded is logged and left out, for the map waits for the end.
+/// Logs and leaves out what cannot be loaded, because the map waits for the end.
 Task<> CharacterManager::Load(int mapId, std::function<void()> onComplete) {
   if (!_mainCollection) {
     _mainCollection = co_await Assets::Load<CharacterContentCollection>(MainCharacterContent);
@@ -91,7 +91,7 @@ Task<> CharacterManager::LoadEquippedOutfits(
   }
 }
 
-/// The map is made anew then, and loads what the new player wears.
+/// The map is then rebuilt, and loads the new player's outfits.
 void CharacterManager::OnIdentityChange(const AuthEvent& event) {
   if (event.EventType == AuthEvent::Type::BackendIdentityChange) _outfits.clear();
 }
@@ -131,14 +131,15 @@ Task<> CharacterManager::ChangeOutfit(Characters character, int configIdx) {
   Respawn(character);
 }
 
-/// The new one takes over the old one's place, in the camera's shot too, and goes on as he did.
+/// The new character takes the old one's place, also in the camera's shot, and goes on with its
+/// behaviour.
 void CharacterManager::Respawn(Characters character) {
   Ref<CharacterMover> old = GetActiveCharacter(character, false);
   if (!old) return;
   Ref<Graph> idle = old->idleBehaviorFSM;
   bool wasIdle = idle && idle->IsEnabled();
   Ref<SceneObject> waypoint = idle ? idle->GetObject("target") : nullptr;
-  if (idle) idle->SetObject("target", nullptr);  // so that it stays taken
+  if (idle) idle->SetObject("target", nullptr);  // keeps the waypoint taken
 
   old->FinishTurning();
   RemoveCharacter(character);

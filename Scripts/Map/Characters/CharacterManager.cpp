@@ -56,7 +56,7 @@ void CharacterManager::GetCharacterEmoteSprite(Characters character, CharacterEm
   callback(GetCharacter2DPortrait(character).GetSprite(emote));
 }
 
-// Who is there.
+// Characters on the map.
 
 void CharacterManager::RefreshCharacters() {
   std::vector<std::string> ids = _content->GetContentKeys();
@@ -91,7 +91,7 @@ Ref<CharacterMover> CharacterManager::Spawn(Characters character) {
     DebugLog::LogError("Missing Character Template from Content Collection - " + ToText(character));
     return nullptr;
   }
-  // Props and scenes call him so, whatever he wears.
+  // Props and scenes use this name, whatever the outfit.
   made->SetName(ToText(character));
   auto mover = made->Get<CharacterMover>();
   mover->characterName = character;
@@ -140,7 +140,7 @@ bool CharacterManager::IsPropUsed(const Ref<InteractiveProp>& prop) const {
   });
 }
 
-// Where they stand.
+// Places.
 
 void CharacterManager::ResetCharacterPositions(bool resetIdleBehavior) {
   MapGeometryManager::Instance()->waypointManager->FreeAllWaypoints();
@@ -154,7 +154,7 @@ void CharacterManager::ResetCharacterPositions(bool resetIdleBehavior) {
 void CharacterManager::ResetCharacterWaypointPosition(const Ref<CharacterMover>& character,
                                                       bool resetIdleBehavior,
                                                       bool ignoreVisibleWaypoints) {
-  // Who belongs to an event's scene has his place there.
+  // Characters of an event's scene have their places there.
   if (RegionSectorManager::Exists() && RegionSectorManager::Instance()->IsEventSceneLoaded())
     return;
   constexpr Vector2 MiddleOfMap{8, 0};
@@ -178,7 +178,7 @@ void CharacterManager::ResetCharacterWaypointPosition(const Ref<CharacterMover>&
   if (resetIdleBehavior) idle->Raise("RESET");
 }
 
-// Who takes part in the scene that plays.
+// The cast of the running scene.
 
 void CharacterManager::OnBeginQuestSequence() {
   _sequenceCharacters.clear();  // the last scene may have been cut short

@@ -15,7 +15,7 @@ struct AuthEvent;
 struct FTUETriggerEvent;
 struct RecordTakenOverEvent;
 
-/// One outfit of the character who can wear some; the first of them all is his own look.
+/// One outfit. The first in the list stands for a character's own look.
 struct VanityCharacterData {
   std::string InventoryId;  ///< the item that grants it
   Asset<Template> VanityObject;
@@ -24,49 +24,48 @@ struct VanityCharacterData {
   RECORD(InventoryId, VanityObject, IconReference, DescKey)
 };
 
-/// The animal characters of the world map: who is there, where everybody stands, who takes part in
-/// a scene and who wears what.
+/// The animal characters of the world map: who is there, their places, parts in scenes and outfits.
 class CharacterManager : public SceneSingleton<CharacterManager> {
   FIELDS(SceneSingleton<CharacterManager>, _vanityCharacterData, baseCollection)
 
  public:
-  /// One without pictures, after an error line, for a character that has none.
+  /// Without pictures, and with an error in the log, if the character has none.
   static Character2D GetCharacter2DPortrait(Characters character);
   static void GetCharacterEmoteSprite(Characters character, CharacterEmote emote,
                                       const std::function<void(Asset<Sprite>)>& callback);
   CharacterContentManager& Content() const { return *_content; }
 
-  // Who is there.
+  // Characters on the map.
 
   /// Begins to load the characters of a map; `IsLoaded` tells the end.
   void Init(int mapId);
   void LoadMapHamsters(int mapId, std::function<void()> onComplete);
   bool IsLoaded() const { return _isLoaded; }
-  /// Brings all who are there by now, and gives everybody a place.
+  /// Brings all characters whose quests are done, and gives each a place.
   void RefreshCharacters();
-  /// Brings him if his quest is done.
+  /// Brings the character if its quest is done.
   void SetupCharacter(Characters character);
-  /// None when he is not there, or cannot be brought.
+  /// None if the character is not there, or cannot be brought.
   Ref<CharacterMover> GetActiveCharacter(Characters character, bool spawnCharacter);
   Ref<CharacterMover> MainCharacter() { return GetActiveCharacter(Characters::Diz, false); }
   void RemoveCharacter(Characters character);
   void RemoveAllCharacters();
   void ResetAllCharacters();
-  /// One that an event's scene has brought itself.
+  /// Adds a character that an event's scene has brought.
   void RegisterCharacterAsset(Characters character, const Ref<CharacterMover>& mover);
   void EnableCharacters(bool enable);
   void ShowCharacters(bool visible, float duration);
-  /// Somebody walks to the prop or uses it.
+  /// Whether a character walks to the prop or uses it.
   bool IsPropUsed(const Ref<InteractiveProp>& prop) const;
 
-  // Where they stand.
+  // Places.
 
-  /// Who takes part in a scene stays where that has put him.
+  /// Characters in a scene stay where it has put them.
   void ResetCharacterPositions(bool resetIdleBehavior);
   void ResetCharacterWaypointPosition(const Ref<CharacterMover>& character, bool resetIdleBehavior,
                                       bool ignoreVisibleWaypoints);
 
-  // Who takes part in the scene that plays.
+  // The cast of the running scene.
 
   void OnBeginQuestSequence();
   void AddCharacterToSequence(Characters character);
@@ -76,29 +75,27 @@ class CharacterManager : public SceneSingleton<CharacterManager> {
     return _storedSequenceCharacters;
   }
   void OnFinishQuestSequence(bool storeSequenceCharacters);
-  /// Nobody else is to stand in the picture.
+  /// Moves all others out of the picture.
   void ResetNonSequenceCharactersOutOfCameraShot();
-  /// Sends the event to his idle graph; the callback comes after that time in any case.
+  /// Sends the event to the character's idle graph. The callback always comes after that time.
   void SetCharacterBehavior(Characters character, const std::string& behavior, float behaviorLength,
                             std::function<void()> callback);
 
-  // What they wear.
+  // Outfits.
 
   const std::vector<VanityCharacterData>& GetVanityCharacterData() const {
     return _vanityCharacterData;
   }
-  /// None for an outfit that is not listed.
+  /// Null if the outfit is not listed.
   const VanityCharacterData* GetVanityCharacterData(int configIdx) const;
   bool CheckForVanityCharacter(const std::string& vanityId) const;
-  /// Whether he has outfits.
   bool HasVanityId(Characters character) const;
-  /// Dresses him where he stands, as soon as the outfit is there, unless he is asked to put on
-  /// another one first.
+  /// Dresses the character when the outfit is loaded. A later call replaces an unfinished one.
   void SetupVanityCharacter(Characters character, int configIdx);
   void UnequipVanityCharacter(Characters character) { SetupVanityCharacter(character, 0); }
   void EquipOwnedVanityCharacters();
 
-  /// Figures of the interface that are hosted.
+  /// Loads the hosted figures of the interface.
   void LoadSkeletonCharacters(const std::function<void()>& callback);
 
  protected:
@@ -125,8 +122,8 @@ class CharacterManager : public SceneSingleton<CharacterManager> {
   bool _isLoaded = false;
   Task<> _load;
   std::shared_ptr<const CharacterContentCollection> _mainCollection, _mapCollection;
-  std::map<Characters, Outfit> _outfits;  // of those who wear one
-  std::map<Characters, Task<>> _changes;  // of outfits, under way
+  std::map<Characters, Outfit> _outfits;  // of characters that wear one
+  std::map<Characters, Task<>> _changes;  // running changes of outfits
 
   std::map<Characters, Ref<CharacterMover>> _activeCharacters, _sequenceCharacters;
   std::vector<Characters> _storedSequenceCharacters;

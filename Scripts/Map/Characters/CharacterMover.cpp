@@ -75,7 +75,7 @@ void CharacterMover::MoveCharacter(const Vector3& point, bool hurry, Callback mo
   if (Object()->IsActive()) _delayMove = StartRoutine(&CharacterMover::DelayMove, point.Flat());
 }
 
-/// It finishes first what it does with its body.
+/// Waits until the current animation allows it.
 Task<> CharacterMover::DelayMove(Vector2 point) {
   co_await Until([this] { return animator->HasTag("Locomotion"); });
   navAgent->SetDestination(point, [this](bool hasArrived) {
@@ -127,7 +127,7 @@ void CharacterMover::SetYaw(float degree) {
   _yaw = std::remainder(degree, 360.f);
   if (!_figure) return;
   Vector2 direction{std::sin(_yaw / Degrees), std::cos(_yaw / Degrees)};
-  // Between two views it keeps the one that is shown.
+  // Between two views, keeps the one that is shown.
   direction.x *= _isSeenFromSide ? 1.15f : 0.87f;
   _isSeenFromSide = std::abs(direction.x) > std::abs(direction.y);
   _figure->SetDirection(direction);
@@ -144,7 +144,7 @@ void CharacterMover::OrientCharacter(const Ref<SceneObject>& target, float time)
   OrientCharacter(YawOf((target->Position() - Object()->Position()).Flat()), time);
 }
 
-// Its looks.
+// Looks.
 
 void CharacterMover::SetRandomIdleState() {
   SetIdleState(idleStates > 0 ? Chance::Range(0, idleStates) : 0);
@@ -201,7 +201,7 @@ void CharacterMover::RaiseAnimationEvent(const std::string& animation) {
   Events::Raise(CharacterAnimationEvent{.animationName = animation});
 }
 
-// Things that it carries.
+// Carried things.
 
 Asset<Template> CharacterInventory::GetPropByName(const std::string& propName) const {
   auto found = std::ranges::find(_animationProps, propName, &Asset<Template>::Key);
@@ -239,7 +239,7 @@ void CharacterMover::RemoveProps(const std::string& propToBeRemoved) {
   if (animatedProp) animatedProp->DisableAnimatedProp();
 }
 
-// Props that it uses.
+// Used props.
 
 void CharacterMover::LeaveProp() {
   if (Ref<InteractiveProp> left = std::exchange(_activeProp, nullptr)) left->FinishInteraction();
@@ -299,7 +299,7 @@ Task<> CharacterMover::GiveUpProp() {
   animator->SetTrigger("reset");
 }
 
-// What it does by itself.
+// Idle behaviour.
 
 void CharacterMover::FreeWaypoint() {
   if (!idleBehaviorFSM || !MapGeometryManager::Exists()) return;

@@ -21,7 +21,7 @@ class RendererGroup;
 struct DialogSequenceEvent;
 struct InteractivePropEvent;
 
-/// A walk has ended; `arrived` is false when no way led there.
+/// A walk has ended; `arrived` is false if no way led there.
 struct CharacterArrivedEvent : GameEvent {
   Ref<SceneObject> characterObject;
   bool arrived = false;
@@ -31,21 +31,21 @@ struct CharacterAnimationEvent : GameEvent {
   std::string animationName;
 };
 
-/// What the animations of a character can put into his hands, by the templates' names.
+/// The things that a character's animations can use, by the names of their templates.
 class CharacterInventory : public Component {
   FIELDS(Component, _animationProps)
 
  public:
-  /// None, after an error line, for one that he does not have.
+  /// None, with an error in the log, if the character does not have it.
   Asset<Template> GetPropByName(const std::string& propName) const;
 
  private:
   std::vector<Asset<Template>> _animationProps;
 };
 
-/// Stands at the root of every map character: walks, turns and animates it, and lets it use props.
-/// In between its idle graph leads it, and hears of what happens as "Prop Select", "Prop Start",
-/// "TAP", "GREET" and "RESET".
+/// The root component of every map character: walks, turns and animates it, and lets it use props.
+/// Otherwise the idle graph directs it, and gets the events "Prop Select", "Prop Start", "TAP",
+/// "GREET" and "RESET".
 class CharacterMover : public Component {
   FIELDS(Component, animator, walkSpeed, runSpeed, defaultWalkSpeed, defaultRunSpeed, navAgent,
          chatBubbleAnchor, propTransform, altPropTransform, headPropTransform, pivot,
@@ -58,8 +58,8 @@ class CharacterMover : public Component {
 
   // Walking.
 
-  /// Once its animation lets it go. The callback hears whether it has arrived; not when it is
-  /// stopped or sent elsewhere.
+  /// Begins when the animation allows it. The callback gets whether the character has arrived,
+  /// unless it is stopped or sent elsewhere.
   void MoveCharacter(const Vector3& point, bool hurry, std::function<void(bool)> moveCallback);
   void Stop();
   void SetPosition(Vector2 point, float yaw);
@@ -75,7 +75,7 @@ class CharacterMover : public Component {
   void OrientToCamera() { OrientCharacter(185, 0.5f); }
   void FinishTurning() { _turn.Stop(true); }
 
-  // Its looks.
+  // Looks.
 
   void SetRandomIdleState();
   void SetIdleState(int idle);
@@ -84,41 +84,41 @@ class CharacterMover : public Component {
   void SetTrigger(const std::string& parameter, float delay);
   void SetBool(const std::string& parameter, bool value, float delay);
   void DoLayerWeight(int layerIndex, float layerWeight, float lerpTime);
-  /// Fades it. While it is out of sight it neither walks nor stands in anybody's way.
+  /// Fades the character. While out of sight, it neither walks nor stands in anybody's way.
   void ShowCharacter(bool visible, float duration);
   void EnableRenderers(bool enable);
   void RaiseAnimationEvent(const std::string& animation);
 
-  // Things that it carries.
+  // Carried things.
 
-  /// None without a template.
+  /// None if there is no template.
   Ref<SceneObject> Attach(const Asset<Template>& source, AttachPoint point);
-  // By their names in his inventory.
+  // By their names in the inventory.
   void AttachProp(const std::string& propName) { AttachNamed(propName, AttachPoint::RightArm); }
   void AttachLeftProp(const std::string& propName) { AttachNamed(propName, AttachPoint::LeftArm); }
   void AttachPropToRoot(const std::string& propName) { AttachNamed(propName, AttachPoint::Root); }
-  /// One that stays where it appeared.
+  /// A thing that stays where it appeared.
   struct PropMoment {
     std::string prop;
     AttachPoint point = AttachPoint::RightArm;
     RECORD(prop, point)
   };
   void AttachPropFX(const PropMoment& moment);
-  /// Those whose names contain the text: all for an empty one.
+  /// Removes all whose names contain the text.
   void RemoveProps(const std::string& propToBeRemoved);
 
-  // What it does by itself.
+  // Idle behaviour.
 
   void DisableIdleBehavior();
-  /// The one to which it walks or that it uses.
+  /// The prop to which the character walks or that it uses.
   const Ref<InteractiveProp>& ActiveProp() const { return _activeProp; }
   void FinishPropInteraction();
 
-  bool LockPropInteraction = false;  ///< it heeds no prop
+  bool LockPropInteraction = false;  ///< ignores all props
 
   Ref<Animator> animator;
   Ref<NavAgent> navAgent;
-  /// What it does when nobody tells it to do something; may be none.
+  /// What the character does by itself. May be none.
   Ref<Graph> idleBehaviorFSM;
   Ref<SceneObject> chatBubbleAnchor;
   Characters characterName = Characters::None;

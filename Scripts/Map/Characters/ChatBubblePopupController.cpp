@@ -15,13 +15,13 @@ REGISTER(ChatBubblePopupController)
 
 namespace {
 
-/// An upright element in the points of another one.
+/// The area of an upright element in the points of `object`.
 Rect Within(const SceneObject& object, const Rectangle& element) {
   auto corners = element.WorldCorners();
   return Rect::Between(object.ToLocal(corners[0]).Flat(), object.ToLocal(corners[2]).Flat());
 }
 
-/// The lower end counts when both do not fit.
+/// `from` counts if the limits leave no room.
 float Held(float value, float from, float to) { return std::max(std::min(value, to), from); }
 
 }  // namespace
@@ -61,7 +61,7 @@ void ChatBubblePopupController::UpdateSpeech(const std::string& speechLocalizeTe
   UpdateBubble();
 }
 
-/// As wide as its lines, within the limits.
+/// As wide as the lines, within the limits.
 void ChatBubblePopupController::UpdateBubble() {
   float width = _speechText->PreferredSize(_maxBubbleWidth).x;
   _speechLayout->SetPreferred({Held(width, _minBubbleWidth, _maxBubbleWidth), -1});
@@ -92,7 +92,7 @@ void ChatBubblePopupController::UpdateCanvasPosition() {
       canvas.ToLocal(GameCanvas::Instance()->WorldToCanvasPosition(_worldAnchor->Position()))
           .Flat();
 
-  // The bubble stands above him, as far as it finds room.
+  // Above the speaker, as far as there is room.
   Vector2 size = _bubbleRect->Size();
   float half = size.x / 2, tip = _tailRoot->Height() - _tailOffset.y;
   Rect room = Within(canvas, *_boundryRect).Grown(-_edgePadding);
@@ -101,7 +101,7 @@ void ChatBubblePopupController::UpdateCanvasPosition() {
   place.y = Held(place.y, room.y + tip, room.Top() - size.y - tip);
   mover.SetLocalPosition(Vector3(place));
 
-  // Its tail reaches out to him, from the side on which he is.
+  // The tail points at the speaker, from the nearest side.
   bool isBeyondRight = speaker.x > place.x + half, isAbove = speaker.y > place.y + tip + size.y / 2;
   float inset = half - _tailOffset.x, shift = _tailOffset.x + _bubbleOffset.x;
   float x = speaker.x - place.x + (isBeyondRight ? -shift : shift);

@@ -9,8 +9,8 @@ class LayoutElement;
 class Rectangle;
 class Text;
 
-/// What a map character says. It follows him over the screen, points at him, keeps within the
-/// screen and goes by itself. It does not count as an open popup.
+/// What a map character says. The bubble follows the character, points at it, stays on the screen
+/// and closes by itself. It does not count as an open popup.
 class ChatBubblePopupController : public PopupController {
   FIELDS(PopupController, _moverRoot, _canvasGroup, _closeButton, _boundryRect, _minBubbleWidth,
          _maxBubbleWidth, _bubbleRect, _bubbleOffset, _edgePadding, _tailRoot, _tailOffset,
@@ -20,8 +20,8 @@ class ChatBubblePopupController : public PopupController {
  public:
   static constexpr float DEFAULT_MIN_BUBBLE_WIDTH = 150, DEFAULT_MAX_BUBBLE_WIDTH = 450;
 
-  /// Without an anchor it stands at the canvas position until it is pressed or closed. With a delay
-  /// of 0 it lasts as long as its template says.
+  /// Without an anchor, the bubble stays at `canvasPosition` until it is pressed or closed. With a
+  /// delay of 0, it lasts as long as its template says.
   void Setup(const std::string& speechLocalizeTerm, const Ref<SceneObject>& dialogAnchor,
              Vector2 canvasPosition, float destroyDelay, float maxWidth, bool disableRaycastBlocker,
              bool hideTail, std::function<void()> exitDialogCallback);
@@ -44,7 +44,7 @@ class ChatBubblePopupController : public PopupController {
   Ref<Rectangle> _boundryRect;
   float _minBubbleWidth = DEFAULT_MIN_BUBBLE_WIDTH, _maxBubbleWidth = DEFAULT_MAX_BUBBLE_WIDTH;
   Ref<Rectangle> _bubbleRect;
-  Vector2 _bubbleOffset;  // from who speaks
+  Vector2 _bubbleOffset;  // from the speaker
   float _edgePadding = 0;
   Ref<Rectangle> _tailRoot;
   Vector2 _tailOffset;  // from the bubble's side, and from its lower edge

@@ -10,7 +10,7 @@
 
 struct RegionSectorsLoadedEvent;
 
-/// Some nodes of one region that are joined with those of another when a quest is done.
+/// Nodes of one region that are joined with those of another when a quest is done.
 struct PathNodePortal {
   std::vector<PathNode> nodes;
   int linkId = 0;       ///< pairs it with a portal of the map's first region
@@ -32,23 +32,23 @@ struct SerializedPolyMap {
   RECORD(map)
 };
 
-/// A quest has cleared something out of the way, or put it there.
+/// A quest has removed or placed an obstacle.
 struct ObstacleEvent : GameEvent {
   std::string QuestId;
 };
 
-/// Puts the ways of the open regions together, for the characters to walk on.
+/// Joins the ways of the open regions, on which the characters walk.
 class CollisionManager : public Component {
   FIELDS(Component, _polyMaps)
 
  public:
   void Init();
-  /// Its regions hand in their ways anew.
+  /// Drops all ways: the regions must add theirs again.
   void SetMasterPolyMap(int mapId);
-  /// With all regions up to this one; 0 for the player's present one. `resetLinks` looks again at
-  /// what can be seen from the portals.
+  /// Uses all regions up to this one; 0 is the player's current one. `resetLinks` checks again what
+  /// can be seen from the portals.
   void Refresh(int region, bool resetLinks);
-  /// Not twice.
+  /// Ignores nodes that it already has.
   void AddRegionNodes(const Asset<SerializedRegionNodes>& nodes);
 
  private:
@@ -86,7 +86,7 @@ class ObstacleGroup : public Component {
   FIELDS(Component, _obstacles, _questId, _activate)
 
  public:
-  /// As the player's quests say.
+  /// Applies the player's quests.
   void Refresh();
 
  protected:

@@ -4,9 +4,9 @@
 
 namespace {
 
-/// Has the figure play an animation for as long as the state lasts; one that plays once tells its
-/// end with the trigger "poseEnd". With a speed it goes as fast as the walk is, so that no foot
-/// slides. Who lies or sits on something has no shadow on the ground.
+/// Plays an animation of the figure while the state lasts. One that plays once sets the trigger
+/// "poseEnd" at its end. With a speed, it keeps pace with the walk, so that no foot slides. A
+/// raised figure has no shadow on the ground.
 class FigureState : public StateBehaviour {
   FIELDS(StateBehaviour, _animation, _once, _speed, _isRaised)
 
@@ -30,7 +30,7 @@ class FigureState : public StateBehaviour {
   std::string _animation;
   bool _once = false;
   bool _isRaised = false;
-  float _speed = 0;  // of a walk at which the animation plays as it was made
+  float _speed = 0;  // the walking speed at which the animation plays unchanged
   Ref<Figure> _figure;
 };
 REGISTER(FigureState)

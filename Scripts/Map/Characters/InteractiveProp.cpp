@@ -32,7 +32,7 @@ const T* OneOf(const std::vector<T>& list) {
 
 }  // namespace
 
-// Its life.
+// Start and end.
 
 void InteractiveProp::OnCreated() {
   if (IsQuestCompleted(_interactableAfterQuest))
@@ -56,7 +56,7 @@ void InteractiveProp::OnDestroyed() {
   if (auto manager = Manager()) manager->RemoveProp(this);
 }
 
-// Its users.
+// Users.
 
 bool InteractiveProp::IsFor(const std::string& characterName) const {
   return std::ranges::any_of(characters, [&](Characters character) {
@@ -108,7 +108,7 @@ void InteractiveProp::PropSelected(const std::string& moverName, bool useAnimati
   }
   Events::Raise(InteractivePropEvent{
       .prop = this, .characterName = currentCharacter, .callback = std::move(onMoveComplete)});
-  // He may be busy, or have gone.
+  // The character may be busy or gone.
   if (!CharacterManager::Instance()->IsPropUsed(this)) manager->FreeProp(this);
 }
 
@@ -121,7 +121,7 @@ std::string InteractiveProp::GetDialogKey() const {
   return key ? *key : "";
 }
 
-// Its use.
+// Use.
 
 void InteractiveProp::StartInteraction() {
   StopRoutines();

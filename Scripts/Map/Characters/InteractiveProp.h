@@ -21,7 +21,7 @@ struct InteractivePropEvent : GameEvent {
   std::function<void()> callback;  ///< when the use begins; may be empty
 };
 
-/// Has the prop in one of a decoration's models begin or end its action.
+/// Begins or ends the action of the prop in one of a decoration's models.
 struct InteractivePropActionEvent : GameEvent {
   std::string propName;
   int index = 0;
@@ -39,10 +39,11 @@ class InteractiveProp : public Component {
          _region)
 
  public:
-  /// Sends a character to it: the one of this object's name, or one who fits.
+  /// Sends the character whose object has this name to the prop. An empty name stands for any that
+  /// fits.
   virtual void PropSelected(const std::string& moverName, bool useAnimation,
                             std::function<void()> onMoveComplete);
-  /// The character is there. The parts that cover him, and those behind him, take their places.
+  /// The character has arrived. Moves the parts that cover it, and those behind it, into place.
   virtual void StartInteraction();
   virtual void StartActionInteraction(const std::string& animationTrigger);
   virtual void FinishInteraction();
@@ -50,20 +51,20 @@ class InteractiveProp : public Component {
   bool CharacterCanInteract() const { return _characterCanInteract; }
   int Region() const { return _region; }
   bool Unlocked() const { return _unlocked; }
-  /// Whether the character of this object's name may choose it by himself.
+  /// Whether the character whose object has this name may choose the prop.
   bool IsFor(const std::string& characterName) const;
   /// Where its user stands.
   Vector3 StandPoint() const;
   float CharacterOrientation() const { return characterOrientation; }
   const std::string& CharacterTrigger() const { return characterTrigger; }
-  /// One of its lines; empty when it has none.
+  /// One of the prop's lines, or an empty text.
   std::string GetDialogKey() const;
 
  protected:
   void OnCreated() override;
   void OnDestroyed() override;
 
-  /// False while it is busy with a special answer to an earlier one.
+  /// False during a special reaction to an earlier tap.
   bool AnswerTap();
 
  private:
@@ -75,7 +76,7 @@ class InteractiveProp : public Component {
   void PutPartsBack();
 
   std::vector<Characters> characters;
-  std::string currentCharacter;  // the name of his object
+  std::string currentCharacter;  // the name of its object
   Ref<SceneObject> characterLocator;
   float characterOrientation = 0;  // 0: towards the prop
   std::string characterTrigger;

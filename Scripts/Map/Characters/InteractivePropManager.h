@@ -17,9 +17,9 @@ class InteractivePropManager : public Component {
 
   void AddAvailableProp(const Ref<InteractiveProp>& prop);
   void RemoveProp(const Ref<InteractiveProp>& prop);
-  /// Only one that is free.
+  /// Only if the prop is free.
   void OccupyProp(const Ref<InteractiveProp>& prop) { Move(prop, _availableProps, _occupiedProps); }
-  /// Only one that is used.
+  /// Only if the prop is used.
   void FreeProp(const Ref<InteractiveProp>& prop) { Move(prop, _occupiedProps, _availableProps); }
   bool IsAvailable(const Ref<InteractiveProp>& prop) const;
   bool IsOccupied(const Ref<InteractiveProp>& prop) const;
@@ -27,8 +27,8 @@ class InteractivePropManager : public Component {
   const Props& GetAvailableProps(int region) const;
   Props GetAvailableProps() const;
   Props GetOccupiedProps() const;
-  /// One that the character of this object's name may use; of all regions for a region below 1.
-  /// None when there is no such.
+  /// A prop for the character whose object has this name. A region below 1 stands for all regions.
+  /// None if there is no such prop.
   Ref<InteractiveProp> GetRandomAvailableProp(const std::string& characterName, int region) const;
 
  private:

@@ -101,7 +101,7 @@ void RegionNavGenerator::LinkRegionNodes(SerializedRegionNodes& region) const {
   }
 }
 
-/// Those of the map's first region and of this one, joined where they meet.
+/// The nodes of the map's first region and of this one, joined where they meet.
 NavMap::Nodes RegionNavGenerator::OpenNodes(const SerializedRegionNodes& region) const {
   const SerializedRegionNodes& first = _regionNodes.front();
   NavMap::Nodes open;

@@ -5,8 +5,8 @@
 
 #include "Scripts/Map/Characters/CollisionManager.h"
 
-/// Finds the ways of a map for the content build: what its characters walk around, which corners
-/// they pass, and whether they can come wherever they are sent.
+/// Finds the ways of a map for the content build: what the characters walk around, which corners
+/// they pass, and whether they can get wherever they are sent.
 class RegionNavGenerator {
  public:
   using Polygon = PolygonMap::Polygon;
@@ -24,7 +24,7 @@ class RegionNavGenerator {
     std::vector<Portal> portals;
     RECORD(id, obstacles, heaps, portals)
   };
-  /// Where somebody is sent, with the place that is told when he cannot come there.
+  /// Where characters are sent, with the place to report if they cannot get there.
   struct Spot {
     int region = 0;
     Vector2 at;
@@ -37,8 +37,8 @@ class RegionNavGenerator {
   const SerializedPolyMap& Map() const { return _map; }
   const std::vector<SerializedRegionNodes>& RegionNodes() const { return _regionNodes; }
 
-  /// Those spots to which no way leads from the first of them while all heaps lie there, and only
-  /// the map's first region and their own are open.
+  /// The spots that cannot be reached from the first one while all heaps lie there, and only the
+  /// map's first region and the spot's own are open.
   std::vector<Spot> FindLost(const std::vector<Spot>& spots) const;
 
  private:

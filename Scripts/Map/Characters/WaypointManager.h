@@ -33,9 +33,8 @@ class MapWaypoints : public Component {
   std::vector<Ref<RegionWaypoints>> ListOfRegionWaypoints;
 };
 
-/// Hands out the places at which idle characters stand, each to one character at a time. They are
-/// those of the regions that the player has completed, and those of his present one whose quest is
-/// done.
+/// Gives idle characters places to stand, each to one at a time. These are the places of the
+/// regions that the player has completed, and those of the current one whose quest is done.
 class WaypointManager : public Component {
   FIELDS(Component, _mapWaypoints)
 
@@ -47,8 +46,8 @@ class WaypointManager : public Component {
   const Waypoints& RefreshWaypoints(int mapId);
   const Waypoints& AvailableWaypoints() const { return _availableWaypoints; }
 
-  /// One of that region if any is free there, otherwise any; with `ignoreVisibleWaypoints` one that
-  /// the player does not see, if there is such. It is taken until it is freed. None when all are.
+  /// Takes a free place, if possible one of this region, and with `ignoreVisibleWaypoints` one out
+  /// of sight. It stays taken until it is freed. Null if none is free.
   Waypoint GetNewWaypoint(int region, bool ignoreVisibleWaypoints);
   void FreeWaypoint(const Ref<SceneObject>& waypointObject);
   void FreeAllWaypoints();

@@ -11,7 +11,7 @@ class Animator;
 class ExitAnimationGroup;
 struct DialogSequenceEvent;
 
-/// The effect that a spot of a model gets for as long as it stands.
+/// The effect at a spot of a model, for as long as the model stands.
 ENUM(PropEffect, SparkleSingle = 0, Custom = 1000)
 
 /// A spot of a model that gets an effect.
@@ -24,8 +24,8 @@ struct VFXNode {
   RECORD(node, delay, startSize, effect, customEffect)
 };
 
-/// The root of a model that a decoration shows: comes in with a drop or its animator and with
-/// sparkles, and plays what scripted scenes ask of it.
+/// The root of a decoration's model. It arrives with a drop or its animator and with sparkles, and
+/// plays what scripted scenes ask for.
 class CustomProp : public Component {
   FIELDS(Component, _animator, _animationPivot, _disableAnimator, _exitGroup, mainVFXParent,
          mainVFXName, vFXNodes, ambientVFXNodes)
@@ -33,13 +33,12 @@ class CustomProp : public Component {
  public:
   void Init(bool playAnimation);
   void RefreshAnimation(bool playAnimation);
-  /// Where it stands already.
   void Hop();
   void SetupVFX();
   void TriggerAnimation(const std::string& trigger);
   void SetAnimationBool(const std::string& name, bool value);
   void Exit();
-  /// None, after a warning, for an effect that does not exist.
+  /// None, with a warning, if there is no such effect.
   Asset<Template> GetEffect(PropEffect effect, const std::string& customEffect) const;
 
   Ref<SceneObject> mainVFXParent;  ///< the model itself if none is given
@@ -52,7 +51,7 @@ class CustomProp : public Component {
   void OnDialogSequence(const DialogSequenceEvent& event);
 
   Ref<Animator> _animator;
-  Ref<SceneObject> _animationPivot;  // drops in where there is no animator
+  Ref<SceneObject> _animationPivot;  // drops in if there is no animator
   bool _disableAnimator = true;      // while it plays nothing
   Ref<ExitAnimationGroup> _exitGroup;
   Ref<SceneObject> _introVFX;

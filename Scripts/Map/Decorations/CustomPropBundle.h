@@ -2,7 +2,7 @@
 
 #include "Scripts/Map/Decorations/CustomPropGroup.h"
 
-/// A decoration that stands there in its first look while the chosen one is still loaded.
+/// A decoration that shows its first look while the chosen one is being loaded.
 class CustomPropBundle : public CustomPropGroup {
   FIELDS(CustomPropGroup)
 

@@ -35,8 +35,8 @@ void CustomPropGroup::Init() {
   Events::AddListener(this, &CustomPropGroup::OnQuestCompleted);
 }
 
-/// A quest in which the player chooses one of the looks can have ended without its scene, and so
-/// without the choice: then it is the first.
+/// If the quest in which the player chooses a look has ended without its scene, the player gets the
+/// first one.
 void CustomPropGroup::EquipFirstOwned() {
   const int last = static_cast<int>(_propConfigurations.size()) - 1;
   if (last > 0 && !isOwned() && IsQuestCompleted(_propConfigurations[1].EnableAfterQuestId))
@@ -98,7 +98,7 @@ void CustomPropGroup::SetupProps(int configIdx, bool setupAnimation) {
   _setup = isLoaded ? PlaceModels(configIdx, setupAnimation) : LoadModels(configIdx);
 }
 
-/// What is shown stays until they are there. The place is empty if none can be loaded.
+/// The old models stay until the new ones are loaded. The place is empty if none can be loaded.
 Task<> CustomPropGroup::LoadModels(int configIdx) {
   std::vector<Task<Asset<Template>>> loads;
   for (const auto& reference : _propConfigurations[configIdx].propReferences)
@@ -130,7 +130,7 @@ Task<> CustomPropGroup::PlaceModels(int configIdx, bool setupAnimation) {
   if (isAsBefore && !setupAnimation) CarryLifeOver(old);
 }
 
-/// A look that is set up once more is to look as if nothing had happened.
+/// If the same look is set up again, its living parts go on without a break.
 void CustomPropGroup::CarryLifeOver(const std::vector<Ref<CustomProp>>& old) const {
   for (std::size_t i = 0; i < std::min(old.size(), _propList.size()); ++i)
     LivingParts::CarryOver(*old[i]->Object(), *_propList[i]->Object());

@@ -14,25 +14,25 @@ struct InteractivePropActionEvent;
 struct QuestCompletedEvent;
 
 /// A named place on the map whose look the player chooses. Look 0 is there from the beginning, the
-/// others are items that he can own.
+/// others are items that the player can own.
 class CustomPropGroup : public Component {
   FIELDS(Component, PropName, animationDelay, _propConfigurations, _isoLocators, _placeholders)
 
  public:
   virtual void Init();
-  /// Shows the look that the player's record says.
+  /// Shows the look in the player's record.
   virtual void Refresh(bool setupAnimation);
-  /// Shows any look, until the next refresh; what an earlier call has begun ends.
+  /// Shows any look until the next refresh. Ends what an earlier call has begun.
   virtual void SetupProps(int configIdx, bool setupAnimation);
   /// Opens the choice of looks; `free` for the reward of a quest.
   virtual void EnablePropSelection(bool free, int selectIdx);
 
-  /// The player owns one of the looks that can be owned.
+  /// Whether the player owns any look but look 0.
   bool isOwned() const;
   const std::vector<PropData>& propConfigurations() const { return _propConfigurations; }
   const std::vector<IsoLocator>& isoLocators() const { return _isoLocators; }
   const std::vector<Ref<IsoObject>>& GetLocators(int index) const;
-  /// The model of that number, in the order in which they stand; or none.
+  /// The model with this number, in the order in which they stand, or none.
   Ref<CustomProp> GetCustomProp(int propId) const;
 
   std::string PropName;
@@ -47,7 +47,7 @@ class CustomPropGroup : public Component {
   void OnDestroyed() override;
 
   void ListenForAnimations();
-  /// Of all looks but one; -1 for all.
+  /// Releases all but one; -1 for all.
   void ReleaseAssetReferences(int keep);
 
  private:
@@ -74,6 +74,6 @@ class CustomPropGroup : public Component {
   std::vector<IsoLocator> _isoLocators;
   std::vector<Ref<SceneObject>> _placeholders;  // each is shown while its model is not
   std::vector<Ref<CustomProp>> _propList;
-  int _shown = -1;  // the look that they belong to
+  int _shown = -1;  // the look of `_propList`
   Task<> _setup;    // loads or places models
 };

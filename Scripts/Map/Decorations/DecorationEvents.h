@@ -5,7 +5,7 @@
 #include "Engine/Data/Enum.h"
 #include "Scripts/App/Core/Events.h"
 
-// What scripted scenes ask of decorations. All but the last go to the slots of a name.
+// What scripted scenes ask of decorations. Most go to the slots of one name.
 
 /// Shows the look that the player has chosen.
 struct CustomPropRefreshEvent : GameEvent {
@@ -25,7 +25,7 @@ struct CustomPropTagEvent : GameEvent {
   bool SetupAnimation = false;
   TagEventType EventType = TagEventType::Setup;
 };
-/// Offers a look to the player, or no longer.
+/// Begins or stops to offer a look to the player.
 struct EnablePropConfigEvent : GameEvent {
   std::string PropName;
   int Index = 0;
@@ -50,5 +50,5 @@ struct PropAnimationEvent : GameEvent {
   int id = 0;  ///< of the model, in the order in which they stand
   bool playIntroVFX = false;
 };
-/// Lets go of all models that were loaded and are not shown.
+/// Releases all loaded models that are not shown.
 struct ReleasePropReferenceEvent : GameEvent {};

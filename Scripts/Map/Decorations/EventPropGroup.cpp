@@ -22,7 +22,7 @@ bool EventPropGroup::IsEventActive() const {
   return eventType == LiveOpsEventType::Team && teamEvents && teamEvents->IsEventActive();
 }
 
-/// The event may begin and end while the map is seen, and its record comes after the map.
+/// The event may begin and end while the map is visible, and its record arrives after the map.
 void EventPropGroup::OnTeamEventChanged(const TeamEventDataUpdate&) {
   if (IsEventActive() != _isDressedUp) Refresh(true);
 }

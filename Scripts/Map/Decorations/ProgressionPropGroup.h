@@ -4,8 +4,8 @@
 
 struct QuestCompletedEvent;
 
-/// A place on the map whose look follows the quests; the player cannot choose it. Its looks are
-/// steps, and it shows the furthest that his quests have reached.
+/// A place on the map whose look follows the quests, not the player's choice. Its looks are steps.
+/// Shows the furthest that the quests have reached.
 class ProgressionPropGroup : public CustomPropGroup {
   FIELDS(CustomPropGroup, customPropName, customPropConfig, regionLoadCheck)
 
@@ -15,8 +15,8 @@ class ProgressionPropGroup : public CustomPropGroup {
   void SetupProps(int configIdx, bool setupAnimation) override;
   void EnablePropSelection(bool, int) override {}
 
-  std::string customPropName;  ///< a slot whose choice this one follows; may be empty
-  int customPropConfig = 0;    ///< and what it shows then
+  std::string customPropName;  ///< touching this slot's looks also changes this one; may be empty
+  int customPropConfig = 0;    ///< the look to show then
   int regionLoadCheck = 0;     ///< the first region in which quests count; 0 for all
 
  protected:

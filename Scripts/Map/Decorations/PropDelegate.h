@@ -3,7 +3,7 @@
 #include "Engine/Core/Signal.h"
 #include "Engine/Scene/SceneObject.h"
 
-/// Tells whoever wants to know that a thing on the map has been tapped.
+/// Tells its listeners that a thing on the map was tapped.
 class PropDelegate : public Component {
   FIELDS(Component)
 

@@ -9,11 +9,11 @@ namespace PropUtils {
 std::string GetInventoryItemName(const std::string& propName, int configIdx);
 std::string GetInventoryItemBundleName(const std::string& propName, int configIdx);
 bool IsOwned(const std::string& propName, int configIdx);
-/// 0 when the player has chosen none.
+/// 0 if the player has chosen none.
 int GetEquippedConfig(const std::string& propName);
-/// Whether the village shows that look: "R1_FOUNTAIN_2".
+/// Whether the village shows this look: "R1_FOUNTAIN_2".
 bool IsEquipped(const std::string& itemId);
-/// Of the looks 1 to `totalConfigs`; 0 when none is owned.
+/// The first owned of the looks 1 to `totalConfigs`, or 0.
 int GetFirstOwnedConfig(const std::string& propName, int totalConfigs);
 bool IsAnyConfigOwned(const std::string& propName, int totalConfigs);
 /// Whether an item is a look of a decoration: "R1_FOUNTAIN_2".

@@ -8,8 +8,7 @@
 
 REGISTER(UIPopupProp)
 
-/// The player's tap is answered visibly; idle characters choose it without one, and need no
-/// picture.
+/// Only a player's tap shows the picture. Idle characters choose the prop without animation.
 void UIPopupProp::PropSelected(const std::string& moverName, bool useAnimation,
                                std::function<void()> onMoveComplete) {
   if (useAnimation && Unlocked()) {

@@ -2,7 +2,7 @@
 
 #include "Scripts/Map/Characters/InteractiveProp.h"
 
-/// A thing on the map that shows the player a picture when he taps it, such as a letter box.
+/// A thing on the map that shows a picture when it is tapped, such as a letter box.
 class UIPopupProp : public InteractiveProp {
   FIELDS(InteractiveProp, popupItemKey)
 

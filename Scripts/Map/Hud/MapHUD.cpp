@@ -29,7 +29,7 @@ namespace {
 
 constexpr double SecondsToTopBar = 0.5;
 
-/// There are cakes to look at.
+/// Whether there are cakes to look at.
 bool HasKitchen() {
   return GameManager::Exists() && GameManager::Instance()->CakeDecoratorEventManager().HasKitchen();
 }
@@ -48,7 +48,7 @@ void MapHUD::OnActivated() {
   Events::AddListenerWhileActive(this, &MapHUD::OnAuthEvent);
   Events::AddListenerWhileActive(this, &MapHUD::OnCakeUpdate);
   Events::AddListenerWhileActive(this, &MapHUD::OnTurned);
-  // The last level is won while a board hides this.
+  // Also while hidden: the last level is won on a board.
   Events::AddListener(this, &MapHUD::ReachedEndOfContent);
   RefreshGuildButton();
   RefreshMapButton(false);
@@ -78,7 +78,7 @@ void MapHUD::OnAuthEvent(const AuthEvent& event) {
   RefreshEventManager();
 }
 
-// Which buttons there are.
+// Buttons that come and go.
 
 void MapHUD::RefreshGuildButton() {
   using enum FeatureGates::FeatureType;
@@ -113,7 +113,7 @@ void MapHUD::RefreshCakeDecoratorElements() {
     _cakeIconOnWorldMapButton->SetActive(CanShowCakeDecoratorIcon() && !_cakeDecoratorIconClicked);
 }
 
-// What is seen.
+// Showing and hiding.
 
 void MapHUD::ShowMapHUDUI(bool enabled) {
   ShowBottomUI(enabled);

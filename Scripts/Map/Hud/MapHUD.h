@@ -26,8 +26,8 @@ struct TogglePlayButtonArrowEvent : GameEvent {
   bool Enable = false;
 };
 
-/// The head-up display of the world map: what the player has, the way into the next level, and a
-/// button for everything else that he can do.
+/// The head-up display of the world map: what the player has, the way into the next level, and
+/// buttons for everything else.
 class MapHUD : public InteractableUIElement {
   FIELDS(InteractableUIElement, _topLeftHUDGroup, _topRightHUDGroup, _questButton, _playButton,
          _playButtonFace, _playButtonGameItem, _playButtonGameItemFX, _livesButton,
@@ -52,7 +52,7 @@ class MapHUD : public InteractableUIElement {
 
   void OnPlayButton();
   void RefreshPlayButton();
-  /// Shows an item on the play button that the player gets for playing; none for an empty key.
+  /// Shows on the play button an item that the player gets for playing. An empty key hides it.
   void SetPlayButtonGameItem(const std::string& itemKey);
 
   // What the other buttons open (MapHUDButtons.cpp)
@@ -70,15 +70,15 @@ class MapHUD : public InteractableUIElement {
   void SetTopBarButtonsInteractable(bool isInteractable);
   void EnableTopBarButtons() { SetTopBarButtonsInteractable(true); }
 
-  // What is seen of it
+  // Showing and hiding
 
   void ShowMapHUDUI(bool enabled);
   void ShowTopUI(bool enabled, bool isInteractable);
   void ShowBottomUI(bool enabled);
   void ShowNoticesUI(bool enabled);
   bool TopUIVisible() const;
-  /// Lifts parts of the top bar above the darkened screen, or puts them back; onto the layer of
-  /// another object if one is given.
+  /// Lifts parts of the top bar above the scrim, or puts them back. `objectToAttachTo` is an object
+  /// whose layer they get.
   void ScrimTopBar(bool scrim, bool leftGroup, bool rightGroup, bool isInteractable,
                    const Ref<SceneObject>& objectToAttachTo = nullptr);
   void ScrimStarsButton(bool scrim, bool isInteractable,
@@ -91,23 +91,23 @@ class MapHUD : public InteractableUIElement {
 
   // Badges for what is new, and arrows for new players (MapHUDHints.cpp)
 
-  /// Only switches badges on.
+  /// Never switches a badge off.
   void RefreshBadges();
   void UpdateNewTaskIcon(bool active);
   void UpdateNewGuildIcon(bool active);
   void UpdateNewEventManagerIcon();
-  /// A quest has opened the way to these.
+  /// A quest has unlocked these.
   void NotifyNewQuests(const std::vector<std::string>& unlockedQuests);
   void RefreshFTUEArrows();
   void RefreshPlayButtonArrow(bool enable);
 
-  // The counters, which may run behind the balances while rewards fly (MapHUDCounters.cpp)
+  // The counters, which can lag behind the balances while rewards fly (MapHUDCounters.cpp)
 
   void EnableInventoryUpdates(bool state) { _enableInventoryUpdates = state; }
-  /// The counter shows what the player had before these coins were paid. False, and nothing
-  /// changes, when somebody keeps the counters waiting already.
+  /// Shows the balance without these coins, which have been paid but still fly in. False, without a
+  /// change, if the counters are already waiting.
   bool WaitForCoins(int amount);
-  /// The counters show the real balances, and follow them again.
+  /// Shows the real balances, and follows them again.
   void StopWaitingForRewards();
   void AddCurrencyToHUD(int amount);
   void SubtractCurrencyFromHUD(int amount) { ShowCoins(_lastUpdatedCurrencyHUD - amount); }
@@ -165,7 +165,7 @@ class MapHUD : public InteractableUIElement {
     RefreshPlayButtonArrow(event.Enable);
   }
   void OnPopupEvent(const PopupEvent& event);
-  /// Beside many notices the arrow lies on its side.
+  /// Lays the arrow on its side next to many notices.
   void TurnPlayButtonArrow();
   void OnTurned(const UIOrientationChangedEvent& event) { TurnPlayButtonArrow(); }
   void HideArrows();

@@ -20,7 +20,7 @@
 
 namespace {
 
-/// The player is free for what a button opens.
+/// Whether the player is free for what a button opens.
 bool IsClear() { return UIManager::Exists() && UIManager::Instance()->IsHUDClear(); }
 
 template <class Popup, class... Args>

@@ -62,7 +62,7 @@ void MapHUD::SheenCoinHUD() {
 
 void MapHUD::ShowCoinsOnlyCounter(bool addToScrim) {
   Ref<SceneObject> panel = CoinsOnlyLocator();
-  Motions::StopAllOf(panel);  // it may be about to go
+  Motions::StopAllOf(panel);  // it may be sliding out
   if (!panel->IsActive()) {
     panel->SetActive(true);
     if (addToScrim) ScrimController::Instance()->AddSceneObjectToActiveScrimLayer(panel);

@@ -67,7 +67,7 @@ void MapHUD::NotifyNewQuests(const std::vector<std::string>& unlockedQuests) {
   if (!UIManager::Instance()->IsPopupActive<TaskManagerPopupController>()) UpdateNewTaskIcon(true);
 }
 
-/// The friends, who are asked for before the mail, are known by now.
+/// The friends are known by now, because they are requested before the mail.
 void MapHUD::OnNewMailItems(const NewMailHUDEvent& event) {
   if (event.Enable) Session().HasNewMail = true;
   bool hasNews = event.Enable || SocialManager::Instance()->HasNewFriends;

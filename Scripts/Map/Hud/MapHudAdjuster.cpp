@@ -10,7 +10,7 @@ REGISTER(MapHudAdjuster)
 
 namespace {
 
-/// What a group needs for those of its children that are shown.
+/// The size that a group needs for its visible children.
 Vector2 NeededSize(const Rectangle& group) {
   Ref<LayoutGroup> layout = group.Get<LayoutGroup>();
   float spacing = layout ? layout->Spacing().x : 0;

@@ -6,8 +6,8 @@
 
 class Rectangle;
 
-/// Shares the top bar's width between its two halves, and hangs the notices below it: anew whenever
-/// one of their buttons comes or goes, or the screen changes.
+/// Shares the top bar's width between its two halves, and places the notices below it. Repeats this
+/// when a button comes or goes, or the screen changes.
 class MapHudAdjuster : public Component {
   FIELDS(Component, _topLeftGroup, _topRightGroup, _noticiesGroup, _fixedTopRightWidthOnPortrait)
 
@@ -23,6 +23,6 @@ class MapHudAdjuster : public Component {
   void PerformAdjustment();
 
   Ref<Rectangle> _topLeftGroup, _topRightGroup, _noticiesGroup;
-  std::vector<Ref<Rectangle>> _fixedTopRightWidthOnPortrait;  // upright, the right half is as wide
+  std::vector<Ref<Rectangle>> _fixedTopRightWidthOnPortrait;  // the right half's width if upright
   std::vector<std::pair<Ref<ActiveStateChangeNotifier>, int>> _watched;
 };

@@ -22,7 +22,7 @@ constexpr float SecondsBetweenUpdates = 0.1f;
 
 bool IsInLadder() { return HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::LADDER); }
 
-/// Empty when none is active.
+/// Empty if none is active.
 std::string ActiveLadderId() {
   Ref<LadderEventManager> ladder = PlayerEventManager::Get<LadderEventManager>();
   return ladder && ladder->IsEventActive() ? ladder->CurrentEvent()->Id : "";

@@ -11,8 +11,8 @@ struct PlayerDataLoadedEvent;
 struct PlayerLivesUpdatedEvent;
 struct ResetPlayerEvent;
 
-/// The lives in the map's top bar, or those of the event that stands in its place, and when the
-/// next one comes.
+/// The lives in the map's top bar, and when the next one comes. In an event's scene, the event's
+/// lives.
 class MapLivesPanel : public InteractableUIElement {
   FIELDS(InteractableUIElement, _lives, _timer, _unlimitedLives, _lifeLifter, _liveInboxIndicator)
 

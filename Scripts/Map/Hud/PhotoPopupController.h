@@ -12,7 +12,7 @@ class PhotoPopupController : public PopupController {
   FIELDS(PopupController, _photoImage)
 
  public:
-  /// `callback` comes when the popup has gone.
+  /// `callback` is called when the popup is destroyed.
   void Init(const std::string& itemKey, std::function<void()> callback);
 
  protected:

@@ -7,13 +7,13 @@ class Image;
 class Text;
 struct Sprite;
 
-/// The face of a button that leads into the next level: it tells which, and of what kind.
+/// The face of a button that leads into the next level. Shows which one, and of what kind.
 class PlayButton : public Component {
   FIELDS(Component, _levelNumberText, _playButtonImage, _imgPlay, _imgPlayHard, _imgPlayCupcake,
          _underConstruction, _endOfContentCupcake, _endOfContentTrophy)
 
  public:
-  /// What goes wrong is logged with `error`, and the face stays as far as it got.
+  /// Logs a failure with `error`, and leaves the face as far as it got.
   void Refresh(std::string_view error = "[PLW]Refreshing the play button threw an error: {0}");
 
  private:

@@ -90,7 +90,7 @@ void WorldMapPopupController::HandleBackSoftButton() {
   if (_closeButton->IsInteractable()) PopupController::HandleBackSoftButton();
 }
 
-/// The way has come to light, and can be taken.
+/// The way has been revealed, and can be taken.
 void WorldMapPopupController::StateBehaviorOnEnd(const std::string&, Animator&) {
   for (int pin = 1; pin < std::ssize(_mapButtons); ++pin) {
     if (!IsLocked(pin)) _mapButtons[pin]->SetInteractable(true);

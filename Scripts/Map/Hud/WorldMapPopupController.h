@@ -7,7 +7,7 @@
 #include "Scripts/UI/Framework/PopupController.h"
 
 /// The chart on which the player travels from map to map. While a quest opens the way to the second
-/// one, the chart reveals it, and stays until the quest lets it go.
+/// map, the chart reveals it, and stays until the quest closes it.
 class WorldMapPopupController : public PopupController {
   FIELDS(PopupController, _mapButtons, _cakeDecoratorButton, _introAnimator, _closeButton,
          _lockedImage)
@@ -15,13 +15,13 @@ class WorldMapPopupController : public PopupController {
 
  public:
   static constexpr const char* MAP1_LAST_QUEST = "505";
-  /// It opens the second map.
+  /// Opens the second map.
   static constexpr const char* MAP1_LAST_QUEST_SET_SAIL = "Map2_Intro";
 
   void Init() override;
   void OnCancel() override;
   void OnButtonPress(int mapId);
-  /// To the kitchen of the cake decorator.
+  /// Goes to the kitchen of the cake decorator.
   void OnVoruDeredurButtonPress();
 
   /// For tutorials; pins are counted from 0.

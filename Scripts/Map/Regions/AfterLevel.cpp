@@ -12,7 +12,7 @@
 
 namespace {
 
-// After these the player is shown what his stars are for.
+// After these levels, the player is shown what stars are for.
 constexpr int FirstQuestLevel = 2, LastQuestLevel = 5;
 
 void Queue(Owner<AbstractCommand> command) {
@@ -25,7 +25,7 @@ bool HasWonQuestLevel() {
          level.LevelId >= FirstQuestLevel && level.LevelId <= LastQuestLevel;
 }
 
-/// The first time each way out is explained.
+/// Explains each way out the first time.
 void QueueHelpWithoutLives(const Asset<Template>& refillLivesSequence) {
   using Player = PlayerPersistenceManager;
   if (MetaGameModeUtils::CanRefillForFree()) {

@@ -3,11 +3,11 @@
 #include "Engine/Content/Template.h"
 #include "Scripts/App/Commands/AbstractCommand.h"
 
-/// What waits for a player who comes back to the map from a level.
+/// What awaits a player who returns from a level to the map.
 namespace AfterLevel {
 
 void QueueCommands(const Asset<Template>& refillLivesSequence);
-/// At the start: the game may have ended before it came, and its present with it.
+/// Called at the start. The game may have ended before the tutorial and its present came.
 void QueueMissedLesson();
 
 }  // namespace AfterLevel

@@ -8,8 +8,7 @@ class CustomPropGroup;
 class RegionAssetLoader;
 struct IsoSectorRefreshEvent;
 
-/// Stands at the root of a sector and joins it to the map: what stands on its ground takes its turn
-/// among the things of all other sectors.
+/// The root component of a sector. Sorts the things on its ground among those of all other sectors.
 class IsoSector : public Component {
   FIELDS(Component, propGroups, isoParentTransform, regionAssetLoader)
 
@@ -21,6 +20,6 @@ class IsoSector : public Component {
   void OnIsoSectorRefresh(const IsoSectorRefreshEvent& event);
 
   std::vector<Ref<CustomPropGroup>> propGroups;  // in the order in which they begin
-  Ref<SceneObject> isoParentTransform;           // of all that stands
+  Ref<SceneObject> isoParentTransform;           // the parent of all things
   Ref<RegionAssetLoader> regionAssetLoader;
 };

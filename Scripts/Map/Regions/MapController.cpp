@@ -42,7 +42,7 @@ REGISTER(MapController)
 MapController::MapController() = default;
 MapController::~MapController() = default;
 
-// The beginning.
+// Start-up.
 
 void MapController::OnCreated() {
   _currentMapId = std::max(1, GameManager::Instance()->RegionDataManager().HighestAvailableMap());
@@ -124,7 +124,7 @@ void MapController::SetMapIsReady(bool ready) {
     GameManager::Instance()->Commands().AddCommand(Make<MapLoadFtueCommand>());
 }
 
-/// It may have changed since the map was last seen.
+/// Offers may have changed since the map was last seen.
 void MapController::RefreshWhatIsOffered() {
   Ref<GameManager> root = GameManager::Instance();
   root->MailManager().FetchMail();
@@ -143,9 +143,9 @@ bool MapController::SpawnRefillLivesSequence() {
   return static_cast<bool>(Templates::Make(_refillLivesSequenceTemplate, Object()));
 }
 
-// What it shows.
+// Content.
 
-/// Of the region in which the player is, and of the one that he has reached on this map.
+/// The content of the player's region, and of the last one reached on this map.
 void MapController::LoadRegionContent() {
   RegionDataManager& regions = GameManager::Instance()->RegionDataManager();
   const RegionDataManager::Region& current = regions.CurrentRegion();
@@ -181,7 +181,7 @@ void MapController::FullMapRefresh(bool refreshProps) {
 
 void MapController::OnForceRefreshMap(const ForceRefreshMapEvent&) { FullMapRefresh(true); }
 
-/// Each has brought its ways.
+/// Each sector has brought its ways.
 void MapController::OnSectorsLoaded(const RegionSectorsLoadedEvent&) {
   int highest = GameManager::Instance()->RegionDataManager().GetMaxRegion(_currentMapId);
   MapGeometryManager::Instance()->collisionManager->Refresh(highest, false);

@@ -16,13 +16,13 @@ struct RegionSectorsLoadedEvent;
 struct StartupCompleteEvent;
 enum class LiveOpsEventType : int;
 
-/// Shows and hides the world map, puts another one or the scene of an event in its place, and tells
-/// when it is ready for the player. Its existence tells that the map scene is loaded.
+/// Shows and hides the world map, replaces it by another one or by an event's scene, and tells when
+/// it is ready for the player. Exists only while the map scene is loaded.
 class MapController : public SceneSingleton<MapController> {
   FIELDS(SceneSingleton<MapController>, _mapRoot, _refillLivesSequenceTemplate)
 
  public:
-  /// Any of them may be empty.
+  /// May be empty.
   using Action = std::function<void()>;
   using TransitionType = TransitionScreen::TransitionType;
 
@@ -31,35 +31,36 @@ class MapController : public SceneSingleton<MapController> {
 
   void EnableMaps(bool enable, bool firstTimeLoad);
   bool MapIsReady() const { return _mapIsReady; }
-  /// In a level or an event's scene, or on the way there or back. Not without a map.
+  /// Whether the player is in a level or an event's scene, or on the way there or back. False
+  /// without a map.
   static bool IsPlayerAway();
-  /// Each time that it becomes ready, a tutorial may begin.
+  /// Each time the map becomes ready, a tutorial may begin.
   void SetMapIsReady(bool ready);
   int CurrentMapId() const { return _currentMapId; }
 
-  // What it shows follows the player's progress.
+  // The content follows the player's progress.
   /// The pictures and texts of the regions that are in use.
   void LoadRegionContent();
   void RefreshMapState(bool resetNavLinks);
   void RefreshMapState(int regionID, float time, bool resetNavLinks);
-  /// Sets up characters and ways anew, and with `refreshProps` the decorations.
+  /// Sets up characters and ways again, and with `refreshProps` the decorations.
   void FullMapRefresh(bool refreshProps);
 
   // Another map, or a scene in its place (MapSwitches.cpp)
 
-  /// Behind the transition screen, after a download if one is needed.
+  /// Works behind the transition screen, after a download if one is needed.
   void LoadNewMap(int mapId, Action onComplete);
-  /// Nothing happens when the event is not active. Throws for one without a scene of its own.
+  /// Enters only the scene of an active event. Throws if the event has no scene of its own.
   void EnableLadderEventSector(bool enable, LiveOpsEventType eventType, Action onComplete);
   void EnableEventSector(bool enable, const std::string& sceneName, Action onComplete);
   /// The kitchen of the cake decorator.
   void EnableVoruDeredurSector(bool enable, Action onComplete, TransitionType type);
-  /// The map is made anew when it is next shown.
+  /// Rebuilds the map when it is next shown.
   void ForceMapSectorsFullReload() { _fullSectorRefresh = true; }
-  /// At once unless the player is away: he is in another region than that for which it was made.
+  /// Rebuilds the map for the player's new region, now or when the player returns to the map.
   void MakeAnew();
 
-  /// False when there is none.
+  /// False if there is none.
   bool SpawnRefillLivesSequence();
 
   // One stay on the map, for the statistics.

@@ -1,5 +1,5 @@
-// The half of the map controller that puts another map, another player's or the scene of an event
-// in the place of the one that is shown, and leaves it on the back key.
+// The half of the map controller that replaces the shown map by another one, another player's or an
+// event's scene. Also handles the back key.
 
 #include <stdexcept>
 
@@ -45,7 +45,7 @@ Task<> CoverScreen(TransitionScreen::TransitionType type) {
   co_await isCovered;
 }
 
-/// The map comes with what there is when some of it cannot be had.
+/// False if something is missing. The map then comes with what there is.
 Task<bool> DownloadAssetBundles() {
   Ref<GameSceneManager> scenes = GameSceneManager::Instance();
   if (!scenes->GetPendingDownloadBundles().empty()) {
@@ -56,7 +56,7 @@ Task<bool> DownloadAssetBundles() {
   co_return areAllLoaded;
 }
 
-/// Once the player sees the map: what is open when the screen is covered closes.
+/// Called when the player sees the map, because popups close while the screen is covered.
 void TellOfFailedDownload() {
   GameManager::Instance()->OpenDownloadErrorPopup();
   Events::Raise(NoticesController::DownloadNoticeEvent{.Enable = true});
@@ -80,7 +80,7 @@ EventStage StageOf(LiveOpsEventType type) {
       Format("eventType {0} not supported in EnableLadderEventSector", type));
 }
 
-/// What it offers follows from the player's progress, and that of an event has gone with its scene.
+/// The display follows the player's progress, and an event's display is gone with its scene.
 void ShowDisplayOfMap() {
   MetaGameModeUtils::RefreshMetaGameMode();
   UIManager::Instance()->CloseMapHUD(false, false);
@@ -103,7 +103,7 @@ void MapController::LoadNewMap(int mapId, Action onComplete) {
 Task<> MapController::SwitchMap(int mapId, Action onComplete) {
   UIManager::Instance()->BlockAllInput();
   _currentMapId = mapId;
-  // The player sees how far a download is.
+  // The player sees the progress of a download.
   bool mustDownload = !GameSceneManager::Instance()->GetPendingDownloadBundles().empty();
   if (!mustDownload) co_await CoverScreen(TransitionType::Casual);
   bool areAllLoaded = co_await DownloadAssetBundles();
@@ -115,7 +115,7 @@ Task<> MapController::SwitchMap(int mapId, Action onComplete) {
   if (onComplete) onComplete();
 }
 
-/// Ends when all of it is there.
+/// Ends when everything is loaded.
 Task<> MapController::MakeMap(int mapId) {
   _currentMapId = mapId;
   MapGeometryManager::Instance()->collisionManager->SetMasterPolyMap(mapId);
@@ -127,7 +127,7 @@ Task<> MapController::MakeMap(int mapId) {
   FullMapRefresh(false);
 }
 
-// Another player, or the same one as he has left another device.
+// Another player, or the same player's record from another device.
 
 void MapController::OnIdentityChange(const AuthEvent& event) {
   if (event.EventType == AuthEvent::Type::BackendIdentityChange) ShowOtherMap();
@@ -135,12 +135,12 @@ void MapController::OnIdentityChange(const AuthEvent& event) {
 
 void MapController::OnRecordTakenOver(const RecordTakenOverEvent&) { ShowOtherMap(); }
 
-/// Both may come at once.
+/// Both events may come at once.
 void MapController::ShowOtherMap() {
   if (!std::exchange(_isOtherMapDue, true)) StartRoutine(&MapController::ShowMapOfNewRecord);
 }
 
-/// In which region he is, is known only after the news that it is he.
+/// Waits a frame, because the player's region is known only after the event.
 Task<> MapController::ShowMapOfNewRecord() {
   co_await NextFrame();
   _isOtherMapDue = false;
@@ -154,7 +154,7 @@ Task<> MapController::ShowMapOfNewRecord() {
   RefreshWhatIsOffered();
   auto seasons = PlayerEventManager::Get<SeasonPassEventManager>();
   if (seasons && seasons->CurrentEvent()) seasons->LoadTheme();
-  // He is new to the map, as after a start.
+  // The player is new to the map, as after a start.
   if (GameManager::Instance()->IsStartUpCompleted()) OnStartupComplete({});
   if (!areAllLoaded) TellOfFailedDownload();
 }
@@ -171,7 +171,7 @@ void MapController::MakeAnew() {
     StartRoutine(&MapController::ReloadAllMapSectorsWithTransitionScreen);
 }
 
-/// The title covers the map by itself.
+/// Before the start, the title covers the map.
 Task<> MapController::ReloadAllMapSectorsWithTransitionScreen() {
   bool isSeen = GameManager::Instance()->IsStartUpCompleted();
   if (isSeen) co_await CoverScreen(TransitionType::Casual);
@@ -182,7 +182,7 @@ Task<> MapController::ReloadAllMapSectorsWithTransitionScreen() {
   TheCover()->CloseTransitionScreen();
 }
 
-/// New land waits while an event's scene stands in the map's place.
+/// Waits while an event's scene is in the map's place.
 Task<> MapController::RemakeMapIfDue() {
   if (_fullSectorRefresh && !RegionSectorManager::Instance()->IsEventSceneLoaded())
     co_await RemakeMap();
@@ -213,7 +213,8 @@ void MapController::EnableVoruDeredurSector(bool enable, Action onComplete, Tran
                EventSwap{enable, Constants::JOYS_KITCHEN_SCENE, std::move(onComplete), type, true});
 }
 
-/// When the scene cannot be had, the map comes back. Who spoke in it does not go on in the village.
+/// If the event's scene cannot be loaded, the map returns. Leaving it ends the scripted scene that
+/// plays there, which would otherwise go on in the village.
 Task<> MapController::SwapEventSector(EventSwap swap) {
   Ref<UIManager> interface = UIManager::Instance();
   interface->BlockAllInput();
@@ -247,7 +248,7 @@ void MapController::OnAndroidBackButton(const AndroidBackButtonEvent&) {
   using enum MetaGameMode;
   const CakeDecoratorEventManager& cakes = GameManager::Instance()->CakeDecoratorEventManager();
   Ref<UIManager> interface = UIManager::Instance();
-  // Before it is ready, the title stands in front of it; the scenes of events only hold the map.
+  // Before the map is ready, the title covers it. The scenes of events only block the map's input.
   if (!_mapIsReady || QuestManager::Instance().InQuestSequence() || interface->MapInputBlocked() ||
       TheCover()->IsOn() || cakes.IsInFtue() || FTUEManager::Instance()->InFtueSequence())
     return;

@@ -15,7 +15,7 @@ struct QuestData {
   bool EndofZone = false;               ///< completes its region
   std::vector<std::string> MultiParts;  ///< all parts of a task of which this quest is one
   std::string QuestRewards;             ///< a chest's bundle
-  /// From which client version on its texts have another ending.
+  /// The endings of the text keys, by the client version from which on they hold.
   std::map<int, std::string> LanguageKeyVersionSuffix;
   RECORD(NextQuests, LocalizedTitleKey, LocalizedDescriptionKey, QuestContentId, EnergyCost,
          EndofZone, MultiParts, QuestRewards, LanguageKeyVersionSuffix)

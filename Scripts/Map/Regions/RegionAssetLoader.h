@@ -7,14 +7,14 @@
 class BoxCollider;
 struct SerializedRegionNodes;
 
-/// Stands at the root of a sector and hands its content to those who keep it: pictures, characters,
-/// ways and the bounds of the camera.
+/// The root component of a sector that registers its content: pictures, characters, ways and the
+/// bounds of the camera.
 class RegionAssetLoader : public Component {
   FIELDS(Component, _regionNodes, _regionStaticContent, _regionStaticContentReference,
          _regionCharacterContent, _reloadCharacterContent, _cameraCollider)
 
  public:
-  /// Before the sector's decorations ask for their content.
+  /// Called before the sector's decorations need their content.
   void Init();
   void SetCameraBounds();
 

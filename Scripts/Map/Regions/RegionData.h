@@ -8,8 +8,7 @@
 #include "Scripts/App/Root/RegionAssetBundleData.h"
 #include "Scripts/Map/Regions/QuestData.h"
 
-/// One region of the world map. All who ask for it share the record, and quest costs are written
-/// into it.
+/// One region of the world map. All callers share the record, and quest costs are written into it.
 struct RegionData {
   bool Enabled = false;
   int DataId = 0;
@@ -24,6 +23,6 @@ struct RegionData {
          CharacterDependencyIds, RegionAssetBundles, Quests)
 
   bool IsComplete() const;
-  /// Of the variant that the player has been given for this region, if there is one.
+  /// The content of the player's variant of this region, if there is one.
   std::string GetUIContentName() const;
 };

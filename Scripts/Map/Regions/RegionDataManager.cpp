@@ -29,7 +29,7 @@ void AddOnce(std::vector<int>& ids, int id) {
 
 /// The last region of each map.
 const std::vector<int>& LastRegions() { return ExperimentManager::Instance().maxRegionsPerMap(); }
-/// Of all regions.
+/// Quest ids of all regions.
 const ContentNames questIds("quest", [] {
   std::set<std::string> ids;
   for (const std::string& region : ContentFiles::Keys("Regions")) {
@@ -76,11 +76,11 @@ void RegionDataManager::HandlePendingDataDownloaded() {
   _availabilityWalk = CheckRegionAvailability();
 }
 
-/// They end before the first that cannot be had.
+/// Ends before the first region that is not available.
 Task<> RegionDataManager::CheckRegionAvailability() {
   const std::string lastQuest = ExperimentManager::Instance().MaxAvailableQuest();
   int available = 0, load = LoadNumber();
-  // Asked for one after another, each would take a frame.
+  // All at once: one after another, each would take a frame.
   for (int id = FirstRegionId; DataExists(id); ++id) GetDataById(id, {});
   for (bool isLast = false; !isLast && DataExists(available + 1);) {
     Answer<Region> read;
@@ -100,7 +100,7 @@ Task<> RegionDataManager::CheckRegionAvailability() {
     Events::Raise(TransactionErrorEvent{.Context = ErrorContext::GameData});
 }
 
-// In which region the player is.
+// The player's region.
 
 RegionDataManager::Progress RegionDataManager::Progress::OfPlayer() {
   if (!PlayerPersistenceManager::Exists()) return {};
@@ -120,7 +120,7 @@ void RegionDataManager::RefreshCurrentRegion() {
   FindCurrentRegion(FirstRegionId);
 }
 
-/// None for one that the walk through the available regions has not read.
+/// None if the walk through the available regions has not read it.
 RegionDataManager::Region RegionDataManager::LoadedRegion(int regionId) {
   Region loaded;
   if (IsDataLoaded(regionId))
@@ -128,8 +128,8 @@ RegionDataManager::Region RegionDataManager::LoadedRegion(int regionId) {
   return loaded;
 }
 
-/// The first that is not finished, or the last that there is. Those that are passed on the way are
-/// listed after it, the nearest first.
+/// The first unfinished region, or the last there is. The regions passed on the way are listed
+/// after it, the nearest first.
 void RegionDataManager::FindCurrentRegion(int fromRegionId) {
   std::vector<Region> passed;
   for (Region next = LoadedRegion(fromRegionId); next;) {

@@ -9,8 +9,8 @@
 
 struct PlayerDataLoadedEvent;
 
-/// Knows the regions of the world map, how far they may be offered, and the one in which the player
-/// is. `maxRegionsPerMap`, a remote value, cuts them into maps. The application root owns it.
+/// Knows the regions of the world map, how far they may be offered, and the player's current one.
+/// `maxRegionsPerMap`, a remote value, divides them into maps. `GameManager` owns this manager.
 class RegionDataManager : public VersionableDataManager<RegionData> {
  public:
   using Region = std::shared_ptr<RegionData>;
@@ -18,16 +18,16 @@ class RegionDataManager : public VersionableDataManager<RegionData> {
 
   RegionDataManager();
 
-  /// None before the first walk through the regions has ended.
+  /// None until the first walk through the regions has ended.
   const Region& CurrentRegion() const { return _currentRegion; }
   void SetCurrentRegion(int regionId);
   int HighestAvailableRegion() const { return _highestAvailableRegion; }
   /// The last map that the player has reached.
   int HighestAvailableMap() const { return _highestAvailableMap; }
 
-  /// Looks for the player's region anew, for another player or another state of his record.
+  /// Finds the player's region again, for another player or a changed record.
   void RefreshCurrentRegion();
-  /// Goes on to the next region if the player has finished his.
+  /// Goes on to the next region if the player has finished this one.
   void TryCompleteCurrentRegion();
 
   // Maps, counted from 1.
@@ -40,8 +40,8 @@ class RegionDataManager : public VersionableDataManager<RegionData> {
   /// In the order in which their bundles are wanted.
   const std::vector<int>& RegionPriority() const { return _regionPriority; }
   void ClearRegionPriority() { _regionPriority.clear(); }
-  /// The sectors of the player's map, those of his region first; true for one that comes with the
-  /// game.
+  /// The sectors of the player's map, those of the current region first. True for those that come
+  /// with the game.
   const ItemMap<bool>& RegionSectorNames() const { return _regionSectorNames; }
   const std::map<int, Bundles>& RequiredAssetBundlesPerRegion() const {
     return _requiredAssetBundlesPerRegion;
@@ -78,7 +78,7 @@ class RegionDataManager : public VersionableDataManager<RegionData> {
   void AddRegionSectorNames(const RegionData& region);
 
   Region _currentRegion;
-  Progress _progress;  // for which it was found
+  Progress _progress;  // of the last search for the region
   int _highestAvailableRegion = 0, _highestAvailableMap = 0;
   std::vector<int> _regionPriority;
   ItemMap<bool> _regionSectorNames;

@@ -28,7 +28,7 @@ REGISTER(RegionSectorManager)
 
 namespace {
 
-/// On the first map all hangs on it, and an event's scene takes its place.
+/// The main sector of the first map. The scene of an event takes its place.
 constexpr const char* MainSector = "MapScene_Sector_00";
 constexpr int FirstMap = 1;
 
@@ -95,7 +95,7 @@ Task<> RegionSectorManager::LoadRegion(int regionId, Completion<bool> onComplete
   onComplete(true);
 }
 
-/// Only the newest part of the map has something to tell.
+/// Only the newest part of the map has a tutorial.
 void RegionSectorManager::TryAddZoneLoadCommand(const RegionData& region) {
   int map = RegionsOfGame().GetMapId(RegionsOfGame().CurrentRegion()->DataId);
   if (region.DataId != RegionsOfGame().GetMaxRegion(map)) return;
@@ -107,7 +107,7 @@ void RegionSectorManager::TryAddZoneLoadCommand(const RegionData& region) {
 }
 
 Task<> RegionSectorManager::LoadMapSectors(std::vector<std::string> names) {
-  co_await Until([this] { return !IsEventSceneLoaded(); });  // whose camera it would take
+  co_await Until([this] { return !IsEventSceneLoaded(); });  // land would take the event's camera
   for (const std::string& name : names) {
     if (IsSectorLoaded(name)) continue;
     Unload(_proxySectors, name + "_Proxy");
@@ -151,7 +151,7 @@ bool RegionSectorManager::IsSectorLoaded(const std::string& name) const {
   return Find(_mapSectors, name) || Find(_eventSectors, name);
 }
 
-// Another map, or the same anew.
+// Another map, or the same again.
 
 void RegionSectorManager::RefreshLoadedSectors(int mapId, std::function<void()> onComplete) {
   StopRoutines();
@@ -169,7 +169,7 @@ void RegionSectorManager::ResetSectors() {
 }
 
 Task<> RegionSectorManager::Rebuild(int mapId, std::function<void()> onComplete) {
-  co_await NextFrame();  // the old land goes at the end of this one
+  co_await NextFrame();  // the old land is destroyed at the end of this one
   int first = GetMinRegion(mapId), last = std::max(first, RegionsOfGame().GetMaxRegion(mapId));
   for (int region = first; region <= last; ++region) co_await LoadRegion(region, {}, false, false);
   SetLoaded(true);
@@ -221,14 +221,14 @@ Task<> RegionSectorManager::LeaveEventScene(Completion<bool> onComplete) {
   onComplete(true);
 }
 
-/// The scene had its own.
+/// The scene had its own bounds.
 void RegionSectorManager::RestoreCameraBounds() const {
   for (const Ref<SceneObject>& sector : _mapSectors) {
     if (Ref<RegionAssetLoader> loader = sector->Get<RegionAssetLoader>()) loader->SetCameraBounds();
   }
 }
 
-// What they share.
+// Helpers.
 
 Ref<SceneObject> RegionSectorManager::Find(const Sectors& sectors, const std::string& name) {
   auto found = std::ranges::find(sectors, name, [](const auto& sector) { return sector->Name(); });

@@ -14,34 +14,34 @@
 class CloudLayer;
 struct RegionData;
 
-/// Loads the sectors, the templates of which the land of the map is made, and the scene of an event
-/// in their place. Clouds cover what is still to come; of regions that the player has not reached a
-/// simple picture is shown. All hangs below the object of MapGeometryManager.
+/// Loads the sectors, which are the templates of the map's land, or an event's scene in their
+/// place. Clouds cover sectors that are still loading. Regions that the player has not reached are
+/// simple pictures. All of this hangs below the object of `MapGeometryManager`.
 class RegionSectorManager : public SceneSingleton<RegionSectorManager> {
   FIELDS(SceneSingleton<RegionSectorManager>, _loadingLayers, _proxyRegions)
 
  public:
   static int GetMinRegion(int mapId);
 
-  /// All sectors of the map are in, or are known not to come.
+  /// Whether all sectors of the map are loaded or have failed.
   bool Loaded() const { return _isLoaded; }
   void SetLoaded(bool isLoaded);
-  /// Those whose regions come with the game; `Loaded` follows.
+  /// Loads the sectors that come with the game. Then `Loaded` is true.
   void LoadStartupSectors();
   /// Takes a sector's template from a region's bundle.
   void RegisterSectorAsset(int regionId, const std::shared_ptr<const Template>& sector,
                            const Completion<bool>& callback);
-  /// False for a region without a record, and when the map is made anew meanwhile.
+  /// The callback gets false if the region has no record, or the map is rebuilt meanwhile.
   void LoadRegionSector(int regionId, const Completion<bool>& onComplete, bool loadUiContent,
                         bool skipFtue);
-  /// Makes the land of a map anew; 0 for the last that the player has reached.
+  /// Rebuilds the land of a map; 0 is the last one that the player has reached.
   void RefreshLoadedSectors(int mapId, std::function<void()> onComplete);
   bool IsSectorLoaded(const std::string& name) const;
-  /// Clouds part over land that has just come.
+  /// Whether clouds are drifting away from land that has just been loaded.
   bool AreCloudsParting() const;
 
-  /// An event's scene takes the land's place, or gives it back. False, and the map stays, when
-  /// there is no such scene.
+  /// Replaces the land by an event's scene, or brings it back. False, and the map stays, if there
+  /// is no such scene.
   void LoadEventScene(bool enabled, const std::string& name, const Completion<bool>& onComplete);
   bool IsEventSceneLoaded() const { return !_eventSceneName.empty(); }
   const std::string& EventSceneName() const { return _eventSceneName; }
@@ -73,7 +73,7 @@ class RegionSectorManager : public SceneSingleton<RegionSectorManager> {
   Ref<CloudLayer> CloudsOver(const std::string& sector) const;
 
   std::vector<Ref<CloudLayer>> _loadingLayers;
-  std::vector<int> _proxyRegions;  // those that have a picture for the time before
+  std::vector<int> _proxyRegions;  // those that have a picture until they are reached
 
   bool _isLoaded = false;
   std::string _eventSceneName;

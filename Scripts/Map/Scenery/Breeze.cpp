@@ -17,7 +17,7 @@ void Breeze::OnStarted() {
   }
 }
 
-/// A gust comes from the left; each tree answers it in its turn.
+/// Gusts come from the left, and bend one tree after another.
 void Breeze::Tick() {
   constexpr float TreeSize = 4, Turn = 2 * std::numbers::pi_v<float>;
   Ref<Camera> camera = Camera::Main();

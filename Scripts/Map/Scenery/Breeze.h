@@ -4,8 +4,8 @@
 
 #include "Engine/Scene/SceneObject.h"
 
-/// Bends the trees below its object to the wind: the parts of its children that are tagged "Sways",
-/// as far as the camera sees them.
+/// Bends the trees below its object in the wind: the parts that are tagged "Sways", if the camera
+/// sees them.
 class Breeze : public Component {
   FIELDS(Component, _degrees, _seconds)
 

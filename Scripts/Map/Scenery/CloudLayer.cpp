@@ -42,7 +42,7 @@ void CloudLayer::DriftApart() {
   _drift.OnEnd([this] { Hide(); });
 }
 
-/// In the second half of their way they fade.
+/// The clouds fade in the second half of their way.
 void CloudLayer::Place(float drifted) {
   float alpha = std::min(1.0f, 2 - 2 * drifted);
   for (const Cloud& cloud : _clouds) {

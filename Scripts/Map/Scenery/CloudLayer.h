@@ -7,14 +7,14 @@
 
 class SpriteRenderer;
 
-/// Clouds that hide a sector until it is there. Its object is named as the sector.
+/// Clouds that hide a sector until it is loaded. Their object has the sector's name.
 class CloudLayer : public Component {
   FIELDS(Component)
 
  public:
   void Show();
   void Hide();
-  /// Away to both sides, when the sector has arrived.
+  /// Called when the sector is loaded.
   void DriftApart();
   bool IsParting() const { return _drift.IsRunning(); }
 

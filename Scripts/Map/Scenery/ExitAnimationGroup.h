@@ -12,7 +12,7 @@ class ExitAnimationGroup : public Component {
  public:
   void Exit() { StartRoutine(&ExitAnimationGroup::LetPiecesLeave); }
   float MainVFXDelay() const { return mainVFXDelay; }
-  /// Hides the decoration's main effect for as long as that.
+  /// Hides the decoration's main effect for `MainVFXDelay` seconds.
   Task<> DelayMainEffect(Ref<SceneObject> vfxParent);
 
  private:

@@ -4,12 +4,12 @@
 
 class SpriteRenderer;
 
-/// Keeps a picture as faint as another one.
+/// Keeps a picture as transparent as another one.
 class FadeSpriteRendererWithParent : public Component {
   FIELDS(Component, _sourceSpriteRenderer, _targetSpriteRenderer)
 
  public:
-  /// Goes at once if either is missing.
+  /// Removes itself if either is missing.
   void Init(const Ref<SpriteRenderer>& source, const Ref<SpriteRenderer>& target);
 
  protected:

@@ -14,7 +14,7 @@ REGISTER(MapBackgroundOverlay)
 
 namespace {
 
-/// The one with which all are drawn that name it.
+/// The material that all its users share.
 std::shared_ptr<Material> SharedMaterial(const std::string& name) {
   return std::const_pointer_cast<Material>(Assets::Get<Material>(name));
 }

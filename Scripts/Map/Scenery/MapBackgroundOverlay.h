@@ -22,8 +22,8 @@ class MapBackgroundOverlay : public Component {
   void Refresh(int currentRegion, float time);
   void LoadOverlay(int idx, bool replaceActive);
   void RefreshMaterials(int currentRegion, float timer);
-  /// For art that comes late. It takes the colour that its region has now; the materials of a
-  /// region that is not listed keep their own.
+  /// Adds a material that arrives late, in its region's current colour. Materials of a region that
+  /// is not listed keep their own.
   void AddMaterialAtRuntime(int regionId, const std::string& material);
   static void SetColor(const std::vector<std::string>& materials, const Color& color);
 

@@ -5,8 +5,8 @@
 
 #include "Engine/Scene/SceneObject.h"
 
-/// Hands the materials of a sector that comes late to the map's overlay, which tints them like the
-/// rest of their regions.
+/// Adds the materials of a late sector to the map's overlay, which tints them like the rest of
+/// their regions.
 class MapOverlayMaterialSet : public Component {
   FIELDS(Component, entries)
 

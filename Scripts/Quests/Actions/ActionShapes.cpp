@@ -27,7 +27,7 @@ void CheckAction::OnEnter(const Finisher& finish) {
 // AwaitingAction.
 
 void AwaitingAction::OnTick() {
-  constexpr double Moment = 1;  // in which popups come and go, and a board changes its state
+  constexpr double Moment = 1;  // enough for a popup to open or a board to change its state
   const double now = Clock::Unscaled();
   const Outlook outlook = GetOutlook();
   if (std::exchange(_outlook, outlook) != outlook) _outlookSince = now;
@@ -39,7 +39,7 @@ void AwaitingAction::OnTick() {
 
 // PopupAction.
 
-/// No routine: a popup that is asked for gets its set-up even if the scene has ended meanwhile.
+/// Not a routine, so that a popup is set up even if the scene has ended meanwhile.
 Task<> PopupAction::Open(Finisher finish) {
   End end = EndsWhen();
   if (end == End::AtOnce) finish();

@@ -6,11 +6,11 @@
 #include "Scripts/Content/Lookup/Character2D.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
-// What the actions of scripted scenes are made of; README.md shows each shape at work.
+// Bases for the actions of scenes. README.md shows their use.
 
 class CharacterMover;
 
-/// Does something and ends. What goes wrong in it is logged, and the scene goes on.
+/// Does something and ends. An error is logged, and the scene continues.
 class ImmediateAction : public GraphAction {
   FIELDS(GraphAction)
 
@@ -21,7 +21,7 @@ class ImmediateAction : public GraphAction {
   virtual void Act() = 0;
 };
 
-/// Tests something: leaves its state by an event, or ends when there is nothing to tell.
+/// Tests something, then sends an event or ends.
 class CheckAction : public GraphAction {
   FIELDS(GraphAction)
 
@@ -33,8 +33,8 @@ class CheckAction : public GraphAction {
   virtual const std::string* FindEvent() = 0;
 };
 
-/// Waits for what the player or the game is to do, and notices when that has been done before or
-/// has become impossible: a scene must not stand still.
+/// Waits for the player or the game. Notices if what it awaits is done already or impossible, so
+/// that no scene hangs.
 class AwaitingAction : public GraphAction {
   FIELDS(GraphAction)
 
@@ -46,9 +46,9 @@ class AwaitingAction : public GraphAction {
   enum class Outlook {
     Open,
     Done,
-    Lost  ///< the scene gets the event "LOST"; one that knows no way from there waits on
+    Lost  ///< sends "LOST"; a graph that ignores it waits on
   };
-  /// Believed once it has stayed the same for a moment.
+  /// Counts once it has not changed for a moment.
   virtual Outlook GetOutlook() const { return Outlook::Open; }
   void End() const { _finish(); }
 
@@ -58,13 +58,13 @@ class AwaitingAction : public GraphAction {
   double _outlookSince = 0;
 };
 
-/// Ends with the first event of the bus that it wants.
+/// Ends with the first event that `IsWanted`.
 template <class Event>
 class WaitForEvent : public AwaitingAction {
   FIELDS(AwaitingAction)
 
  public:
-  /// The listener goes with the action, when its state is left.
+  /// Leaving the state removes the listener.
   void OnEnter(const Finisher& finish) override {
     AwaitingAction::OnEnter(finish);
     Events::AddListener(this, &WaitForEvent::OnEvent);
@@ -79,7 +79,7 @@ class WaitForEvent : public AwaitingAction {
   }
 };
 
-/// The same for what the player does on a popup, as long as that is open.
+/// Waits for something that the player does on a popup. Lost when the popup closes.
 template <class Event, class Popup>
 class WaitOnPopup : public WaitForEvent<Event> {
  protected:
@@ -89,7 +89,7 @@ class WaitOnPopup : public WaitForEvent<Event> {
   }
 };
 
-/// Opens a popup and sets it up. One that cannot be opened is logged, and the scene goes on.
+/// Opens a popup and sets it up. A failure is logged, and the scene continues.
 class PopupAction : public GraphAction {
   FIELDS(GraphAction)
 
@@ -100,7 +100,7 @@ class PopupAction : public GraphAction {
  protected:
   enum class End { AtOnce, Opened, Closed };
 
-  /// Answers none for one that cannot be opened.
+  /// None if the popup cannot be opened.
   virtual Task<Ref<PopupController>> Bring() = 0;
   virtual void SetUpPopup(PopupController& popup) = 0;
   virtual PopupOptions Options() const { return {}; }
@@ -129,12 +129,12 @@ class OpenPopupAction : public PopupAction {
   void SetUpPopup(PopupController& popup) final { SetUp(static_cast<Popup&>(popup)); }
 };
 
-/// The character of that name, brought if he is not there; without a name, the one whose object
-/// is given. None when there is no such character.
+/// Brings the character to the map if needed. Without a `name`, returns the one of `object`. None
+/// if there is none.
 Ref<CharacterMover> FindCharacter(Characters name, const Ref<SceneObject>& object = nullptr);
 
-/// Has a character do something: the one that it names, or else that of its object, which is the
-/// graph's own if none is given. Nothing happens without one.
+/// Makes a character do something: `characterName`, else the one of `character` or of the graph's
+/// own object.
 class CharacterAction : public ImmediateAction {
   FIELDS(ImmediateAction, characterName, Named(character, "character").Old("agent"))
 

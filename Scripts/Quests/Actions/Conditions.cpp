@@ -7,7 +7,7 @@
 #include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 
-// Branches by the state of the game, and values of it for a graph's variables.
+// Branches on the game's state, and stores values of it in graphs' variables.
 
 namespace {
 
@@ -31,7 +31,7 @@ class CheckForPopups : public ImmediateAction {
 };
 REGISTER(CheckForPopups)
 
-/// Switches that graphs name in an enumeration of their own; any other value leaves `Feature`.
+/// Features that graphs choose by these names. Other values leave `Feature` as it is.
 ENUM(FSMFeatureGates, LEAGUE_NEW_FTUE = 1, FORCE_ENROLL_IN_TEAM)
 
 class CheckFeatureAvailability : public ImmediateAction {
@@ -79,7 +79,7 @@ REGISTER(HasEnoughCurrencyToCompleteNextLayer)
 
 // Values.
 
-/// Of the first finger; 0 without one.
+/// Seconds since the first finger landed; 0 without one.
 class GetFingerAge : public GraphAction {
   FIELDS(GraphAction, fingerAge, everyFrame)
 

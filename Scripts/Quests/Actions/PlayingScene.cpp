@@ -1,17 +1,17 @@
 #include "Scripts/Quests/Actions/PlayingScene.h"
 
+#include <algorithm>
+
 #include "Scripts/App/Commands/DialogSequenceEvent.h"
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
-#include "Scripts/LiveEvents/Hub/GlobalEventManagerPopupController.h"
 #include "Scripts/Map/Camera/MapCinematicCamera.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
 #include "Scripts/Map/Regions/MapGeometryManager.h"
 #include "Scripts/Quests/Dialogue/DialogPanelController.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
-#include "Scripts/SeasonPass/Track/SeasonPassMainPopupController.h"
-#include "Scripts/Teams/Popup/GuildManagerPopupController.h"
+#include "Scripts/UI/Framework/HidesMapDisplay.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 namespace {
@@ -47,10 +47,11 @@ void PlayingScene::End(const Ref<Graph>& scene) {
 bool PlayingScene::IsOn() { return static_cast<bool>(playingScene); }
 
 void PlayingScene::GiveDisplayBack() {
-  const UIManager& interface = *UIManager::Instance();
-  if (!interface.IsPopupActive<GuildManagerPopupController>() &&
-      !interface.IsPopupActive<GlobalEventManagerPopupController>() &&
-      !interface.IsPopupActive<SeasonPassMainPopupController>())
+  auto isHiding = [](const UIManager::ActivePopupInfo& popup) {
+    const auto* hider = dynamic_cast<const HidesMapDisplay*>(popup.Controller.IfAny());
+    return hider && hider->IsHidingMapDisplay();
+  };
+  if (std::ranges::none_of(UIManager::Instance()->ActivePopups(), isHiding))
     MetaGameModeUtils::ShowMapHUDInCurrentGameMode(true);
 }
 
@@ -61,7 +62,7 @@ void PlayingScene::GiveUp(const Ref<Graph>& scene) {
   if (QuestManager::Instance().IsPlaying(name)) QuestManager::Instance().DropOngoingQuest();
   if (FTUEManager::Exists() && FTUEManager::Instance()->IsFtueRunning(name))
     FTUEManager::Instance()->CancelFtue(name);
-  // All live on as before.
+  // For everybody who waits for the end of the scene.
   Events::Raise(DialogSequenceEvent{.Type = DialogSequenceEvent::EventType::SequenceComplete,
                                     .Sequence = name});
   scene->Stop();

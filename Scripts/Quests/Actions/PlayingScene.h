@@ -2,20 +2,20 @@
 
 #include "Engine/Graphs/Graph.h"
 
-/// The scripted scene that has the map to itself: nobody can do anything else there until it ends.
+/// The scripted scene that has the map to itself: the player can do nothing else there.
 namespace PlayingScene {
 
 void Begin(const Ref<Graph>& scene);
-/// Unless another one plays by now.
+/// Does nothing if another scene plays by now.
 void End(const Ref<Graph>& scene);
 bool IsOn();
-/// Shows what stands on the map again, unless a popup keeps it away until it closes.
+/// Shows the map's display again, unless an open popup hides it.
 void GiveDisplayBack();
-/// Ends one that cannot go on. The map is the player's again, and its quest stays open.
+/// Ends a scene that cannot go on. The player gets the map back, and the scene's quest stays open.
 void GiveUp(const Ref<Graph>& scene);
-/// The same for the one that plays, whichever it is; false when none does.
+/// Gives up the scene that plays. False if there is none.
 bool GiveUp();
-/// Only if it is this one.
+/// Gives up the scene that plays, if it is this one.
 bool GiveUp(const std::string& sequence);
 
 }  // namespace PlayingScene

@@ -30,13 +30,13 @@
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Social/SocialManager.h"
 
-// Begins and ends the sequences of quests, and completes these.
+// Begins, ends and completes quests.
 
 namespace {
 
 using Step = DialogSequenceEvent::EventType;
 
-// The frame of a sequence.
+// Begin and end of a sequence.
 
 class SetupQuestSequence : public GraphAction {
   FIELDS(GraphAction, characterNames, characters)
@@ -70,7 +70,7 @@ class SetupQuestSequence : public GraphAction {
 };
 REGISTER(SetupQuestSequence)
 
-/// For graphs that are tried out: the map has shown what the quest would have done.
+/// A quest was tried out, and the map shows its old state again.
 struct DebugQuestCompleteEvent : GameEvent {};
 
 class FinishQuestSequence : public ImmediateAction {
@@ -133,7 +133,7 @@ REGISTER(ReportQuestComplete)
 
 // What the quest changes.
 
-/// The player chooses the look of a decoration. The sequence is given up when he cannot.
+/// Lets the player choose a decoration's look. Gives up the sequence if that fails.
 class SelectQuestItem : public GraphAction {
   FIELDS(GraphAction, questItem, selectedItemConfig, selectIndexOverride)
 
@@ -238,7 +238,7 @@ class CheckForAvailableQuests : public ImmediateAction {
 };
 REGISTER(CheckForAvailableQuests)
 
-/// The bundle of the chest to which the player comes next; empty when there is none.
+/// The id of the next chest's bundle; empty if no chest follows.
 std::string NextChest() {
   QuestRewardProgressionData progression;
   QuestManager::GetInProgressQuests(&progression);
@@ -273,7 +273,7 @@ REGISTER(CheckForRewardInBundle)
 
 // Rewards, and sequences that follow.
 
-/// Shows what the chest of a chapter holds; completing the quest pays it.
+/// Shows what a chapter's chest holds. Completing the quest gives it.
 class ChapterBundleRewardFlow : public OpenPopupAction<ProgressionBonusPopup> {
   FIELDS(OpenPopupAction<ProgressionBonusPopup>, ChapterBundleNotValidEvent, ChapterEndNumber)
 
@@ -321,7 +321,7 @@ class ClaimRewardBundle : public GraphAction {
 };
 REGISTER(ClaimRewardBundle)
 
-/// The outfit that the season pass gives on its way.
+/// Stores the season pass's next outfit.
 class GetChasePrizeReward : public ImmediateAction {
   FIELDS(ImmediateAction, ChasePrizeId)
 
@@ -341,7 +341,7 @@ class GetChasePrizeReward : public ImmediateAction {
 };
 REGISTER(GetChasePrizeReward)
 
-/// For the number of friends that the player has.
+/// Finds the quest that rewards the player's number of friends.
 class GetNextVanityRewardQuest : public CheckAction {
   FIELDS(CheckAction, nextQuestId, nextRewardName, skipEvent)
 

@@ -6,15 +6,15 @@
 
 class GraphAction;
 
-/// Stands beside a scripted graph and remembers what it has lifted, paused and restricted. What is
-/// still so when the graph goes, however it ends, is put back.
+/// Remembers what a scripted graph has lifted, paused and restricted, and undoes it when the graph
+/// ends, for whatever reason.
 class SceneTraces : public Component {
   FIELDS(Component)
 
  public:
   static SceneTraces& Of(const GraphAction& action);
 
-  /// Notes all that the call lifts above the darkness.
+  /// Notes all that `call` lifts above the scrim.
   void Lift(const std::function<void()>& call);
   void RestrictBoard(bool isRestricted) { _isBoardRestricted = isRestricted; }
   void PauseBoard(bool isPaused) { _isBoardPaused = isPaused; }

@@ -31,7 +31,7 @@ class WaitForEndOfFrame : public GraphAction {
 };
 REGISTER(WaitForEndOfFrame)
 
-/// The event tells a graph that it really had to wait.
+/// Sends `onReadyEvent` only if it had to wait.
 class WaitForMapIsReady : public GraphAction {
   FIELDS(GraphAction, onReadyEvent)
 
@@ -50,7 +50,7 @@ class WaitForMapIsReady : public GraphAction {
 };
 REGISTER(WaitForMapIsReady)
 
-/// A quick player may have pressed it before.
+/// Ends at once if a quick player has already pressed the button.
 class WaitForDecorateButtonClick : public WaitForEvent<CakeDecoratorChangeState> {
   FIELDS(WaitForEvent<CakeDecoratorChangeState>)
 
@@ -70,7 +70,7 @@ class WaitForDecorateButtonClick : public WaitForEvent<CakeDecoratorChangeState>
 };
 REGISTER(WaitForDecorateButtonClick)
 
-/// Until the named state has played once, or was left before.
+/// Lasts until the named state has played once, or was left before.
 class WaitForAnimatorStateComplete : public GraphAction {
   FIELDS(GraphAction, Named(_animator, "Animator"), StateToWaitFor)
 
@@ -88,7 +88,7 @@ class WaitForAnimatorStateComplete : public GraphAction {
 };
 REGISTER(WaitForAnimatorStateComplete)
 
-/// Does not end: something else leads out of its state.
+/// Never ends: something else must lead out of its state.
 class SkipToEndOfAnimationState : public GraphAction {
   FIELDS(GraphAction, Named(_animator, "Animator"))
 
@@ -100,13 +100,14 @@ class SkipToEndOfAnimationState : public GraphAction {
 };
 REGISTER(SkipToEndOfAnimationState)
 
-/// The scene of an event may have found it free, and may even have led the player elsewhere.
+/// Whether a scene has the map or the player is elsewhere. An event's scene can take a free map
+/// first.
 bool IsMapTaken() {
   const Ref<AbstractCommand>& command = GameManager::Instance()->Commands().CurrentCommand();
   return dynamic_cast<SequenceCommand*>(command.OrNull()) || MapController::IsPlayerAway();
 }
 
-/// Downloads what a scene in this region needs, before it needs it.
+/// Downloads what the scenes of a region need before they play.
 class WaitForRegionBundlesAreLoaded : public GraphAction {
   FIELDS(GraphAction, RegionBundleFailToLoadEvent, RegionIdToCheck, loadRegionContent)
 
@@ -136,7 +137,7 @@ class WaitForRegionBundlesAreLoaded : public GraphAction {
     if (!isComplete) progress = co_await ShowProgress();
     bool isLoaded = co_await scenes->RefreshRegionAssetBundles();
     if (progress) progress->OnCancel();
-    // What the region brings waits for a free map, and nothing tells it when this one has gone.
+    // What the region brings needs a free map, and would not notice when the popup closes.
     co_await Until([progress] { return !progress; });
     if (isLoaded) co_return true;
     GameManager::Instance()->OpenDownloadErrorPopup();
@@ -157,7 +158,7 @@ class WaitForRegionBundlesAreLoaded : public GraphAction {
 };
 REGISTER(WaitForRegionBundlesAreLoaded)
 
-/// Sequences that still have it pass through.
+/// Does nothing. Sequences may still name it.
 class WaitForSectorLoadEvent : public ImmediateAction {
   void Act() override {
     DebugLog::LogWarning(

@@ -11,7 +11,7 @@ class ChapterEndPopupController : public PopupController {
   METHODS(OnConfirm)
 
  public:
-  /// The callback comes when it goes, however that happens.
+  /// Runs the callback when the popup is destroyed, for whatever reason.
   void Init(int zoneId, std::function<void()> callback);
   void OnConfirm() { ClosePopup(); }
 

@@ -5,13 +5,13 @@
 #include "Engine/Interface/Text.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
-/// The title card of a chapter. It goes by itself, or when it is tapped.
+/// The title card of a chapter. Closes by itself, or when tapped.
 class ChapterStartPopupController : public PopupController {
   FIELDS(PopupController, _chapterText, _titleText, _popupOpenDuration)
   METHODS(OnUserClick)
 
  public:
-  /// The callback comes when it has closed.
+  /// Runs the callback when the popup has closed.
   void Init(int chapterNumber, std::function<void()> callback);
   void OnUserClick();
   void StateBehaviorOnEnter(const std::string& stringValue, Animator& animator) override;
@@ -22,7 +22,7 @@ class ChapterStartPopupController : public PopupController {
 
  private:
   Ref<Text> _chapterText, _titleText;
-  float _popupOpenDuration = 4;  // seconds, once it can be tapped
+  float _popupOpenDuration = 4;  // seconds from when it can be tapped
 
   bool _readyToContinue = false;
   float _timer = 0;

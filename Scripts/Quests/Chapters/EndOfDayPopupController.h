@@ -8,8 +8,8 @@
 #include "Scripts/App/Core/RewardMap.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
-/// Shows what a day has brought: the first press of its button reveals it, the second closes. It
-/// pays nothing.
+/// Shows the rewards of a day, but does not give them. The button first reveals them, then closes
+/// the popup.
 class EndOfDayPopupController : public PopupController {
   FIELDS(PopupController, _rewardAnimator, _rewardImages, _rewardTexts, _btnText, _rewardPfx)
   METHODS(OnConfirm)
@@ -19,11 +19,11 @@ class EndOfDayPopupController : public PopupController {
   void OnConfirm();
 
  private:
-  Ref<Animator> _rewardAnimator;  // shows as many as its "Reward_1" to "Reward_3" say
+  Ref<Animator> _rewardAnimator;  // its flag "Reward_1", "Reward_2" or "Reward_3" shows as many
   std::vector<Ref<Image>> _rewardImages;
   std::vector<Ref<Text>> _rewardTexts;
   Ref<Text> _btnText;
   std::vector<Ref<Particles>> _rewardPfx;
 
-  int _numRewards = 0;  // that are still hidden
+  int _numRewards = 0;  // not revealed yet
 };

@@ -8,13 +8,13 @@
 struct DialogSequenceEvent;
 struct QuestData;
 
-/// Announces a quest that has just opened, from an upper corner. A tap leads to the quest list.
+/// Announces a new quest in an upper corner. A tap opens the quest list.
 class NewQuestPopupController : public PopupController {
   FIELDS(PopupController, _questImage, _questTitle, _root, _autoDestroyDuration, _button)
   METHODS(OnPopupClicked)
 
  public:
-  /// A quest of the player's region or the next one. The delays are seconds.
+  /// The quest is of the player's region or the next one. `initDelay` is in seconds.
   void Init(const std::string& questId, bool enterLeft, bool autoDestroy, float initDelay,
             bool interactable);
   void OnPopupClicked();

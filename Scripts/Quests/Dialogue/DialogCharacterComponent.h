@@ -7,18 +7,18 @@ class Animator;
 class Image;
 class Text;
 
-/// A place for the portrait of somebody who speaks.
+/// A place for a speaker's portrait.
 class DialogCharacterComponent : public Component {
   FIELDS(Component, _image, _textMesh, _animator)
 
  public:
-  /// He shows with his first line.
+  /// The portrait appears with the first line.
   void SetCharacter(Characters character);
-  /// A held mood only gives way to one that overrides it.
+  /// A held mood changes only if `overrideEmoteHold`.
   void SetCharacterEmote(CharacterEmote emote, bool overrideEmoteHold);
-  /// Who speaks stands in front, larger than the others.
+  /// The speaker stands in front, larger than the others.
   void SetFocus(bool focus);
-  /// What `Neutral` stands for here.
+  /// Sets the mood that `Neutral` stands for.
   void SetDefaultEmote(CharacterEmote emote) { _neutralEmote = emote; }
   void Reset();
 
@@ -27,7 +27,7 @@ class DialogCharacterComponent : public Component {
 
  private:
   Ref<Image> _image;
-  Ref<Text> _textMesh;  // his name
+  Ref<Text> _textMesh;  // the name
   Ref<Animator> _animator;
 
   Character2D _character2d;

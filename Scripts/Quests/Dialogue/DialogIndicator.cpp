@@ -30,11 +30,11 @@ void DialogIndicator::LateTick() {
   if (!_target) return;
   Ref<GameCanvas> canvas = GameCanvas::Instance();
   Object()->SetPosition(canvas->WorldToCanvasPosition(_target->Position()));
-  // The camera may show what he speaks of instead.
+  // The camera may show something else than the speaker.
   _image->Object()->SetActive(canvas->Get<Rectangle>()->Contains(Object()->Position()));
 }
 
-/// His words stand over him themselves.
+/// A chat bubble marks its speaker itself.
 void DialogIndicator::OnPopupEvent(const PopupEvent& event) {
   if (event.PopupController && event.PopupController->Get<ChatBubblePopupController>()) Close();
 }

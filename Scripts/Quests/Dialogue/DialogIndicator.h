@@ -5,13 +5,13 @@
 class Image;
 struct PopupEvent;
 
-/// Floats over the character of the map who speaks.
+/// A sign over the character on the map who speaks.
 class DialogIndicator : public ComponentController {
   FIELDS(ComponentController, _image)
 
  public:
   void Init(const Ref<SceneObject>& anchor);
-  /// Goes away by itself.
+  /// Shrinks, then destroys the object.
   void Close();
 
  protected:

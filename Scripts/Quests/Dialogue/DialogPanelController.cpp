@@ -47,7 +47,7 @@ void DialogPanelController::OnCreated() {
   Events::AddListener(this, &DialogPanelController::OnCharacterEmote);
 }
 
-/// The bars stay behind.
+/// The letterbox is not part of the panel, and would stay.
 void DialogPanelController::OnDestroyed() {
   ShowLetterbox(false);
   SceneSingleton::OnDestroyed();
@@ -96,7 +96,7 @@ void DialogPanelController::OnCharacterEmote(const CharacterEmoteEvent& event) {
   character.SkipSetCharacterEmote = true;
 }
 
-// A line.
+// Lines.
 
 void DialogPanelController::UpdateText(const DialogStep& step) {
   if (!_isOpen) Open();
@@ -144,8 +144,8 @@ Task<> DialogPanelController::ChangeSpeaker(DialogStep step) {
   co_await TypeLine();
 }
 
-/// The end of the page, and as many characters more as the line's tags have: while they pass, a tap
-/// does not yet go on.
+/// The end of the page, plus the length of the line's tags. Until then, a tap does not end the
+/// line.
 int DialogPanelController::EndOfTyping() const {
   const TextLayout& layout = _dialogText->GetLayout();
   bool isLast = _page + 1 >= layout.PageCount();
@@ -153,7 +153,7 @@ int DialogPanelController::EndOfTyping() const {
   return tags + (isLast ? layout.CharacterCount() : layout.FirstCharacter(_page + 1));
 }
 
-/// By one and by two characters in turn.
+/// Types one and two characters per frame in turn.
 Task<> DialogPanelController::TypeLine() {
   _dialogText->SetText(_dialog);
   _dialogText->SetPage(_page);
@@ -174,7 +174,7 @@ Task<> DialogPanelController::TypeLine() {
   _updatingDialog = _skipCharAnimation = false;
 }
 
-// What the player does.
+// Taps.
 
 void DialogPanelController::OnTapEvent() {
   if (!_isOpen || _isAnimating) return;
@@ -202,7 +202,7 @@ void DialogPanelController::OnSkip() {
                                     .QuestId = QuestManager::Instance().OngoingQuestId()});
 }
 
-// The end.
+// Closing.
 
 void DialogPanelController::FadePanel(bool show, float duration) {
   Motions::StopAllOf(_canvasGroup->Object());
@@ -260,7 +260,7 @@ void DialogPanelController::Leave(std::function<void()> whenGone, std::function<
   });
 }
 
-// Around it.
+// The indicator, the letterbox and the background.
 
 void DialogPanelController::AddIndicator(const Ref<SceneObject>& anchor) {
   CloseIndicator();
@@ -272,10 +272,10 @@ void DialogPanelController::AddIndicator(const Ref<SceneObject>& anchor) {
         _dialogIndicator = indicator;
         indicator->Init(anchor);
       }),
-      {.setAsFirstSibling = true});  // behind portraits and words
+      {.setAsFirstSibling = true});  // behind the portraits and the text
 }
 
-/// Also one that is still on its way.
+/// Also cancels an indicator that is still being made.
 void DialogPanelController::CloseIndicator() {
   ++_indicatorTurn;
   if (_dialogIndicator) _dialogIndicator->Close();

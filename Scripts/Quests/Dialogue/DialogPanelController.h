@@ -21,11 +21,11 @@ struct DialogStep {
   std::string localizationTerm;
   CharacterEmote emote = CharacterEmote::Neutral;
   int activeCharacter = 0;  ///< the portrait that speaks
-  Ref<SceneObject> anchor;  ///< where he stands on the map; may be none
+  Ref<SceneObject> anchor;  ///< the speaker on the map; may be none
 };
 
-/// The panel in which scripted scenes are told: portraits, of which one speaks, and his line, typed
-/// out. A tap completes the line, turns its page or ends it, which `DialogSequenceEvent` reports.
+/// The dialogue panel of scripted scenes: portraits, and the speaker's line, typed out. A tap
+/// completes the line, turns its page or ends it, which `DialogSequenceEvent` reports.
 class DialogPanelController : public SceneSingleton<DialogPanelController> {
   FIELDS(SceneSingleton<DialogPanelController>, _dialogText, _canvasGroup, _continueArrow,
          _animator, _letterboxAnimator, _panel, _backgroundImage, _characters, _nameBadges,
@@ -40,11 +40,11 @@ class DialogPanelController : public SceneSingleton<DialogPanelController> {
   void ResetCharacters();
 
   void UpdateText(const DialogStep& step);
-  /// Empties it, and gives a portrait the focus.
+  /// Empties the panel and gives a portrait the focus.
   void ClearPanel(int activeCharacter);
-  /// The callback comes when it has gone; the portraits are then empty.
+  /// Also empties the portraits. The callback runs when the panel is gone.
   void ClosePanel(std::function<void()> callback = {});
-  /// Like closing it, but the portraits stay for the next line.
+  /// Like `ClosePanel`, but the portraits stay for the next line.
   void HidePanel(std::function<void()> callback = {});
 
   bool IsOpen() const { return _isOpen; }
@@ -68,20 +68,19 @@ class DialogPanelController : public SceneSingleton<DialogPanelController> {
   int EndOfTyping() const;
   void RefreshCharacterFocus(int index);
   void FadePanel(bool show, float duration);
-  /// Ends a second later, unless the panel serves something new by then; the callback comes in any
-  /// case.
+  /// Runs `whenGone` a second later, unless the panel is in use again, and `callback` in any case.
   void Leave(std::function<void()> whenGone, std::function<void()> callback);
   void OnCharacterEmote(const CharacterEmoteEvent& event);
 
   Ref<Text> _dialogText;
   Ref<CanvasGroup> _canvasGroup;
-  Ref<SceneObject> _continueArrow;  // the page is complete
+  Ref<SceneObject> _continueArrow;  // shown when the page is complete
   Ref<Animator> _animator, _letterboxAnimator;
   Ref<SceneObject> _panel;
   Ref<Image> _backgroundImage;
   std::vector<Ref<DialogCharacterComponent>> _characters;
   std::vector<Ref<SceneObject>> _nameBadges;
-  float _textDelay = 0.8f;  // typing begins when the panel has come so far
+  float _textDelay = 0.8f;  // how far the panel has entered when typing begins, 0 to 1
 
   std::string _dialog, _dialogKey;
   bool _updatingDialog = false;

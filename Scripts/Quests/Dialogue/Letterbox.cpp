@@ -14,9 +14,8 @@
 
 namespace {
 
-/// The bars above and below the picture while a sequence of dialogues plays. They make way for a
-/// popup that the sequence opens, unless somebody speaks beside it. News of a quest, which outlasts
-/// the words, is a card that stands on them.
+/// The bars above and below the picture during a dialogue sequence. They fade for a popup, unless
+/// somebody speaks or it is the card of a new quest, which lies over the bars.
 class Letterbox : public Component {
   FIELDS(Component, _animator, _above, _below)
 
@@ -40,8 +39,8 @@ class Letterbox : public Component {
   /// No sequence outlives its scene.
   void OnSceneEvent(const SceneEvent&) { _animator->SetBool("playing", false); }
 
-  /// On its side the picture needs the height itself. The upper bar reaches below the notch, for
-  /// the button that skips stands on it.
+  /// The bars are thinner on a landscape screen. The upper one reaches below the notch, because the
+  /// skip button lies on it.
   void FitBars() {
     const Rectangle& screen = *Get<Rectangle>();
     float height = screen.Width() > screen.Height() ? HeightOnItsSide : HeightUpright;

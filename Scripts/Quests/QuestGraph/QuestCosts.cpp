@@ -1,4 +1,4 @@
-// The half of the quest manager that gives players other quest costs than the region files have.
+// Gives some players other quest costs than the region files have.
 
 #include "Engine/Core/Reset.h"
 #include "Engine/Storage/Files.h"
@@ -16,7 +16,7 @@ namespace {
 
 constexpr const char* DefaultVariant = "Default";
 
-/// Each sync's reply tells the variant again; analytics hears of a new one.
+/// The variant last reported to the analytics. Every sync tells it again.
 std::string recordedVariant;
 const Reset resetRecordedVariant([] { recordedVariant.clear(); });
 
@@ -31,19 +31,19 @@ void QuestManager::ListenForCosts() {
   Events::AddListener(this, &QuestManager::OnRegionDataLoadedEvent);
 }
 
-/// Who has begun with some costs keeps them.
+/// Only new players get the variant. Others keep their costs.
 void QuestManager::OnPlayerDataLoadedEvent(const PlayerDataLoadedEvent&) {
   std::optional<std::string>& variant = PlayerRecord().EnergyEconomyVariant;
   if (!EnergyEconomyVariant.empty() && variant.value_or("").empty() &&
       PlayerRecord().completedQuests.empty()) {
     variant = EnergyEconomyVariant;
-    ThePlayer().DataSync();  // whose reply comes here again
+    ThePlayer().DataSync();  // its reply calls this function again
   }
   if (std::string name = variant.value_or("None"); std::exchange(recordedVariant, name) != name)
     AnalyticsManager::RecordEvent(AnalyticsEventType::energy_variant, {{"energy_variant", name}});
 }
 
-/// The region files have the costs of the default variant.
+/// The region files already have the default variant's costs.
 void QuestManager::OnRegionDataLoadedEvent(const RegionDataLoadedEvent&) {
   if (!PlayerPersistenceManager::IsPlayerLoaded())
     return DebugLog::LogError("[QuestManager] Can't apply energy variant for null player data");
@@ -72,7 +72,7 @@ void QuestManager::LoadEnergyVariant(const std::string& variant) {
       });
 }
 
-/// All who read a cost read it from the regions' shared records.
+/// Changes the regions' shared records, where everybody reads the costs.
 void QuestManager::ApplyEnergyOverrides() const {
   RegionDataManager& regions = GameManager::Instance()->RegionDataManager();
   if (!regions.CurrentRegion())

@@ -3,17 +3,17 @@
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 
-/// What a list of quests leaves to the next one that opens: which quest was bought where, so that
-/// it can be shown once more, ticked off.
+/// What a quest list leaves for the next one: the quest just bought and its place, to show it once
+/// more, ticked off.
 namespace QuestHandover {
 
 inline PlayerSessionData& Session() { return ThePlayer().PlayerSessionData(); }
 
 void NotePurchase(const std::string& questId, const std::vector<std::string>& listed,
                   const QuestRewardProgressionData& progression);
-/// Where it stood before.
+/// Inserts the completed quest where it stood before.
 void PutBackCompletedQuest(std::vector<std::string>& listed);
-/// Once a list has taken it over.
+/// Called when a list has read everything.
 void Clear();
 
 }  // namespace QuestHandover

@@ -28,14 +28,14 @@ using ListExtensions::Contains;
 
 namespace {
 
-/// Logs it when there is none yet.
+/// Logs an error if there is no player yet.
 bool HasPlayer() {
   if (PlayerPersistenceManager::Exists()) return true;
   DebugLog::LogError("PlayerPersistenceManager has not been initialized");
   return false;
 }
 
-/// For a level, or because the game starts over.
+/// Whether the player has left the map for a level, or the game restarts.
 bool HasLeftMap() {
   bool isInLevel = GameSceneManager::Exists() &&
                    GameSceneManager::Instance()->CurrentSceneType() == SceneType::BoardScene;
@@ -47,8 +47,8 @@ bool IsMapFree() {
   return !isLeaving && !PlayingScene::IsOn() && UIManager::Instance()->IsHUDClear();
 }
 
-/// Another scene can still be on its way out, for a second after its last popup. One that stands
-/// still is given up: the player waits for what he has bought.
+/// Another scene can run on for a second after its last popup. One that shows nothing for
+/// `Patience` seconds is given up, because the player waits.
 Task<> AwaitFreeMap() {
   constexpr double Patience = 5;
   double lastSign = Clock::Now();
@@ -59,8 +59,8 @@ Task<> AwaitFreeMap() {
   }
 }
 
-/// Follows each way to its end before the next, the last of the first ones first, and none past the
-/// quest `last`. One that is not there ends the whole walk.
+/// Visits quests depth first, beginning with the last of `first`, and none beyond `last`. An
+/// unknown id ends the walk.
 void Walk(const QuestManager::Quests& quests, const std::vector<std::string>& first,
           const std::string& last,
           const std::function<void(const std::string&, const QuestData&)>& onDiscover) {
@@ -87,7 +87,7 @@ void Walk(const QuestManager::Quests& quests, const std::vector<std::string>& fi
   }
 }
 
-/// Answers false for a sequence whose graph cannot be read: it would never end.
+/// False if the sequence's graph cannot be read: it would never end.
 bool Play(const Asset<Template>& sequence) {
   Ref<SceneObject> made = Templates::Make(sequence);
   Ref<Graph> graph = made ? made->Get<Graph>() : nullptr;
@@ -96,7 +96,7 @@ bool Play(const Asset<Template>& sequence) {
 
 RegionDataManager& Regions() { return GameManager::Instance()->RegionDataManager(); }
 
-/// Counts the quests from some to the next chest, that one too.
+/// Counts the quests from `startQuestIds` to `endQuestId`, both included.
 void QuestDistance(const QuestManager::Quests& quests,
                    const std::vector<std::string>& startQuestIds, const std::string& endQuestId,
                    QuestRewardProgressionData& progression) {
@@ -113,7 +113,7 @@ void QuestManager::Init() {
   ListenForCosts();
 }
 
-// The one that plays.
+// The ongoing quest.
 
 Asset<Template> QuestManager::GetQuestTemplate(const std::string& questId) {
   const RegionDataManager::Region& region = Regions().CurrentRegion();
@@ -146,14 +146,14 @@ void QuestManager::PlaySequence(const Asset<Template>& sequence) {
   PlayOnFreeMap(sequence, Instance()._ongoingQuestId);
 }
 
-/// Something that was on its way before the quest was bought can come first. Who goes on from there
-/// into a level finds the quest still open.
+/// Something due before the purchase can come first. If it leads the player into a level, the quest
+/// stays open.
 Task<> QuestManager::PlayOnFreeMap(Asset<Template> sequence, std::string questId) {
   co_await AwaitFreeMap();
   if (Instance()._ongoingQuestId != questId) co_return;
   if (HasLeftMap()) co_return Instance().DropOngoingQuest();
   int map = Regions().HighestAvailableMap();
-  // Land that cannot be had takes the player back to where there is no such quest.
+  // If the region cannot be downloaded, the player is taken back to one without this quest.
   auto play = [sequence, questId] {
     bool isOffered = Regions().CurrentRegion()->Quests.contains(questId);
     Instance()._sequence = sequence.Key();
@@ -188,7 +188,7 @@ void QuestManager::CompleteOngoingQuest(const std::string& selectedProp, int sel
   if (isCompleted) AnnounceNewQuests(openBefore);
 }
 
-/// Of a task in several parts only the first is news.
+/// Announces only the first part of a task in several parts.
 void QuestManager::AnnounceNewQuests(const std::vector<std::string>& openBefore) {
   std::vector<std::string> unlocked = GetInProgressQuests();
   const Quests& quests = Regions().CurrentRegion()->Quests;
@@ -201,7 +201,7 @@ void QuestManager::AnnounceNewQuests(const std::vector<std::string>& openBefore)
   if (display) display->NotifyNewQuests(unlocked);
 }
 
-/// It has cost nothing: the display has the stars again that have flown to it.
+/// A dropped quest costs nothing, so the display shows all of the player's stars again.
 void QuestManager::DropOngoingQuest() {
   Events::RemoveListener(this, &QuestManager::OnQuestSequenceComplete);
   if (std::exchange(_ongoingQuestId, "").empty()) return;

@@ -18,69 +18,68 @@ struct PlayerDataLoadedEvent;
 struct RegionData;
 struct RegionDataLoadedEvent;
 
-/// How far the player is on the way from one chest to the next.
+/// The player's progress from one chest to the next.
 struct QuestRewardProgressionData {
-  std::string nextQuestRewardBundleId;  ///< empty when no chest is ahead
+  std::string nextQuestRewardBundleId;  ///< empty if no chest follows
   int totalQuestsBetweenRewards = 0;
   int completedQuestsBetweenRewards = 0;
 };
 
-/// The quests that the player buys with stars: which are open, which one plays its sequence, and
-/// what they cost him.
+/// The quests that stars buy: which are open, which one plays, and what they cost.
 class QuestManager : public SingletonObject<QuestManager> {
  public:
   using Quests = ItemMap<QuestData>;
 
   void Init();
 
-  // The one that has been bought and is not done yet.
+  // The ongoing quest: bought, but not completed.
 
-  /// Empty for none.
+  /// Empty if there is none.
   const std::string& OngoingQuestId() const { return _ongoingQuestId; }
-  /// A quest plays its sequence; nothing else is to be shown.
+  /// Whether a quest was bought and is not completed. Nothing else may open meanwhile.
   bool InQuestSequence() const { return !_ongoingQuestId.empty(); }
-  /// Whether this is its sequence, which has begun.
+  /// Whether the ongoing quest now plays this sequence.
   bool IsPlaying(const std::string& sequence) const {
     return InQuestSequence() && sequence == _sequence;
   }
-  /// Begins a quest of the current region and answers the sequence that whoever asks has to play;
-  /// none when the quest cannot begin. Its stars are spent when it completes.
+  /// Begins a quest of the current region and returns its sequence, which the caller must play;
+  /// none if it cannot begin. Its stars are spent when it completes.
   Asset<Template> GetQuestTemplate(const std::string& questId);
-  /// Plays a sequence on the last map that the player has reached, where his quests lie.
+  /// Plays a quest's sequence on the last map reached, where the open quests are.
   static void PlaySequence(const Asset<Template>& sequence);
-  /// With the look that was chosen for a decoration, if there is one.
+  /// With the look that the player chose for a decoration, if any.
   void CompleteOngoingQuest(const std::string& selectedProp, int selectedConfig);
-  /// Its sequence has ended too early: it stays open, and costs nothing.
+  /// For a sequence that ended too early: the quest stays open and costs nothing.
   void DropOngoingQuest();
 
-  // Which are open.
+  // Open quests.
 
-  /// Those of the current region that the player can buy now.
+  /// The quests of the current region that the player can buy now.
   static std::vector<std::string> GetInProgressQuests(
       QuestRewardProgressionData* rewardProgression = nullptr);
   static std::vector<std::string> GetInProgressQuests(
       const RegionData& region, QuestRewardProgressionData* rewardProgression = nullptr);
-  /// Those to which no other leads.
+  /// The quests that no other quest leads to.
   static std::vector<std::string> FindRootQuests(const Quests& quests);
-  /// Follows each way to its end before the next, and none past the last quest that is released.
+  /// Visits quests depth first, up to the last released one.
   static void SearchQuests(
       const Quests& quests, const std::vector<std::string>& rootQuests,
       const std::function<void(const std::string&, const QuestData&)>& onDiscover);
 
-  /// False for a quest of another region, after an error line unless `skipLog`.
+  /// False for a quest of another region, which is logged unless `skipLog`.
   static bool IsEndOfZoneQuest(const RegionData& region, const std::string& questId, bool skipLog);
   static bool IsRegionEndofZoneQuestCompleted(const RegionData& region);
 
-  // What they cost (QuestCosts.cpp)
+  // Costs (QuestCosts.cpp)
 
-  /// The costs that remote configuration gives to new players.
+  /// The variant of costs for new players, from remote configuration.
   std::string EnergyEconomyVariant;
 
  private:
   static Task<> PlayOnFreeMap(Asset<Template> sequence, std::string questId);
   void OnQuestSequenceComplete(const DialogSequenceEvent& event);
   void OnRestart(const ApplicationRestartEvent& event) { DropOngoingQuest(); }
-  /// What the completion of a quest has opened, for the quest list and the map's badge.
+  /// Tells the quest list and the map's badge which quests have just opened.
   static void AnnounceNewQuests(const std::vector<std::string>& openBefore);
 
   void ListenForCosts();
@@ -90,6 +89,6 @@ class QuestManager : public SingletonObject<QuestManager> {
   void ApplyEnergyOverrides() const;
 
   std::string _ongoingQuestId;
-  std::string _sequence;                               // that it plays; empty until it begins
-  std::map<std::string, int> _energyEconomyOverrides;  // by quest; none before a file was read
+  std::string _sequence;                               // of the ongoing quest; empty until it plays
+  std::map<std::string, int> _energyEconomyOverrides;  // by quest; empty until a file was read
 };

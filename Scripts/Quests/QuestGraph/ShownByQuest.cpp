@@ -7,8 +7,8 @@
 
 namespace {
 
-/// Some things are there until a quest is done, and others from then on. So nobody looks out of a
-/// popup whom the player has not met yet.
+/// Shows some objects until a quest is completed and others after, so that popups show no character
+/// whom the player has not met.
 class ShownByQuest : public Component {
   FIELDS(Component, _quest, _before, _after)
 

@@ -3,7 +3,7 @@
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Quests/TaskManager/OpenTaskManagerCommand.h"
 
-/// Opens the page of the player's quests when the map is free, if he still has a star by then.
+/// Opens the quest page when the map is free, if the player still has a star by then.
 class OpenQuestPanelCommand : public OpenTaskManagerCommand {
  public:
   OpenQuestPanelCommand()

@@ -23,7 +23,7 @@ REGISTER(QuestListAddon)
 
 using State = ListItemComponent::ListComponentState;
 
-// Filling it.
+// Filling the list.
 
 void QuestListAddon::Init() {
   HasNewItems = ThePlayer().PlayerSessionData().HasNewQuests;
@@ -41,8 +41,8 @@ void QuestListAddon::OnActivated() {
   if (std::exchange(_queueTransition, false)) TransitionItems();
 }
 
-/// The rows wait for the region's pictures; the answer usually comes at once. Before a voyage the
-/// region of the quests lies on another map than the one that is shown.
+/// Waits for the region's pictures, which are usually there. Before a voyage, that region is on
+/// another map than the one shown.
 Task<> QuestListAddon::CheckRegion() {
   Ref<GameSceneManager> scenes = GameSceneManager::Instance();
   bool isLoaded =
@@ -66,7 +66,7 @@ void QuestListAddon::RefreshList() {
   if (!_chapterQuestJustCompleted) QuestHandover::PutBackCompletedQuest(_allQuestIds);
   const RegionDataManager::Region region =
       GameManager::Instance()->RegionDataManager().CurrentRegion();
-  // Who has only just reached the region can be here before the map has asked for them.
+  // The map may not have loaded the pictures of a new region yet.
   ContentManager::Instance()->LoadFromResources(region->GetUIContentName(), false);
   for (const std::string& id : _allQuestIds) {
     if (!_allComps.contains(id) && region->Quests.contains(id)) AddRow(id, region->Quests.at(id));
@@ -94,7 +94,7 @@ void QuestListAddon::ShowQuestIds(bool show) {
   for (const auto& [id, row] : _allComps) row->ShowQuestId(show);
 }
 
-// The way to the next chest.
+// Progress to the next chest.
 
 void QuestListAddon::ShowProgress() {
   const std::string& chest = _rewardProgressionData.nextQuestRewardBundleId;
@@ -126,9 +126,9 @@ void QuestListAddon::AddOneToProgressBar() {
 
 void QuestListAddon::Cleanup() { _progressBarAddon->ClearParticles(); }
 
-// News.
+// Completed and new quests.
 
-/// Rows move only where they are seen, and the player waits for them.
+/// Waits until the rows can be seen. The player cannot tap while they move.
 void QuestListAddon::TransitionItems() {
   if (_isRefreshing || !Object()->IsActive()) {
     _queueTransition = true;
@@ -154,7 +154,7 @@ void QuestListAddon::TransitionItemsOut() {
   }));
 }
 
-/// From the top downwards; the player may go on when the last one is open.
+/// From the top down. The player can tap again when the last one is open.
 void QuestListAddon::TransitionItemsIn() {
   std::vector<std::string> opening = std::exchange(_newQuestIds, {});
   std::ranges::reverse(opening);

@@ -13,9 +13,8 @@ class ProgressBarAddon;
 class ToolTipAddon;
 struct RegionBundleLoaded;
 
-/// The open quests of the player's region, with a bar that shows how near the next chest is. What
-/// has been completed since the list was last seen is ticked off and folds away; then the quests
-/// open that this has unlocked.
+/// The open quests of the player's region, and the progress to the next chest. First ticks off and
+/// folds away a quest that was just completed, then unfolds the new ones.
 class QuestListAddon : public ListAddon {
   FIELDS(ListAddon, _progressBarAddon, _progressDescriptionText, _toolTipAddon, _toolTipItemList,
          _loadingMessagePanel)
@@ -23,12 +22,12 @@ class QuestListAddon : public ListAddon {
  public:
   void Init() override;
   void RefreshList() override;
-  /// Folds and unfolds the rows for which there is news.
+  /// Folds away the completed quest and unfolds the new ones.
   void TransitionItems();
   int ItemCount() const { return static_cast<int>(_allComps.size()); }
   void ShowQuestIds(bool show);
 
-  // The player has bought a quest.
+  // Called when the player buys a quest.
   void QuestListItemPressed(const std::string& questId);
   void AddOneToProgressBar();
 
@@ -56,7 +55,7 @@ class QuestListAddon : public ListAddon {
   std::map<std::string, Row> _allComps;
   int _pendingRows = 0;
   std::vector<std::string> _allQuestIds, _newQuestIds;
-  std::string _justCompletedQuestId;  // is shown once more
+  std::string _justCompletedQuestId;  // shown once more
   bool _chapterQuestJustCompleted = false;
   QuestRewardProgressionData _rewardProgressionData;
 };

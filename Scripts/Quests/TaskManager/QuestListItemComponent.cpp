@@ -13,7 +13,7 @@ REGISTER(QuestListItemComponent)
 
 namespace {
 
-/// After one press on a row no other is taken.
+/// Locks the buttons after a press on any row.
 class QuestListButtonsLocker : public Component {
   FIELDS(Component, buttons)
 

@@ -14,13 +14,13 @@ class QuestListItemComponent : public ListItemComponent {
   METHODS(OnQuestButtonPressed)
 
  public:
-  /// A quest that is just completed has no button any more.
+  /// A quest that was just completed has no button.
   void Init(const std::string& questId, const QuestData& questData, bool isJustCompleted,
             ListComponentState startState);
   void OnQuestButtonPressed();
   void ShowQuestId(bool show);
 
-  /// Ticks it off first.
+  /// Ticks the quest off first.
   void DelayCollapse(std::function<void()> callback) override;
 
  private:

@@ -45,7 +45,7 @@ void QuestPanelPopupController::Init() {
   SetupProgression();
 }
 
-/// Then the next part stands in its place.
+/// If so, the next part takes its place in the list.
 bool QuestPanelPopupController::IsPartOfOpenTask(const std::string& questId) const {
   const auto& quests = GameManager::Instance()->RegionDataManager().CurrentRegion()->Quests;
   return std::ranges::any_of(_inProgressQuests, [&](const std::string& open) {
@@ -83,7 +83,7 @@ void QuestPanelPopupController::SetupProgression() {
   _progressBar->Init(_rewardProgressionData.totalQuestsBetweenRewards,
                      _rewardProgressionData.completedQuestsBetweenRewards, Constants::PresentSmall);
   if (!isAhead) return;
-  std::string number;  // a chest is named after its chapter
+  std::string number;  // a chest's id contains its chapter's number
   std::ranges::copy_if(chest, std::back_inserter(number),
                        [](unsigned char c) { return std::isdigit(c); });
   _chapterText->SetText(Localize("Msg_Chapter_Number", number));
@@ -97,7 +97,7 @@ void QuestPanelPopupController::OnBonusToolTip() {
   Motions::FadeTo(tip, 0, TipFadeSeconds).Delay(Constants::RewardToolTipDuration);
 }
 
-// Rows that come and go.
+// Rows that enter and leave.
 
 void QuestPanelPopupController::StateBehaviorOnEnter(const std::string& stringValue, Animator&) {
   if (stringValue != "Idle") return;

@@ -10,8 +10,8 @@
 class ItemDisplayAddon;
 class ProgressBarAddon;
 
-/// The open quests alone, without the task manager's tabs: with the parts of longer tasks, and room
-/// for an advertisement. The game itself opens the task manager.
+/// The open quests without the task manager's tabs, but with the parts of longer tasks and room for
+/// an advertisement. The game itself opens the task manager.
 class QuestPanelPopupController : public QuestPurchasePopup {
   FIELDS(QuestPurchasePopup, _questListTransform, _progressBar, _chapterText, _underConstruction,
          _bonusTipCanvasGroup, _bonusTipText, _bonusItems)
@@ -19,14 +19,14 @@ class QuestPanelPopupController : public QuestPurchasePopup {
 
  public:
   void Init() override;
-  /// A row has begun a quest.
+  /// Called when a row has begun a quest.
   void QuestCompleteInit(const std::string& questId, const Ref<SceneObject>& starTarget,
                          const Ref<Tween::TweenController>& button, const Asset<Template>& sequence,
                          int cost);
-  /// Shows for a moment what the chest holds.
+  /// Briefly shows what the chest holds.
   void OnBonusToolTip();
   void StateBehaviorOnEnter(const std::string& stringValue, Animator& animator) override;
-  /// For tutorials that point at it.
+  /// For tutorials that point at the list.
   const Ref<SceneObject>& GetQuestListObject() const { return _questListTransform; }
 
  protected:
@@ -52,5 +52,5 @@ class QuestPanelPopupController : public QuestPurchasePopup {
   std::vector<Ref<QuestPanelItemComponent>> _newQuests;
   QuestRewardProgressionData _rewardProgressionData;
   std::string _justCompletedQuestId;
-  bool _completedQuestLeaves = false;  // its row does, before others come
+  bool _completedQuestLeaves = false;  // its row folds away before new ones appear
 };

@@ -91,7 +91,7 @@ void QuestPanelItemComponent::Init(const std::string& questId,
   QuestPanelRow::Init();
 }
 
-/// It was just completed itself, or with it the whole task.
+/// Whether this quest, or its whole task, was just completed.
 bool QuestPanelItemComponent::Leaves() const {
   return _questId == _justCompletedQuestId ||
          (_multiQuestCompletedIdx >= 0 && _parts.back() == _justCompletedQuestId);
@@ -101,7 +101,7 @@ void QuestPanelItemComponent::ShowPartsDone(int count) {
   _multiPartText->SetText(Format("{0}/{1}", count, _parts.size()));
 }
 
-/// The part that was just completed is checked before the player's eyes.
+/// The part that was just completed is left to `CheckPart`.
 void QuestPanelItemComponent::RefreshMultiPartProgress() {
   _multiPartGroup->SetActive(!_parts.empty());
   if (_parts.empty()) return;

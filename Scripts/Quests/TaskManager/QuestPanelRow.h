@@ -7,19 +7,19 @@
 
 class QuestPanelPopupController;
 
-// How the rows of the quest panel talk to it.
+// Events between the quest panel and its rows.
 
-/// The panel has come: rows for which there is news may move.
+/// The panel is open: rows of new and completed quests may move.
 struct StartQuestItemTransitionsEvent : GameEvent {};
 struct QuestItemExitListEvent : GameEvent {
   std::string QuestId;
 };
-/// The player may go on; without `Force` only when no row is still to come.
+/// Lets the player tap again; without `Force`, only if there are no new quests.
 struct QuestItemRestoreInteractivity : GameEvent {
   bool Force = false;
 };
 
-/// Base of the rows of the quest panel, which enter and leave their list.
+/// Base of the quest panel's rows, which enter and leave the list.
 class QuestPanelRow : public ComponentController {
   FIELDS(ComponentController, _animator, _componentTweener)
 
@@ -33,7 +33,7 @@ class QuestPanelRow : public ComponentController {
   void SetStartState(StartState state);
   bool StartsCollapsed() const { return _startState == StartState::Collapsed; }
   void Enter(float delay, std::function<void()> onEntered);
-  /// Makes room once it has gone.
+  /// Folds the row once it is out of sight.
   void Exit(std::function<void()> onGone);
 
  private:
@@ -42,7 +42,7 @@ class QuestPanelRow : public ComponentController {
   Ref<Tween::TweenController> _componentTweener;
 };
 
-/// A quest of the panel. One that is a part of a longer task shows how far that has come.
+/// A quest in the panel, with the progress of the longer task that it is part of, if any.
 class QuestPanelItemComponent : public QuestPanelRow {
   FIELDS(QuestPanelRow, _questTitle, _questEnergyCost, _questImage, _button, _multiPartGroup,
          _multiPartSlots, _multiPartCheckmarks, _multiPartText, _starTargetTrans, _bigCheckAnimator,
@@ -50,10 +50,10 @@ class QuestPanelItemComponent : public QuestPanelRow {
   METHODS(CompleteQuest)
 
  public:
-  /// `justCompletedQuestId` is empty when the player has completed none since he last looked.
+  /// `justCompletedQuestId` is empty if no quest was completed since the last list.
   void Init(const std::string& questId, const Ref<QuestPanelPopupController>& parent,
             const std::string& justCompletedQuestId, StartState startState);
-  /// The button: buys it.
+  /// Called by the button: buys the quest.
   void CompleteQuest();
   void EnterList(float delay, int index);
 
@@ -80,7 +80,7 @@ class QuestPanelItemComponent : public QuestPanelRow {
   std::string _questId, _justCompletedQuestId;
   int _energyCost = 0;
   std::vector<std::string> _parts;
-  int _multiQuestCompletedIdx = -1;  // the part that has just been completed
+  int _multiQuestCompletedIdx = -1;  // the part that was just completed, or -1
   Ref<QuestPanelPopupController> _parentPopupController;
 };
 

@@ -3,5 +3,5 @@
 #include "Engine/Interface/Canvas.h"
 #include "Scripts/Map/Regions/QuestData.h"
 
-/// Shows what a quest is about: the thing that it changes on the map.
+/// Shows the thing on the map that a quest changes.
 void ShowQuestPicture(const Ref<Image>& image, const QuestData& quest);

@@ -4,7 +4,7 @@
 
 namespace {
 
-/// Shows on an animated thing of the map whether a quest is done.
+/// Makes an animated object on the map show whether a quest is completed.
 class QuestProgressAnimationBehavior : public StateBehaviour {
   FIELDS(StateBehaviour, questID, boolParameter, setFalseOnComplete, completeState)
 

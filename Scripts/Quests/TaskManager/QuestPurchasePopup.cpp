@@ -51,7 +51,8 @@ void QuestPurchasePopup::OnCancel() {
   });
 }
 
-/// However it goes, the display is the player's again, and a quest that will not play stays open.
+/// However the popup ends, the map's display works again, and a quest that will not play stays
+/// open.
 void QuestPurchasePopup::OnDestroyed() {
   if (_questTemplate) QuestManager::Instance().DropOngoingQuest();
   if (Ref<MapHUD> display = UIManager::Exists() ? UIManager::Instance()->MapHUD() : nullptr) {

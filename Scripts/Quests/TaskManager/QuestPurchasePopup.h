@@ -4,9 +4,8 @@
 #include "Scripts/Quests/TaskManager/StarFlight.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
-/// Base of the popups in which quests are bought. Meanwhile the map's characters are out of the
-/// way, and the player's stars stand above the darkness, to fly to the quest. That plays when the
-/// popup has gone.
+/// Base of the popups that sell quests. Hides the map's characters, and lifts the star counter
+/// above the scrim, because the stars fly from there. The quest plays when the popup has closed.
 class QuestPurchasePopup : public PopupController {
   FIELDS(PopupController, _canvasGroup, _starFlight)
 
@@ -15,23 +14,23 @@ class QuestPurchasePopup : public PopupController {
   void OnCancel() override;
 
  protected:
-  /// Closes when all stars have landed. The button tells what is still to pay.
+  /// Flies the stars to `starTarget`, then closes. The button shows what is left to pay.
   void Pay(const Asset<Template>& questTemplate, int cost, const Ref<SceneObject>& starTarget,
            const Ref<Tween::TweenController>& button);
-  /// Lifts the counter of the map's display above the darkness, or puts it back.
+  /// Lifts the map's star counter above the scrim, or puts it back.
   virtual void LiftStars(bool lift) = 0;
   const Ref<CanvasGroup>& Group() const { return _canvasGroup; }
 
   void TransitionIn(PopupAnimationState state) override;
   void OnDestroyed() override;
 
-  /// Also what is asked for while it is leaving.
+  /// Calls back when the popup has closed. Can be set while the popup is closing.
   void WhenClosed(std::function<void()> callback) { *_onCloseComplete = std::move(callback); }
 
  private:
   Ref<CanvasGroup> _canvasGroup;
   Ref<StarFlight> _starFlight;
-  Asset<Template> _questTemplate;  // of the quest that was bought, until it plays
+  Asset<Template> _questTemplate;  // the bought quest's sequence, until it plays
   std::shared_ptr<std::function<void()>> _onCloseComplete =
       std::make_shared<std::function<void()>>();
 };

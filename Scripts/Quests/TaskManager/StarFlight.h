@@ -5,15 +5,15 @@
 #include "Engine/Content/Template.h"
 #include "Scripts/UI/Tweens/TweenController.h"
 
-/// Pays for a quest where the player sees it: stars fly one after another from the counter of the
-/// map's display to the quest's row. The balance itself changes when the quest completes.
+/// Shows the payment for a quest: stars fly from the map's star counter to the quest's row. The
+/// balance itself changes when the quest completes.
 class StarFlight : public Component {
   FIELDS(Component, _starTemplate, _starPath, _starStartTransform, _starEndTransform,
          _starMultiDelay)
 
  public:
-  /// The button counts down what is left to pay, and goes with the last star. Calls back when that
-  /// star has gone.
+  /// The button counts down what is left to pay, and disappears with the last star. Then `onPaid`
+  /// runs.
   void Pay(int cost, const Ref<SceneObject>& target, const Ref<Tween::TweenController>& button,
            std::function<void()> onPaid);
 

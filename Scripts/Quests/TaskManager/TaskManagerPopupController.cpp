@@ -79,7 +79,7 @@ std::array<TaskManagerPopupController::Page, 3> TaskManagerPopupController::Page
           Page{TaskType::Friend, _friendsTab, _friendList, _friendsHeader}};
 }
 
-/// A lesson may still wait for a press on the tab that a quick player has opened before.
+/// A tutorial can wait for a press on a tab that a quick player has already opened.
 void TaskManagerPopupController::Press(TaskType task) {
   if (task == _activeTaskType)
     Events::Raise(TaskTabPressedEvent());
@@ -108,8 +108,8 @@ void TaskManagerPopupController::OnOrientationChanged(const UIOrientationChanged
     if (page.task == _activeTaskType) ShowHeader(page);
 }
 
-/// Mail needs none; it has words for an empty letter box. On a screen that lies on its side it
-/// stands beside the list.
+/// Mail has a header only while the inbox is empty. On a landscape screen, the header stands beside
+/// the list.
 void TaskManagerPopupController::ShowHeader(const Page& page) {
   bool hasHeader = page.task != TaskType::Mail || _mailList->ItemCount() == 0;
   page.header->SetActive(hasHeader);
@@ -123,7 +123,7 @@ void TaskManagerPopupController::ShowHeader(const Page& page) {
   list->SetMargins(margins);
 }
 
-/// Once: when the popup has come, or when this tab is first opened after that.
+/// Once: when the popup is open, or when the quest tab is first opened after that.
 void TaskManagerPopupController::TransitionQuests() {
   if (_activeTaskType == TaskType::Quest && !std::exchange(_questItemsTransitioned, true))
     _questList->TransitionItems();

@@ -38,7 +38,7 @@ class TaskManagerPopupController : public QuestPurchasePopup {
   void OnInviteFriends();
   void ShowQuestIds(bool show);
 
-  /// A friend row asks for something: the other tabs wait for the answer.
+  /// Lock the other tabs while a friend's row awaits a reply.
   void IncrementRequests();
   void DecrementRequests();
 
@@ -88,7 +88,7 @@ class TaskManagerPopupController : public QuestPurchasePopup {
   Ref<TabAddon> _questTab, _friendsTab, _mailTab;
   Ref<SceneObject> _questHeader, _friendsHeader, _mailHeader, _headerRoot;
   Vector2 _listHeaderOffset,
-      _listNoOffset;  // of a list's upper right corner, below a header or not
+      _listNoOffset;  // of a list's upper right corner, with and without a header
   Ref<SceneObject> _inviteButton, _JoyTag;
 
   TaskType _activeTaskType = TaskType::None;

@@ -2,6 +2,6 @@
 
 #include "Engine/Tasks/Task.h"
 
-/// Whoever goes on before the village has given him its booster gets it here, before the level in
-/// which that helps. Ends when he has seen it; at once when there is nothing to give.
+/// Gives the booster that this level introduces, unless the village has given it. Ends when its
+/// tutorial is over, or at once without one.
 Task<> GiveBoosterOf(int levelId);

@@ -20,7 +20,7 @@ Vector2 OnCanvas(const Vector3& world) {
   return canvas.Canvas()->Object()->ToLocal(canvas.WorldToCanvasPosition(world)).Flat();
 }
 
-/// The smallest rectangle that holds all of them.
+/// The smallest rectangle around all points.
 class Extent {
  public:
   void Add(Vector2 point) {
@@ -58,7 +58,7 @@ Rect AreaOf(const SceneObject& object) {
       extent.Add(OnCanvas(picture->Object()->ToWorld(Vector3(point))));
     }
   }
-  // Figures have no sprite that rests.
+  // A `Figure` has no `SpriteRenderer`; its collider tells its size.
   if (Ref<BoxCollider> body = object.Get<BoxCollider>(); body && !IsElement(object)) {
     Rect area = body->Bounds();
     for (Vector2 corner : {area.Low(), area.High()}) extent.Add(OnCanvas(Vector3(corner)));
@@ -83,7 +83,7 @@ void PointerPlace::LateTick() {
     Ref<Rectangle> place = Get<Rectangle>();
     place->SetAnchors(aim.anchor, aim.anchor);
     place->SetAnchoredPosition(aim.offset);
-  } else if (!Canvas::Of(*Object())->GetCamera()) {  // it stands in the world itself
+  } else if (!Canvas::Of(*Object())->GetCamera()) {  // the pointer stands in the world
     return Object()->SetPosition(aim.target->Position() + Vector3(aim.offset));
   } else {
     Vector2 point = CanvasPlace::PointOf(*aim.target) + aim.offset;
@@ -97,8 +97,8 @@ Vector2 PointerPlace::Reach(float degrees) const {
   return (Quaternion::Euler({0, 0, degrees}) * Vector3(_reach)).Flat();
 }
 
-/// A hand comes from below, or else from above; near the right edge straight down, and in a corner
-/// from the other side.
+/// A hand comes from below or, without room there, from above; near the right edge straight down,
+/// in a corner from the other side.
 float PointerPlace::TurnIntoRoom() const {
   constexpr float Above = 110, Upright = 139, OtherSide = 180, HalfWidth = 30;
   const Vector2 tip = CanvasPlace::PointOf(*Object()),

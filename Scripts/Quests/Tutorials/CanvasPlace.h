@@ -3,30 +3,29 @@
 #include "Engine/Math/Rect.h"
 #include "Engine/Scene/SceneObject.h"
 
-/// Where something is on the screen, be it an element of the interface or a thing of the world: in
-/// the points of the game's canvas, whose middle is (0, 0).
+/// Where UI elements and objects of the world are on the screen, in points from the middle of the
+/// game's canvas.
 namespace CanvasPlace {
 
 Vector2 PointOf(const SceneObject& object);
-/// Of an element its rectangle, of a thing all its pictures.
+/// The rectangle of an element, or the area of an object's pictures.
 Rect AreaOf(const SceneObject& object);
 
 }  // namespace CanvasPlace
 
-/// Keeps a hand or an arrow on what it points at, however that moves and the screen turns.
+/// Keeps a hand or an arrow on its target, even if the target moves or the screen turns.
 class PointerPlace : public Component {
   FIELDS(Component, _reach)
 
  public:
   struct Aim {
     Ref<SceneObject> target;
-    Vector2 anchor;  ///< the point of a parent's rectangle; of other targets it is the object's own
+    Vector2 anchor;  ///< a point of the target's rectangle, if the target is the parent
     Vector2 offset;
     float rotation = 0;
   };
 
   void Follow(const Aim& upright, const Aim& wide);
-  /// What it covers, from its tip to its other end.
   Rect Area() const;
 
  protected:
@@ -36,7 +35,7 @@ class PointerPlace : public Component {
   Vector2 Reach(float degrees) const;
   float TurnIntoRoom() const;
 
-  Vector2 _reach;  // from the tip to the other end; it turns where that has no room
+  Vector2 _reach;  // from the tip to the other end, before any turn
   float _turn = 0;
   Aim _upright, _wide;
   Quaternion _ownRotation;

@@ -17,7 +17,7 @@ Vector2 BoxToPlace::FindClearPlace() const {
     return Vector2{Held(middle.x, room.x, room.Right()), Held(middle.y, room.y, room.Top())};
   };
 
-  // Beside one of them, if not where it is wanted.
+  // Tries the wanted place, then places beside each of the others.
   Vector2 first = held(wanted);
   std::vector<Vector2> places{first};
   for (const Rect& other : others) {

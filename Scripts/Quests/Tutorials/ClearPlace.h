@@ -4,15 +4,15 @@
 
 #include "Engine/Math/Rect.h"
 
-/// A box that is to be seen together with other things on one screen.
+/// A box that must not cover other things on the screen.
 struct BoxToPlace {
   Vector2 size, wanted;  ///< where its middle is wanted
   Rect screen;
   std::vector<Rect> others;
 
-  /// The nearest place for its middle at which it covers nothing of the others; on a crowded
-  /// screen, the one at which it covers least.
+  /// The middle nearest to `wanted` at which the box covers none of `others` or, on a crowded
+  /// screen, the least.
   Vector2 FindClearPlace() const;
-  /// How much of the others it covers, with its middle there.
+  /// The area of `others` that the box covers there.
   float CoveredAt(Vector2 middle) const;
 };

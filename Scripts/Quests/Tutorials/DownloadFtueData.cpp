@@ -4,7 +4,7 @@
 
 namespace {
 
-/// The step of start-up after which the tutorials are known.
+/// The start-up step that loads the tutorials' definitions.
 class DownloadFtueData : public StartupAction {
   FIELDS(StartupAction)
 

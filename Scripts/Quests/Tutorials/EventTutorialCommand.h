@@ -2,9 +2,8 @@
 
 #include "Scripts/App/Commands/SequenceCommands.h"
 
-/// Plays the tutorial of a live event, whose name is its template's. `name` is the command's own.
-/// An event asks for it until the player has been through it, also while he is in it: the second
-/// one leaves the queue.
+/// Plays a live event's tutorial, which has the name of its template. `name` is the command's own.
+/// Events queue it until it is completed, even while it plays; the second command then expires.
 class EventTutorialCommand : public EventSequenceCommand {
  public:
   EventTutorialCommand(std::string name, Asset<Template> sequence, CommandType type,

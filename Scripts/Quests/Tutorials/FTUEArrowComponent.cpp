@@ -11,7 +11,7 @@ REGISTER(FTUEArrowComponent)
 
 namespace {
 
-/// Whoever opens these has found what the arrows of the map point at.
+/// Whether the popup is one that the map's arrows lead to.
 bool EndsSearch(const SceneObject& popup) {
   return popup.Get<GuildManagerPopupController>() || popup.Get<WorldMapPopupController>() ||
          popup.Get<GlobalEventManagerPopupController>() ||

@@ -8,7 +8,7 @@ struct PopupEvent;
 /// Removes every pointing arrow.
 struct DestroyFTUEArrowEvent : GameEvent {};
 
-/// Points at something until the player has found it. `PointerPlace` holds it there.
+/// An arrow that shows something until the player has found it. `PointerPlace` keeps it in place.
 class FTUEArrowComponent : public ComponentController {
   FIELDS(ComponentController)
 

@@ -12,16 +12,16 @@ struct FTUEData {
   Definitions Ftues;
   RECORD(Ftues)
 
-  /// None for a text that holds no definitions.
+  /// None if the text has no definitions.
   static std::optional<FTUEData> ParseFTUEData(const std::string& text);
 
   const FTUETriggerData* Find(const std::string& name) const;
-  /// Empty when no definition fits.
+  /// Empty if no definition fits.
   std::string GetFTUEbyTrigger(const FTUETriggerData& moment) const;
   static bool CheckFTUETriggerEquality(const FTUETriggerData& definition,
                                        const FTUETriggerData& moment);
-  /// The first tutorial whose name contains the text; empty for none.
+  /// The first tutorial whose name contains `part`; empty if there is none.
   std::string GetFtueVariations(const std::string& part) const;
-  /// A definition of the same name is replaced where it stands.
+  /// Replaces definitions of the same name, which keep their place.
   void Merge(const Definitions& others);
 };

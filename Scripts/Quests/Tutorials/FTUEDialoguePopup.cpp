@@ -18,7 +18,7 @@ namespace {
 
 constexpr const char* PortraitSpriteKey = "Joy_Neutral_01";
 constexpr double SecondsToCome = 0.1, SecondsOfRest = 0.15;
-constexpr float GlideSpeed = 12;  // shares of the way in a second
+constexpr float GlideSpeed = 12;  // part of the remaining way per second
 
 }  // namespace
 
@@ -42,8 +42,7 @@ void FTUEDialoguePopup::SetPosition(Vector2 upright, Vector2 wide) {
 
 bool FTUEDialoguePopup::HasJustCome() const { return Clock::Now() - _cameAt < SecondsToCome; }
 
-/// Those of things that have gone too, or the box would move as soon as the player has done what it
-/// says.
+/// Includes things that are gone, or the box would move as soon as the player obeys.
 std::vector<Rect> FTUEDialoguePopup::AreasToKeepClear() {
   for (const Ref<SceneObject>& object : ScrimController::Instance()->LiftedObjects()) {
     if (!object || !object->IsActive() || object->Get<PopupController>()) continue;
@@ -65,7 +64,7 @@ std::vector<Rect> FTUEDialoguePopup::AreasToKeepClear() {
 }
 
 void FTUEDialoguePopup::LateTick() {
-  if (_size == Vector2()) return;  // shown before it knows what to say
+  if (_size == Vector2()) return;  // `Init` was not called yet
   const GameCanvas& canvas = *GameCanvas::Instance();
   Vector2 screen = canvas.Canvas()->ScreenSize();
   if (std::exchange(_screen, screen) != screen) {

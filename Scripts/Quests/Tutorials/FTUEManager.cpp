@@ -95,7 +95,7 @@ void FTUEManager::TriggerFTUE(const std::string& name, bool stillRunIfCompleted)
     Events::Raise(FTUETriggerFailedEvent());
     return DebugLog::LogError(Format("Cannot find FTUE sequence template {0}", name));
   }
-  // Its first steps may end it already.
+  // Listed first, because the tutorial's first steps can already end it.
   _currentRunningFtues.push_back(name);
   Templates::Make(sequence, Object());
 }
@@ -159,7 +159,7 @@ void FTUEManager::FinishFtueOfLevel(int levelId) {
 }
 
 void FTUEManager::CleanUpFTUEObjects() {
-  // At once, for the next scene may bring a tutorial of its own.
+  // Hidden at once, because the next scene can bring its own tutorial.
   for (const Ref<SceneObject>& child : Object()->Children()) {
     child->SetActive(false);
     child->Destroy();

@@ -13,45 +13,45 @@ struct SceneEvent;
 
 struct FTUEDataLoadedEvent : GameEvent {};
 
-/// The tutorials: begins the one that belongs to a moment, once for each player, and records it
-/// when it has come to its end. Each is a template of its name, a scripted graph, which runs below
-/// the manager's object.
+/// Starts the tutorial that belongs to a moment, once per player, and records it when it ends.
+/// Tutorials are scripted graphs in templates of their names, and run below the manager's object.
 class FTUEManager : public SceneSingleton<FTUEManager> {
   FIELDS(SceneSingleton<FTUEManager>)
 
  public:
-  /// Loads the definitions; `FTUEDataLoadedEvent` follows, also when there are none.
+  /// Loads the definitions; `FTUEDataLoadedEvent` follows, even if there are none.
   void Init();
-  /// They win over the loaded definitions, whichever come first.
+  /// Overrides win over the loaded definitions, whichever come first.
   void SetFtueOverrideData(const FTUEData::Definitions& overrides);
 
-  /// A tutorial runs; nothing else is to be shown.
+  /// Whether a tutorial runs. Nothing else may open meanwhile.
   bool InFtueSequence() const { return !_currentRunningFtues.empty(); }
   bool IsFtueRunning(const std::string& name) const;
-  /// What a tutorial has brought may stay longer than it runs.
+  /// Whether any tutorial's object exists, which can outlast the tutorial.
   bool FtueObjectsExist() const { return Object()->ChildCount() > 0; }
-  /// The same of a single one.
+  /// Whether the object of this tutorial exists.
   bool IsShown(const std::string& name) const;
-  /// The one that belongs to this moment; empty for none.
+  /// The tutorial that belongs to this moment; empty if there is none.
   std::string FindFtue(const FTUETriggerData& moment) const {
     return _ftueData.GetFTUEbyTrigger(moment);
   }
-  /// Whether one belongs to this moment that the player does not know yet.
+  /// Whether a tutorial belongs to this moment that the player has not completed.
   bool WillFtueBeTriggered(const FTUETriggerEvent& event) const;
-  /// Null for a tutorial without a definition.
+  /// Null if the tutorial has no definition.
   const FTUETriggerData* GetFtueTriggerData(const std::string& name) const {
     return _ftueData.Find(name);
   }
-  /// Of the tutorial that gives some of a booster; empty for a booster without one.
+  /// The tutorial that gives some of a booster; empty if there is none.
   static std::string GetExplicitFtueByBoosterType(BoosterType booster);
 
-  /// Counts one as running that somebody else has started.
+  /// Counts a tutorial as running that other code has started.
   void FtueTriggeredManually(const std::string& name);
-  /// Ends the tutorials of a level: a lost one drops them, a won one records them.
+  /// After a lost level, drops all tutorials. After a won one, records the level's tutorial or, if
+  /// `booster` was lent for it, the booster's.
   void FinishFtue(int levelId, bool success, BoosterType booster);
-  /// It runs no more, and is not recorded.
+  /// Ends a tutorial without recording it.
   void CancelFtue(const std::string& name);
-  /// Shows a tutorial without counting it.
+  /// Shows a tutorial without counting it as running.
   void DebugFTUE(const std::string& name);
 
  protected:
@@ -66,7 +66,7 @@ class FTUEManager : public SceneSingleton<FTUEManager> {
   void FinishFtueOfLevel(int levelId);
   void OnRestart(const ApplicationRestartEvent& event) { CleanUpFTUEObjects(); }
   void OnSceneEvent(const SceneEvent& event) { CleanUpFTUEObjects(); }
-  /// Drops all tutorials, and undoes what they have done to the screen.
+  /// Drops all tutorials and undoes what they did to the screen.
   void CleanUpFTUEObjects();
 
   FTUEData _ftueData;

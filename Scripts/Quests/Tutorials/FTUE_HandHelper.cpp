@@ -8,7 +8,7 @@
 
 namespace {
 
-/// Blinks an arrow, and shows a new player who does not go on a hand that taps there.
+/// Blinks an arrow, and shows a tapping hand to a new player who hesitates.
 class FTUE_HandHelper : public Component {
   FIELDS(Component, _hand, _arrow, _waitTime, _maxLevel, _doHelper)
 
@@ -47,7 +47,7 @@ class FTUE_HandHelper : public Component {
            !UIManager::Instance()->IsPopupActive<PlayerNameInputPopupController>();
   }
 
-  /// The player goes on by himself.
+  /// The player continues without help.
   void OnDialogSequence(const DialogSequenceEvent& event) {
     using enum DialogSequenceEvent::EventType;
     if (event.Type != SequenceStepComplete && event.Type != SequenceStepSkip) return;
@@ -57,7 +57,7 @@ class FTUE_HandHelper : public Component {
 
   Ref<SceneObject> _hand, _arrow;
   float _waitTime = 5;
-  int _maxLevel = 10;  // the last level before which it helps
+  int _maxLevel = 10;  // the last level before which the hand helps
   bool _doHelper = false;
 };
 REGISTER(FTUE_HandHelper)

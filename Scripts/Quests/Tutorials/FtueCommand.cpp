@@ -7,7 +7,7 @@
 #include "Scripts/Map/Regions/RegionSectorManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 
-/// Without the timer of other commands: a tutorial lasts as long as the player likes.
+/// Starts no time limit, because a tutorial lasts as long as the player likes.
 void FtueCommand::Execute() {
   Events::AddListener(this, &FtueCommand::OnTutorialComplete);
   TriggerFTUE();
@@ -15,7 +15,7 @@ void FtueCommand::Execute() {
 
 void FtueCommand::Trigger(const FTUETriggerData& moment) {
   if (FTUEManager::Exists()) _tutorial = FTUEManager::Instance()->FindFtue(moment);
-  // What others ask for later, and do not get, is none of its business.
+  // Later failures concern other tutorials.
   Events::AddListener(this, &FtueCommand::OnTriggerFailed);
   Events::Raise(FTUETriggerEvent(moment));
   Events::RemoveListener(this, &FtueCommand::OnTriggerFailed);

@@ -10,8 +10,8 @@ struct FTUETriggerFailedEvent;
 struct FtueCommandCompleteEvent;
 struct RegionSectorsLoadedEvent;
 
-/// Asks for the tutorial of one moment when the player is free, and lasts as long as that. It
-/// counts only if there was one.
+/// Starts the tutorial of one moment when the player is free, and lasts until it ends. Counts only
+/// if there was one.
 class FtueCommand : public TimedCommand {
  public:
   FtueCommand() { SetExecutedCommandValue(0); }
@@ -29,16 +29,15 @@ class FtueCommand : public TimedCommand {
   void OnTriggerFailed(const FTUETriggerFailedEvent& event);
   void OnTutorialComplete(const FtueCommandCompleteEvent& event);
 
-  std::string _tutorial;  // that it has asked for
+  std::string _tutorial;  // the one that it started
 };
 
-/// The map is ready.
 class MapLoadFtueCommand : public FtueCommand {
  protected:
   void TriggerFTUE() override;
 };
 
-/// Void as soon as the player has lives again.
+/// Expires as soon as the player has lives again.
 class OutOfLivesFtueCommand : public FtueCommand {
  public:
   bool IsExpired() const override;
@@ -47,7 +46,7 @@ class OutOfLivesFtueCommand : public FtueCommand {
   void TriggerFTUE() override;
 };
 
-/// The land of a region has come onto the map.
+/// For a region that has just appeared on the map.
 class ZoneLoadFtueCommand : public FtueCommand {
  public:
   ZoneLoadFtueCommand(int regionId, std::vector<std::string> inProgressQuests)
@@ -56,7 +55,7 @@ class ZoneLoadFtueCommand : public FtueCommand {
   void Complete() override;
 
  protected:
-  /// Waits until the rest of the map is there too.
+  /// Waits until the whole map is loaded.
   void TriggerFTUE() override;
 
  private:
@@ -78,7 +77,7 @@ class LevelSuccessFtueCommand : public FtueCommand {
   int _levelId;
 };
 
-/// Shows how the tailor is dressed.
+/// Shows how to change the tailor's outfit.
 class HamsterFashionShopFtueCommand : public FtueCommand {
  public:
   HamsterFashionShopFtueCommand() { SetOverridingSubPriority(-2); }

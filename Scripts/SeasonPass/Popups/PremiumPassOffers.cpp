@@ -96,6 +96,7 @@ void SeasonPassFomoPopupController::Init(int triggerType) {
   _content->SetText(Localize("Battle_Pass_FOMO_Copy" + ToText(triggerType)));
   ShowPrizes();
   PopupController::Init();
+  SeasonPass()->CountReminder(triggerType);
 }
 
 void SeasonPassFomoPopupController::OnPurchaseSuccess() {
@@ -116,7 +117,7 @@ RewardMap SeasonPassFomoPopupController::PremiumPrizes() {
   return shown;
 }
 
-/// In two lines, as large as they fit.
+/// Shows the prizes in two lines, as large as they fit.
 void SeasonPassFomoPopupController::ShowPrizes() {
   const RewardMap prizes = PremiumPrizes();
   int count = static_cast<int>(prizes.size());

@@ -17,7 +17,7 @@ class PremiumPassOffer : public ISeasonPassAddonPopup, public ProductSeller {
   void OnPurchaseSuccess() override;
 
  protected:
-  /// False when the platform does not sell the pass.
+  /// False if the platform does not sell the pass.
   bool ShowPrice();
 
   Ref<Text> _priceText, _content;
@@ -27,16 +27,16 @@ class PremiumPassOffer : public ISeasonPassAddonPopup, public ProductSeller {
   std::string _productId;
 };
 
-/// Reminds a player of the premium prizes that he has reached and would have with the pass.
+/// Reminds players of the premium prizes that they have reached and would get with the pass.
 class SeasonPassFomoPopupController : public PremiumPassOffer {
   FIELDS(PremiumPassOffer, _titleHeader, _prizesContainer)
 
  public:
   /// 1 for the reminder of a level, 2 for the last chance.
   void Init(int triggerType);
-  /// The prizes that it has promised wait on the track, which opens.
+  /// Also opens the track, where the promised prizes wait.
   void OnPurchaseSuccess() override;
-  /// What the reminder counts up, in the order in which it is shown.
+  /// The prizes that the reminder lists, in the order shown.
   static RewardMap PremiumPrizes();
 
  private:
@@ -46,7 +46,7 @@ class SeasonPassFomoPopupController : public PremiumPassOffer {
   Ref<SceneObject> _prizesContainer;
 };
 
-/// What the premium pass brings.
+/// Shows what the premium pass brings.
 class SeasonPassBenefitsPopupController : public PremiumPassOffer {
   FIELDS(PremiumPassOffer, _newMaxLives, _newMaxLivesContentText, _profileImage, _outfitName)
 

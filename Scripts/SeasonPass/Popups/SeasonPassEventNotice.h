@@ -10,8 +10,8 @@ struct SeasonPassDoubleBadgeEventStart;
 struct SeasonPassThemeUpdatedEvent;
 struct TallyCollection;
 
-/// The season pass on the map: opens it, counts up the badges that a level has brought, and beats
-/// while a prize waits.
+/// The notice of the season pass. Counts up the badges that a level has brought, and beats while a
+/// prize waits.
 class SeasonPassEventNotice : public FamilyNotice {
   FIELDS(FamilyNotice, _noticeIcon, _badgeMultiplier, _alertAnimator, _tallyEventCollection)
   METHODS(OnButtonPressed)

@@ -45,7 +45,7 @@ void SeasonPassSeasonIntroPopup::Init() {
   CloseAtEndOf(static_cast<const BaseEventConfig&>(*season), *this, *_timer);
 }
 
-/// A restart takes the popup away without asking the player: then it comes again.
+/// Not called by a restart, after which the popup comes again.
 void SeasonPassSeasonIntroPopup::OnCancel() {
   std::string introduction = ToText(LiveOpsEventSequenceType::Intro);
   auto season = SeasonPass()->CurrentEvent();

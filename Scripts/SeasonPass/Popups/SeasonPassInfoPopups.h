@@ -8,7 +8,7 @@
 
 class CustomTimer;
 
-/// Opens a season: its name, its chase prize and its time.
+/// Introduces a season: its name, its chase prize and its time.
 class SeasonPassSeasonIntroPopup : public ISeasonPassAddonPopup {
   FIELDS(ISeasonPassAddonPopup, _headerTitle, _message, _timer)
 
@@ -22,7 +22,6 @@ class SeasonPassSeasonIntroPopup : public ISeasonPassAddonPopup {
   std::string _seasonId;
 };
 
-/// How the season pass works.
 class SeasonPassRulesPopupController : public ISeasonPassAddonPopup {
   FIELDS(ISeasonPassAddonPopup)
 
@@ -30,7 +29,7 @@ class SeasonPassRulesPopupController : public ISeasonPassAddonPopup {
   void Init() override;
 };
 
-/// How many badges which win earns.
+/// Shows how many badges each kind of win earns.
 class SeasonPassEarnPointsPopupController : public ISeasonPassAddonPopup {
   FIELDS(ISeasonPassAddonPopup, _firstAttemptAmountNormal, _secondAttemptAmountNormal,
          _firstAttemptAmountHard, _secondAttemptAmountHard)
@@ -53,7 +52,7 @@ class SeasonPassDoubleBadgePopupController : public ISeasonPassAddonPopup {
  public:
   using DoubleBadgeEvent = SeasonPassEventConfig::DoubleBadgeEvent;
 
-  /// None when it is over already.
+  /// `window` is none if the time is over already.
   void Init(const std::optional<DoubleBadgeEvent>& window);
   void OnContinueClick();
 

@@ -5,8 +5,7 @@
 
 class SeasonPassProgressLevelIcon;
 
-/// Celebrates a new tier of the season. Who has the premium pass plays on; the others are offered
-/// it.
+/// Celebrates a new tier of the season, and offers the premium pass to players without it.
 class SeasonPassProgressInfoPopupController : public ISeasonPassAddonPopup {
   FIELDS(ISeasonPassAddonPopup, _headerText, _tierText, _progressContent, _learnMoreText,
          _rootAnimator, _currentProgress)
@@ -23,6 +22,6 @@ class SeasonPassProgressInfoPopupController : public ISeasonPassAddonPopup {
   static std::string GetContentForTier(Tier tier, bool hasPurchased);
 
   Ref<Text> _headerText, _tierText, _progressContent, _learnMoreText;
-  Ref<Animator> _rootAnimator;  // "Master" is the last tier's own way to come
+  Ref<Animator> _rootAnimator;  // "Master" is for the last tier
   Ref<SeasonPassProgressLevelIcon> _currentProgress;
 };

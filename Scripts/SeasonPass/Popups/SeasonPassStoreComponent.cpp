@@ -21,7 +21,7 @@ bool SeasonPassStoreComponent::IsOffered() {
 void SeasonPassStoreComponent::Init(const StoreItem& item, const std::string& context,
                                     StorePopupEventHandler* eventHandler) {
   auto season = SeasonPass()->CurrentEvent();
-  if (!season) return Object()->Destroy();  // it has ended while the store was filled
+  if (!season) return Object()->Destroy();  // the season ended while the store was filled
   if (!Offer(item, context, eventHandler)) return;
   _lives->SetText(ToText(season->PremiumMaxLives));
   auto outfit = SeasonPass()->GetNextChasePrizeLevel();

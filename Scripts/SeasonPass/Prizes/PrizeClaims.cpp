@@ -1,5 +1,5 @@
-// How a prize of the season comes to the player. What is claimed is paid and kept at once; what he
-// sees of it follows, and may be cut short.
+// Claims of the season's prizes. A claim is paid and saved at once; what the player sees of it may
+// be cut short.
 
 #include <algorithm>
 
@@ -30,14 +30,14 @@ RewardBoxType PresentOf(SeasonPassEventConfig::PrizeType type, bool paid) {
   return paid ? RewardBoxType::BakingPassPaid : RewardBoxType::BakingPassFree;
 }
 
-/// Nobody has a picture twice.
+/// Nobody gets a profile picture twice.
 void Pay(const RewardMap& reward) {
   auto isPicture = [](const auto& item) { return Items::IsProfilePicture(item.first); };
   if (std::ranges::none_of(reward, isPicture)) return ThePlayer().ApplyRewardFromMap(reward);
   for (const auto& item : reward) PlayerRecord().inventory.try_emplace(item.first, 1);
 }
 
-/// After the scene in which an outfit is put on.
+/// Called after the scene in which an outfit is put on.
 void ReturnToTrack() {
   if (SeasonPass()->CurrentOrPreviousEventData()) SeasonPassMainPopupController::Open();
 }
@@ -47,7 +47,7 @@ void ReturnToTrack() {
 void SeasonPassPrizeComponent::ClaimReward() {
   Events::Raise(SeasonPassPrizeClaimStart{.LevelClaiming = _level});
   if (Prize().PrizeType == PrizeType::Chase) return BuyChasePrize();
-  const RewardMap reward = Reward();  // which may be another one once he owns it
+  const RewardMap reward = Reward();  // the claim may change `Reward`
   Grant(reward);
   if (Prize().PrizeType == PrizeType::Generic)
     FlyToDisplay(reward);
@@ -62,7 +62,7 @@ void SeasonPassPrizeComponent::Grant(const RewardMap& reward) {
   AnalyticsManager::RecordPurchaseBundle(Prize().Prize, "", {}, reward);
 }
 
-/// The purchase costs nothing, but needs the network: it ends after this box, perhaps.
+/// The purchase is free, but needs the network. This box may be gone when it ends.
 void SeasonPassPrizeComponent::BuyChasePrize() {
   const std::string bundleId = SeasonOutfit::BundleOf(Prize());
   auto onSuccess = [bundleId, level = _level, paid = _paid, season = _season.Config().Id,
@@ -93,7 +93,7 @@ void SeasonPassPrizeComponent::ShowInPresent(const RewardMap& reward) {
              {.createNewScrimLayer = !IsInFtue, .forceVisibleScrim = true});
 }
 
-/// Only the first item is seen to go.
+/// Only the first item flies.
 void SeasonPassPrizeComponent::FlyToDisplay(const RewardMap& reward) {
   Ref<MapHUD> display = UIManager::Instance()->MapHUD();
   auto flight = display && !reward.empty()

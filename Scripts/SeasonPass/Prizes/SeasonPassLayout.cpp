@@ -45,7 +45,7 @@ void SeasonPassLayout::ShowTheme() {
   if (_boxReward) SeasonArt::Show("SeasonPass_PrizeBox_" + track, _boxReward);
 }
 
-/// A portrait stands for all that lies beside it.
+/// If there is a portrait, shows only that.
 void SeasonPassLayout::ShowItem(const RewardMap& reward) {
   _item->Object()->SetActive(!reward.empty());
   if (!_item->Object()->IsOn()) return;

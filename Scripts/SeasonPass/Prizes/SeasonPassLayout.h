@@ -12,8 +12,8 @@ class Material;
 class SkeletonCharacterFallbackComponent;
 struct SeasonPassThemeUpdatedEvent;
 
-/// What is seen in a prize's box, in the season's theme. Each type of prize has a template, and
-/// leaves out the parts that it has no use for.
+/// The content of a prize's box, in the season's theme. Each type of prize has a template, without
+/// the parts that it does not need.
 class SeasonPassLayout : public Component {
   FIELDS(Component, _backgrounds, _shadows, _frames, _prizeFx, _animator, _item, _itemText,
          _present, _boxReward, _premiumLivesText, _premiumProfileBorder, _chasePrize, _grayscale)
@@ -21,7 +21,7 @@ class SeasonPassLayout : public Component {
 
  public:
   void RefreshUI(const ShownSeason& season, int level, bool paid);
-  /// Where the prize itself is seen.
+  /// The place of the prize itself.
   Ref<Rectangle> GetPrizeItemRect() const;
   const std::vector<Ref<Image>>& GetFrame() const { return _frames; }
   void Grayscale();
@@ -40,11 +40,11 @@ class SeasonPassLayout : public Component {
 
   std::vector<Ref<Image>> _backgrounds, _shadows, _frames;
   std::vector<Ref<SceneObject>> _prizeFx;  // while a premium prize waits
-  Ref<Animator> _animator;                 // the same
+  Ref<Animator> _animator;                 // plays while a premium prize waits
   Ref<BundleItemComponent> _item;
-  Ref<Text> _itemText;    // its count
-  Ref<Image> _present;    // of what is inside nobody knows
-  Ref<Image> _boxReward;  // the same, with a look for each track
+  Ref<Text> _itemText;    // the item's count
+  Ref<Image> _present;    // for a mystery prize
+  Ref<Image> _boxReward;  // for a box, with a look for each track
   Ref<Text> _premiumLivesText;
   Ref<Image> _premiumProfileBorder;
   Ref<SkeletonCharacterFallbackComponent> _chasePrize;

@@ -49,7 +49,7 @@ RewardMap SeasonPassMegaPrizeComponent::Reward() const {
 void SeasonPassMegaPrizeComponent::OnClick() {
   if (!_season || IsClaimUnderWay()) return;
   AudioManager::TryPlaySound(AudioIdentifier::BUTTON_CLICK);
-  if (!_season.HasPass()) return ShowTooltip(TooltipReason::NOT_QUALIFIED);
+  if (_season.IsJoined() && !_season.HasPass()) return ShowTooltip(TooltipReason::NOT_QUALIFIED);
   if (_season.Data().megaPrizeAvailable) return ClaimMegaReward();
   if (!_season.IsFarewell()) ShowTooltip(TooltipReason::NO_BADGES_EARNED);
 }
@@ -63,7 +63,7 @@ void SeasonPassMegaPrizeComponent::ClaimMegaReward() {
   seasonPass->SaveClaim();
   AnalyticsManager::RecordSeasonPassMegaPrizeClaim(_season.Config().MegaPrize.RequiredBadges);
   RefreshUi();
-  if (reward.empty()) {  // it would wait for ever, and keep the next one back
+  if (reward.empty()) {  // claimed all the same, or it would block the next prize
     DebugLog::LogError("The season's mega prize has nothing to give");
     return Events::Raise(MegaPrizeClaimCompletedEvent());
   }

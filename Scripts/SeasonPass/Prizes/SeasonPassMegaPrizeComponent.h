@@ -4,8 +4,8 @@
 
 #include "Scripts/SeasonPass/Prizes/SeasonPassPrizeComponent.h"
 
-/// The chest at the end of the track. It opens each time when the badges earned on the last level
-/// have filled the bar: first for the season's grand prize, then for one out of several.
+/// The chest at the end of the track. It opens whenever badges earned on the last level have filled
+/// the bar: first for the season's grand prize, then for one out of several.
 class SeasonPassMegaPrizeComponent : public SeasonPassPrizeComponent {
   FIELDS(SeasonPassPrizeComponent, _prize)
 
@@ -14,9 +14,9 @@ class SeasonPassMegaPrizeComponent : public SeasonPassPrizeComponent {
   void RefreshUi();
   void OnClick() override;
 
-  /// The one that comes next; one out of several by chance.
+  /// The next prize. After the first one, it is random.
   RewardMap Reward() const override;
-  /// All that can come after the first one.
+  /// All prizes that can come after the first one.
   std::vector<RewardMap> RewardPool() const;
   Ref<Rectangle> GetPrizeItemRect() const override { return _prize; }
   void PlayUnlockAnimation(float) override { RefreshUi(); }

@@ -47,7 +47,7 @@ Ref<Rectangle> SeasonPassPrizeComponent::GetPrizeItemRect() const {
   return _layout ? _layout->GetPrizeItemRect() : Get<Rectangle>();
 }
 
-// How it stands.
+// The state.
 
 bool SeasonPassPrizeComponent::IsClaimed() const {
   // The pass is its own first prize.
@@ -111,7 +111,7 @@ void SeasonPassPrizeComponent::LetFramesShine() {
 }
 
 void SeasonPassPrizeComponent::PlayUnlockAnimation(float seconds) {
-  if (!IsActive()) return;  // it is shown as it stands when it comes into view
+  if (!IsActive()) return;  // it is refreshed when it comes into view
   _padlock->SetActive(true);
   // The pass is its own first prize, and gets its mark last.
   Motions::FadeTo(_padlock, 0, seconds).From(1).OnEnd(Bind([this] {

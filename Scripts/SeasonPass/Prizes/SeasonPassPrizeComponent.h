@@ -12,7 +12,7 @@ class Rectangle;
 class SeasonPassLayout;
 class SeasonPassPrizeComponent;
 
-/// Both boxes of a level are to show how it stands now.
+/// Tells both boxes of a level to show its current state.
 struct PrizeComponentUpdatedEvent : GameEvent {
   int Level = 0;
   bool AnimateCheck = false, AnimateClaim = false;
@@ -27,7 +27,7 @@ struct SeasonPassTooltipEvent : GameEvent {
   TooltipReason Reason = TooltipReason::NOT_QUALIFIED;
 };
 
-/// The box of one prize: what is in it, whether it can be claimed, and the claim itself. All that
+/// The box of one prize: what it holds, whether it can be claimed, and the claim itself. All that
 /// it shows follows from the season and its record.
 class SeasonPassPrizeComponent : public Component {
   FIELDS(Component, _padlock, _claimButton, _checkCanvasGroup, _animator, _rewardSequenceTemplate,
@@ -47,7 +47,7 @@ class SeasonPassPrizeComponent : public Component {
   virtual RewardMap Reward() const;
   /// What a tooltip points at.
   virtual Ref<Rectangle> GetPrizeItemRect() const;
-  /// The premium pass was bought: the padlock fades.
+  /// Fades the padlock after the premium pass was bought.
   virtual void PlayUnlockAnimation(float seconds);
 
   bool IsInFtue = false;  ///< a tutorial leads the player here
@@ -66,9 +66,9 @@ class SeasonPassPrizeComponent : public Component {
  private:
   bool IsLocked() const { return _paid && !_season.HasPass(); }
   bool IsClaimed() const;
-  /// Its padlock has still to be seen going.
+  /// Whether the padlock has still to fade.
   bool IsUnlockDue() const;
-  /// The lock bar has still to pass it.
+  /// Whether the lock bar has still to pass the box.
   bool IsBeingReached() const;
   void ShowLayout();
   void ShowClaimed(bool animate);

@@ -9,8 +9,8 @@
 
 class Figure;
 
-/// The tailor in the outfit that a chase prize brings. A picture stands in while the outfit's
-/// figure is not there, and a secret one when the player owns the outfit already.
+/// The tailor in the outfit that a chase prize brings. A picture replaces him if the outfit's
+/// figure is not there, and a secret one if the player owns the outfit already.
 class SkeletonCharacterFallbackComponent : public Component {
   FIELDS(Component, _skeletonCharacterId, _fallbackImage, _mysteriousHamsterImage, _skeletonAnchor,
          _skeletonAnimData, _startingAnimationName)
@@ -19,7 +19,7 @@ class SkeletonCharacterFallbackComponent : public Component {
   void Init(const SeasonPassEventConfig::LevelData& prize);
   const Ref<Image>& FallbackImage() const { return _fallbackImage; }
   const Ref<Figure>& SkeletonCharacter() const { return _skeletonCharacter; }
-  /// Logged when the character does not know it.
+  /// Logs an error if the character lacks the animation.
   void SetAnimation(const std::string& name, bool loop);
 
  private:
@@ -31,7 +31,7 @@ class SkeletonCharacterFallbackComponent : public Component {
   std::string _skeletonCharacterId;  // for a theme whose outfit has no figure of its own
   Ref<Image> _fallbackImage, _mysteriousHamsterImage;
   Ref<SceneObject> _skeletonAnchor;
-  std::vector<SkeletonAnimationData> _skeletonAnimData;  // follow each other
+  std::vector<SkeletonAnimationData> _skeletonAnimData;  // played one after another
   std::string _startingAnimationName;                    // if no list is given
   Ref<Figure> _skeletonCharacter;
 };

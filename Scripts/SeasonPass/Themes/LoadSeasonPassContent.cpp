@@ -5,7 +5,7 @@
 
 namespace {
 
-/// The step that begins to load the season's pictures. They come while the game starts on.
+/// The startup step that begins to load the season's pictures. The game does not wait for them.
 class LoadSeasonPassContent : public StartupAction {
   FIELDS(StartupAction)
 

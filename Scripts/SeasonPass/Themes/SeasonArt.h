@@ -8,20 +8,19 @@
 
 class Image;
 
-/// The pictures of a season's theme. Those that come with the game stand in until the theme's own
-/// have come.
+/// The pictures of a season's theme. Packaged ones are shown until these are loaded.
 namespace SeasonArt {
 
-/// Of the season that is shown, whether its pictures are there or not; empty without one.
+/// The theme of the season that is shown, even without its pictures; empty without a season.
 std::string Theme();
-/// The theme itself once its pictures are there.
+/// The theme if its pictures are there, or the packaged one.
 std::string OrPackaged(const std::string& theme);
-/// Of the season that is shown: `prefix` and the theme whose pictures are there.
+/// `prefix` and the theme whose pictures are there, for the season that is shown.
 std::string IdOf(const std::string& prefix);
 /// The content id of the outfit that a chase prize brings.
 std::string OutfitOf(const SeasonPassEventConfig::LevelData& prize);
 
-// What is missing leaves the element as it is.
+// A missing picture leaves the element as it is.
 void Show(const std::string& contentId, const Ref<Image>& image);
 void Show(const std::string& contentId, const std::vector<Ref<Image>>& images);
 

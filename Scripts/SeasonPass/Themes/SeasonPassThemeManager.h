@@ -4,7 +4,7 @@
 
 #include "Scripts/SeasonPass/SeasonPassEventConfig.h"
 
-/// The words and pictures of the season that is shown, as texts and content ids; empty without one.
+/// Texts and content ids of the season that is shown; empty without one.
 class SeasonPassThemeManager {
  public:
   static std::string GetSeasonName();

@@ -10,8 +10,8 @@ class Image;
 class Text;
 struct SeasonPassThemeUpdatedEvent;
 
-/// Dresses the pictures and letters of an element in the theme of the season that is shown. A key
-/// leads to the content id PREFIX_KEY_THEME; what a theme lacks stays as it is.
+/// Shows an element's pictures and texts in the theme of the season that is shown. A key stands for
+/// the content id PREFIX_KEY_THEME. What a theme lacks stays as it is.
 class SeasonPassThemeSetter : public Component {
   FIELDS(Component, _prefix, _showsOutfit, _themedItemDictionary, _themedImageListDictionary,
          _themedFontMaterialDictionary)
@@ -31,7 +31,7 @@ class SeasonPassThemeSetter : public Component {
   void OnThemeUpdated(const SeasonPassThemeUpdatedEvent&) { UpdateTheme(); }
 
   std::string _prefix;
-  bool _showsOutfit = false;  // of the season, unless the player has it and cannot win it
+  bool _showsOutfit = false;  // the season's; if the player owns it, no theme is shown
   std::map<std::string, Ref<Image>> _themedItemDictionary;
   std::map<std::string, std::vector<Ref<Image>>> _themedImageListDictionary;
   std::map<std::string, std::vector<Ref<Text>>> _themedFontMaterialDictionary;

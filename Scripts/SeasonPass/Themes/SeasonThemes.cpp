@@ -17,7 +17,7 @@ namespace {
 
 constexpr const char* PackagedTheme = "default";
 
-/// None without a season, not even an ended one.
+/// None if there is no season to show.
 Ref<SeasonPassEventManager> ShownSeasons() {
   auto manager = SeasonPass();
   return manager && manager->CurrentOrPreviousEvent() ? manager : nullptr;
@@ -69,7 +69,7 @@ void SeasonPassEventManager::LoadTheme() const {
     content.LoadSeasonPassTheme(Theme(), [] { Events::Raise(SeasonPassThemeUpdatedEvent()); });
 }
 
-// Its words and pictures.
+// Texts and pictures.
 
 std::string SeasonPassThemeManager::GetSeasonName() {
   auto seasons = ShownSeasons();

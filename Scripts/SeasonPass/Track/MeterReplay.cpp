@@ -1,5 +1,5 @@
-// What the meter shows of won levels: their badges fly in, the bar counts up, is emptied at each
-// new level, and begins anew.
+// The meter's replay of won levels: their badges fly in, and the bar counts up, from 0 again at
+// each new level.
 
 #include "Engine/Animation/Motion.h"
 #include "Engine/Input/Touch.h"
@@ -69,7 +69,7 @@ Task<> SeasonPassProgressMeter::StepUp(int level) {
   _progressAnimator->Play("Next");
 }
 
-// The badges that the levels have brought.
+// The badges that fly in.
 
 Task<> SeasonPassProgressMeter::FlyBadges(int count) {
   constexpr float Small = 0.5f, Large = 2.25f, GrowSeconds = 0.75f;
@@ -102,7 +102,7 @@ void SeasonPassProgressMeter::PutAwayBadges() {
   if (ScrimController::Exists()) ScrimController::Instance()->RemoveSceneObjectFromScrim(Object());
 }
 
-/// After a tap.
+/// Shows the result after a tap.
 Task<> SeasonPassProgressMeter::ShowEnd() {
   co_await Seconds(0.5);
   int level = _season.Data().currentLevelIndex;

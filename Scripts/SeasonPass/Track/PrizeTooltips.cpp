@@ -1,4 +1,4 @@
-// What the track tells when the player taps a prize that he cannot have yet.
+// The tooltips of prizes that the player cannot have yet.
 
 #include "Engine/Text/Terms.h"
 #include "Scripts/Data/Economy/EconomyManager.h"

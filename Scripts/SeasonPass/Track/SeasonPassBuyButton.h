@@ -8,7 +8,7 @@
 class ShownSeason;
 struct SeasonPassPurchasedEvent;
 
-/// Offers the premium pass on the track; a check mark once the player has it.
+/// Offers the premium pass on the track. Shows a check mark once the player has it.
 class SeasonPassBuyButton : public Component {
   FIELDS(Component, _animator, _ticketPurchaseButton, _button, _check)
   METHODS(OnPurchaseClick)

@@ -21,7 +21,7 @@ class SeasonPassChasePrizeToaster : public Component {
   void UpdateToaster(const ShownSeason& season, const Ref<Rectangle>& viewport,
                      const std::vector<Ref<SeasonPassPrizeComponent>>& boxes);
   void OnToasterClick() { _onToasterClick(); }
-  /// The box that it leads to; none when all are claimed.
+  /// The box to which a tap leads; none if all are claimed.
   const Ref<SeasonPassPrizeComponent>& Current() const { return _current; }
 
  private:
@@ -30,7 +30,7 @@ class SeasonPassChasePrizeToaster : public Component {
   void FadeTo(float opacity);
 
   float _showHideAnimationDuration = 0.3f;
-  float _chasePrizeVisibilityThreshold = 0.25f;  // so much of it counts as in sight
+  float _chasePrizeVisibilityThreshold = 0.25f;  // the share of it that counts as in sight
   Ref<CanvasGroup> _canvasGroup;
   Ref<SeasonPassProgressLevelIcon> _requiredLevelIcon;
   Ref<Text> _chasePrizeName;

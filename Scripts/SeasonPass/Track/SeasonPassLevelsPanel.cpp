@@ -84,7 +84,7 @@ void SeasonPassLevelsPanel::RefreshLockBar() {
 
 Task<> SeasonPassLevelsPanel::AnimateLockBar() { return _lockBar->Travel(); }
 
-/// Only what is in sight costs anything.
+/// Entries that are out of sight must cost nothing.
 void SeasonPassLevelsPanel::FixedTick() {
   for (const Ref<SeasonPassTrackEntry>& entry : _entries)
     entry->Object()->SetActive(IsAtHand(*entry->Holder()->Get<Rectangle>()));
@@ -93,7 +93,7 @@ void SeasonPassLevelsPanel::FixedTick() {
 }
 
 bool SeasonPassLevelsPanel::IsAtHand(const Rectangle& holder) const {
-  constexpr float Ahead = 120;  // units: a quick scroll shows no gaps
+  constexpr float Ahead = 120;  // units, so that a quick scroll shows no gaps
   Rect window = _scrollViewport->Area();
   auto corners = holder.WorldCorners();
   Vector3 low = _scrollViewport->Object()->ToLocal(corners[0]);
@@ -103,7 +103,7 @@ bool SeasonPassLevelsPanel::IsAtHand(const Rectangle& holder) const {
 }
 
 bool SeasonPassLevelsPanel::IsInSight(const Rectangle& holder) const {
-  constexpr float Edge = 140;  // units: what lies nearer to it is cut
+  constexpr float Edge = 140;  // units; a box nearer to the edge is cut
   Vector3 middle = holder.Object()->ToWorld(holder.Area().Center());
   return _scrollViewport->Area().Grown(-Edge).Contains(
       _scrollViewport->Object()->ToLocal(middle).Flat());
@@ -143,7 +143,7 @@ void SeasonPassLevelsPanel::ScrollToLevel(const Ref<SceneObject>& holder, float 
   _scrollRect->Show(*holder->Get<Rectangle>(), seconds);
 }
 
-/// Who reaches several levels at once easily passes one over.
+/// A player who reaches several levels at once can miss a prize.
 void SeasonPassLevelsPanel::ShowWaitingPrize(float seconds) {
   if (_scrollRect->IsDragged()) return;
   int nearest = -1;
@@ -193,7 +193,7 @@ void SeasonPassLevelsPanel::OnPurchasedPass(const SeasonPassPurchasedEvent&) {
   StartRoutine(&SeasonPassLevelsPanel::AnimateUnlockPremiumPass);
 }
 
-/// Goes to the start to show what there is now, and back; then all padlocks fade together.
+/// Scrolls to the start and back, to show what the pass brings. Then all padlocks fade together.
 Task<> SeasonPassLevelsPanel::AnimateUnlockPremiumPass() {
   float place = ScrollNormalizedPosition();
   co_await ScrollTo(_scrollRect->IsHorizontal() ? 0 : 1);
@@ -209,7 +209,7 @@ Task<> SeasonPassLevelsPanel::AnimateUnlockPremiumPass() {
   ShowWaitingPrize();
 }
 
-/// When the screen turns meanwhile, the other track shows the prizes unlocked.
+/// If the screen turns meanwhile, the other track shows the prizes unlocked.
 void SeasonPassLevelsPanel::OnDeactivated() {
   if (_isUnlocking && SeasonPass()) EndUnlock();
 }

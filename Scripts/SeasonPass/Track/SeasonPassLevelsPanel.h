@@ -20,8 +20,8 @@ struct SeasonPassPurchasedEvent;
 struct SeasonPassThemeUpdatedEvent;
 struct SeasonPassTooltipEvent;
 
-/// The track: the season's levels one after another, the chest behind them, and the lock bar. There
-/// is one that runs down, for an upright screen, and one that runs to the right.
+/// The track: the season's levels, the chest behind them, and the lock bar. One runs down, for
+/// portrait, another to the right, for landscape.
 class SeasonPassLevelsPanel : public Component {
   FIELDS(Component, _trackEntryKey, _megaPrizeTemplate, _tooltipTemplate, _entriesContainer,
          _scrollRect, _scrollViewport, _lockBar, _chaseToaster, _background, _uiContent,
@@ -31,15 +31,15 @@ class SeasonPassLevelsPanel : public Component {
   /// `onPurchaseClick` offers the premium pass.
   void Init(std::function<void()> onPurchaseClick, const ShownSeason& season);
   bool IsInitialized() const { return static_cast<bool>(_season); }
-  /// Puts the lock bar where it belongs now.
+  /// Puts the lock bar into its current place.
   void RefreshLockBar();
 
-  /// The one in the middle; the chest counts as the one after the last. When the screen has turned,
-  /// the one that was there before.
+  /// The level in the middle; the chest counts as the level after the last. Right after a turn of
+  /// the screen, still the old one.
   int LevelInSight() const { return _levelInSight; }
   void ScrollToLevel(int level, float seconds);
   void ScrollToLevel(const Ref<SceneObject>& holder, float seconds);
-  /// Leads to the nearest prize that can be claimed, unless it is in sight.
+  /// Scrolls to the nearest prize that can be claimed, unless it is in sight.
   void ShowWaitingPrize(float seconds = 0.5f);
 
   /// Moves the lock bar on to the level that the player has reached by now.
@@ -69,7 +69,7 @@ class SeasonPassLevelsPanel : public Component {
   bool IsAtHand(const Rectangle& holder) const;
   bool IsInSight(const Rectangle& holder) const;
   Ref<SceneObject> HolderOf(int level) const;
-  /// From the middle of what is seen; the chest counts as the level after the last.
+  /// From the middle of the view. The chest counts as the level after the last.
   float DistanceTo(int level) const;
   int FindLevelInSight() const;
 
@@ -80,7 +80,7 @@ class SeasonPassLevelsPanel : public Component {
   float ScrollNormalizedPosition() const;
   Task<> ScrollTo(float position);
 
-  // What tapped boxes tell (PrizeTooltips.cpp)
+  // Tooltips (PrizeTooltips.cpp)
 
   void OnTooltip(const SeasonPassTooltipEvent& event);
   void ShowRewardMapTooltip(const SeasonPassPrizeComponent& box);
@@ -90,14 +90,14 @@ class SeasonPassLevelsPanel : public Component {
 
   std::string _trackEntryKey, _megaPrizeTemplate;
   Asset<Template> _tooltipTemplate;
-  Ref<SceneObject> _entriesContainer;  // what is scrolled
+  Ref<SceneObject> _entriesContainer;
   Ref<ScrollView> _scrollRect;
   Ref<Rectangle> _scrollViewport;
   Ref<SeasonPassLockBar> _lockBar;
   Ref<SeasonPassChasePrizeToaster> _chaseToaster;
   Ref<SceneObject> _background;
   Ref<SceneObject> _uiContent;    // holds the theme's decoration
-  std::string _decorationSuffix;  // upright or on its side
+  std::string _decorationSuffix;  // for portrait or landscape
 
   std::function<void()> _onPurchaseClick;
   ShownSeason _season;

@@ -15,7 +15,7 @@ constexpr float LiftedScale = 1.12f;
 }  // namespace
 
 void SeasonPassLockBar::PutBehind(const Ref<LayoutElement>& place, const Ref<SceneObject>& entry) {
-  place->Object()->MoveToFront();  // out of the way of the entry's index
+  place->Object()->MoveToFront();  // so that it does not shift the entry's index
   place->Object()->SetIndex(entry->Index() + 1);
 }
 
@@ -50,7 +50,7 @@ void SeasonPassLockBar::WaitBehind(const Ref<SceneObject>& entry, const Ref<Scen
   _bar->Get<CanvasGroup>()->SetAlpha(1);
 }
 
-// On its way.
+// Moving.
 
 Task<> SeasonPassLockBar::Travel() {
   _isTravelling = true;

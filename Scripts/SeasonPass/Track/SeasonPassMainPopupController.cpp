@@ -61,7 +61,7 @@ void SeasonPassMainPopupController::Init(int newProgressTier) {
   BuildLevelsPanel();
   PopupController::Init();
   StartTimer();
-  StartRoutine(&SeasonPassMainPopupController::ReplayProgress);
+  _replay = StartRoutine(&SeasonPassMainPopupController::ReplayProgress);
 }
 
 void SeasonPassMainPopupController::StartTimer() {
@@ -72,12 +72,12 @@ void SeasonPassMainPopupController::StartTimer() {
   _timer->StartTimer();
 }
 
-/// What is left of the season waits in its farewell.
+/// The season's farewell offers what is left of it.
 void SeasonPassMainPopupController::CloseWithSeason() {
   if (_season && !_season.IsFarewell() && _season.Config().IsExpired()) ClosePopup();
 }
 
-// The track, upright or on its side.
+// The track, in portrait or landscape.
 
 Ref<SeasonPassLevelsPanel> SeasonPassMainPopupController::ActiveLevelsPanel() const {
   return _levelsPanelLandscape->Object()->IsActive() ? _levelsPanelLandscape : _levelsPanelPortrait;
@@ -87,7 +87,7 @@ void SeasonPassMainPopupController::BuildLevelsPanel() {
   bool isLandscape = GameCanvas::Instance()->IsLandscape();
   Ref<SeasonPassLevelsPanel> panel = _levelsPanelPortrait, other = _levelsPanelLandscape;
   if (isLandscape) std::swap(panel, other);
-  other->Object()->SetActive(false);  // first, for it ends what it was showing
+  other->Object()->SetActive(false);  // first, to end what it was showing
   panel->Object()->SetActive(true);
   if (panel->IsInitialized())
     panel->RefreshLockBar();
@@ -95,7 +95,7 @@ void SeasonPassMainPopupController::BuildLevelsPanel() {
     panel->Init([this] { OnPurchaseClick(); }, _season);
 }
 
-/// The same level stays in sight.
+/// Keeps the same level in sight.
 void SeasonPassMainPopupController::OnOrientationChanged(const UIOrientationChangedEvent&) {
   if (!_season) return;
   int level = ActiveLevelsPanel()->LevelInSight();
@@ -109,8 +109,8 @@ void SeasonPassMainPopupController::SetAnimating(bool isAnimating) {
   _inputBlocker->SetTakesTouches(!isAnimating);
 }
 
-/// What is cut short by a turn of the screen counts as shown; what the popup's end cuts short is
-/// shown again the next time.
+/// What a turn of the screen cuts short counts as shown. What the popup's end cuts short is shown
+/// again the next time.
 Task<> SeasonPassMainPopupController::ReplayProgress() {
   co_await WaitUntilState(PopupAnimationState::Idle);
   if (_season.IsFarewell()) co_return;
@@ -121,7 +121,6 @@ Task<> SeasonPassMainPopupController::ReplayProgress() {
     co_await Outcome(ActiveLevelsPanel()->AnimateLockBar());
   EndReplay();
   SetAnimating(false);
-  _hasReplayed = true;
   if (_newProgressTier != -1)
     ShowPopup<SeasonPassProgressInfoPopupController>(std::exchange(_newProgressTier, -1));
   if (SeasonPass()->Session().PlayUnlock) Events::Raise(SeasonPassPurchasedEvent());
@@ -145,7 +144,7 @@ void SeasonPassMainPopupController::OnClaimStart(const SeasonPassPrizeClaimStart
   _levelInSightAtClaim = ActiveLevelsPanel()->LevelInSight();
 }
 
-/// Who has scrolled on meanwhile looks for himself.
+/// Does not scroll if the player has scrolled meanwhile.
 void SeasonPassMainPopupController::OnClaimComplete(const SeasonPassPrizeClaimComplete&) {
   _isClaimingPrize = false;
   bool hasScrolled = ActiveLevelsPanel()->LevelInSight() != _levelInSightAtClaim;
@@ -156,7 +155,7 @@ void SeasonPassMainPopupController::OnChestClaimed(const MegaPrizeClaimCompleted
   ActiveLevelsPanel()->ShowWaitingPrize();
 }
 
-// Ways on, and out.
+// Buttons.
 
 void SeasonPassMainPopupController::OnPurchaseClick() {
   if (!IsTutorialHere() && _season.IsJoined()) ShowPopup<SeasonPassBenefitsPopupController>();

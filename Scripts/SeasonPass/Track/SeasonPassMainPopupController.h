@@ -2,6 +2,7 @@
 
 #include "Engine/Interface/Text.h"
 #include "Scripts/SeasonPass/ShownSeason.h"
+#include "Scripts/UI/Framework/HidesMapDisplay.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
 class CustomTimer;
@@ -13,24 +14,25 @@ struct SeasonPassEventUpdate;
 struct SeasonPassPrizeClaimComplete;
 struct SeasonPassPrizeClaimStart;
 
-/// The season pass: the running season, or the last one while prizes of it wait. After won levels
-/// it replays what they have brought: badges, levels, and the prizes that these open.
-class SeasonPassMainPopupController : public PopupController {
+/// The popup of the season pass: the running season, or the last one while prizes of it wait. After
+/// won levels it replays their badges, new levels and prizes.
+class SeasonPassMainPopupController : public PopupController, public HidesMapDisplay {
   FIELDS(PopupController, _titleHeader, _timer, _progressNextLevel, _purchaseButton,
          _levelsPanelLandscape, _levelsPanelPortrait, _inputBlocker)
   METHODS(OnPurchaseClick, OnInfoClick, OnDoubleBadgeEventButtonPress)
 
  public:
-  /// From a button; a command of the season pass does it when the player is free.
+  /// For buttons. `SeasonPassCommands` opens the popup when the player is free.
   static void Open();
-  /// The map's head-up display goes again, if the popup is still over it, when a reward has flown.
+  /// Hides the map's display again after a reward has flown there, if the popup is still open.
   static void CoverMap();
 
-  /// Shows what `ShownSeason::Current` answers. `newProgressTier` is the one to celebrate, or -1.
+  /// Shows `ShownSeason::Current`. `newProgressTier` is the tier to celebrate, or -1.
   void Init(int newProgressTier);
   void Init() override { Init(-1); }
   void OnCancel() override;
-  /// For the scene of the chase prize.
+  bool IsHidingMapDisplay() const override { return _coversMap; }
+  /// Called before the scene of the chase prize.
   void CloseAndReopenCachedLater() { ClosePopup(); }
 
   void OnPurchaseClick();
@@ -40,8 +42,8 @@ class SeasonPassMainPopupController : public PopupController {
   Ref<SeasonPassLevelsPanel> ActiveLevelsPanel() const;
   const Ref<SeasonPassProgressMeter>& ProgressMeter() const { return _progressNextLevel; }
   bool IsClaimingPrize() const { return _isClaimingPrize; }
-  /// What won levels have brought has been shown; a farewell shows nothing of it.
-  bool HasReplayed() const { return _hasReplayed || _season.IsFarewell(); }
+  /// Whether the popup still replays won levels.
+  bool IsReplaying() const { return _replay.IsRunning(); }
 
  protected:
   void OnActivated() override;
@@ -51,7 +53,7 @@ class SeasonPassMainPopupController : public PopupController {
   void OnOrientationChanged(const UIOrientationChangedEvent& event) override;
 
  private:
-  /// Once, and before anything that follows its closing: a scene hides the display again.
+  /// Runs once, before whatever follows the closing: a scene may hide the display again.
   void UncoverMap();
 
   bool _coversMap = false;
@@ -73,10 +75,11 @@ class SeasonPassMainPopupController : public PopupController {
   Ref<SeasonPassProgressMeter> _progressNextLevel;
   Ref<SeasonPassBuyButton> _purchaseButton;
   Ref<SeasonPassLevelsPanel> _levelsPanelLandscape, _levelsPanelPortrait;
-  Ref<CanvasGroup> _inputBlocker;  // all that a replay keeps from being touched
+  Ref<CanvasGroup> _inputBlocker;  // holds all that cannot be touched during a replay
 
   ShownSeason _season;
   int _newProgressTier = -1;
-  bool _isClaimingPrize = false, _hasReplayed = false;
+  Task<> _replay;
+  bool _isClaimingPrize = false;
   int _levelInSightAtClaim = 0;
 };

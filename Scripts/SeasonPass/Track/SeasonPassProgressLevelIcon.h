@@ -8,13 +8,13 @@
 struct SeasonPassEventConfig;
 struct Sprite;
 
-/// The badge of one level of the season, grander with each tier.
+/// The badge of one level of the season, more splendid with each tier.
 class SeasonPassProgressLevelIcon : public Component {
  public:
-  /// How a tier's badge looks.
+  /// The look of a tier's badge.
   struct Tier {
     Asset<Sprite> Icon;
-    float Middle = 0;  ///< of the number, above the icon's own, as a share of its height
+    float Middle = 0;  ///< the number's height above the icon's middle, as a share of the icon
     RECORD(Icon, Middle)
   };
   FIELDS(Component, _tierIcon, _levelLabel, _starIcon, _tiers)

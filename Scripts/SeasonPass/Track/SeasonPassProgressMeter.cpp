@@ -49,7 +49,7 @@ void SeasonPassProgressMeter::ShowBar(float badges, int required) {
   _progressLabel->SetText(Format("{0}/{1}", static_cast<int>(std::ceil(badges)), required));
 }
 
-/// The badge that the bar leads to, and the one behind it; on the last level there is only the key.
+/// Shows the badge to which the bar leads, and the next one; on the last level, only the key.
 void SeasonPassProgressMeter::ShowLevel(int level) {
   bool isFinal = IsFinal(level);
   _megaPrize->SetActive(isFinal);

@@ -10,8 +10,8 @@ class TweenController;
 }
 struct MegaPrizeClaimCompletedEvent;
 
-/// How far the player is on his way to the next level of the season, and whether badges count more
-/// just now. After won levels it replays what they have brought; a tap anywhere skips that.
+/// The player's progress to the next level of the season, and whether badges count more now.
+/// Replays what won levels brought; a tap anywhere skips that.
 class SeasonPassProgressMeter : public Component {
   FIELDS(Component, _fulfillment, _progressLabel, _progressIconPrevLevel, _progressIconNextLevel,
          _megaPrize, _progressAnimator, _doubleBadge, _doubleBadgeMultiplier, _doubleBadgeTimer,
@@ -19,7 +19,7 @@ class SeasonPassProgressMeter : public Component {
   METHODS(OnProgressMeterTapped)
 
  public:
-  /// As it stands, or as it stood before what is to be replayed.
+  /// Shows the current state, or the one before the replay.
   void Init(const ShownSeason& season);
   /// Ends when all has been shown or skipped.
   Task<> AnimateProgress();
@@ -54,7 +54,7 @@ class SeasonPassProgressMeter : public Component {
 
   Ref<Image> _fulfillment;
   Ref<Text> _progressLabel;
-  Ref<SeasonPassProgressLevelIcon> _progressIconPrevLevel;  // to which the bar leads
+  Ref<SeasonPassProgressLevelIcon> _progressIconPrevLevel;  // the level to which the bar leads
   Ref<SeasonPassProgressLevelIcon> _progressIconNextLevel;  // the one after that
   Ref<SceneObject> _megaPrize;                              // a key, on the last level
   Ref<Animator> _progressAnimator;
@@ -63,7 +63,7 @@ class SeasonPassProgressMeter : public Component {
   Ref<Tween::TweenController> _rewardTween;  // the badges that fly in
   Ref<SceneObject> _rays;
   Ref<Text> _rewardTweenBadgeCount;
-  float _tweenTimeSeconds = 0.5f;  // four times what a whole bar takes
+  float _tweenTimeSeconds = 0.5f;  // four times the time of a whole bar
 
   ShownSeason _season;
   bool _isSkipped = false;

@@ -8,8 +8,7 @@
 
 class BundleItemsAddon;
 
-/// The tooltip of a prize: a text, and what the prize holds. Several prizes that it could be take
-/// turns.
+/// The tooltip of a prize: a text, and what the prize holds. Several possible prizes take turns.
 class SeasonPassToolTipAddon : public Component {
   FIELDS(Component, _toolTipText, _itemDisplay, _itemAnimator)
 
@@ -21,5 +20,5 @@ class SeasonPassToolTipAddon : public Component {
 
   Ref<Text> _toolTipText;
   Ref<BundleItemsAddon> _itemDisplay;
-  Ref<Animator> _itemAnimator;  // its state "Item_Transitions" is one turn
+  Ref<Animator> _itemAnimator;  // its state "Item_Transitions" shows one prize
 };

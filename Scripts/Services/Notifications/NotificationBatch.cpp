@@ -62,7 +62,7 @@ void AddEvents() {
   }
 }
 
-/// All offers share two kinds, so the player gets only the last one that applies.
+/// All offers share two kinds, and the player gets only the last offer of each kind.
 void AddStarterOffers() {
   for (std::string offer :
        {"starter_a_99", "starter_a_199", "starter_a_499", "starter_a_699", "starter_a_899",

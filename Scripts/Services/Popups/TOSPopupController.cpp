@@ -21,7 +21,7 @@ void ShowCharacters(bool visible) {
   if (CharacterManager::Exists()) CharacterManager::Instance()->ShowCharacters(visible, 0.5f);
 }
 
-/// The nearest link, because a fingertip is larger than a line.
+/// Returns the nearest link within a fingertip's reach; empty if there is none.
 std::string LinkNear(const Text& text, Vector2 screen) {
   float reach = 60;
   std::string nearest;

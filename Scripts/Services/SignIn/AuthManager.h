@@ -23,7 +23,7 @@ struct AuthEvent : GameEvent {
 };
 
 /// Signs the player in, without an account of another service at first, and keeps the token for the
-/// back end. The application root owns it.
+/// back end. `GameManager` owns it.
 class AuthManager : public Counted {
  public:
   static AuthManager& Instance();
@@ -67,7 +67,7 @@ class AuthManager : public Counted {
   void ReloadCurrentUser();
   void OnStateChanged();
   void VerifyCurrentUser();
-  /// Makes the next user of the service be verified and reported, even if it is the same.
+  /// The service's next user is then verified and reported, even if it is the same one.
   void ForgetUser();
   void RecordInstallTime();
 

@@ -109,7 +109,8 @@ void FacebookLink::OnLoginComplete(const SocialLoginResult& result) {
 }
 
 bool FacebookLink::HasGameStartedOver() const {
-  return GameManager::Instance()->LastStartupTime() != _startupTime;
+  Ref<GameManager> root = GameManager::Instance();
+  return root->IsRestarting() || root->LastStartupTime() != _startupTime;
 }
 
 void FacebookLink::DropForeignLogin() {

@@ -29,7 +29,7 @@ void FriendRewardStrip::Show() {
   if (quest) ShowWay(quest->FriendsRequired, social.GetTotalFriendsCount(), quest->QuestRewardItem);
 }
 
-/// From the friends that the player has seen here to those that he has now; never beyond the end.
+/// Moves the bar from the last seen number of friends to the present one, at most to its end.
 void FriendRewardStrip::ShowWay(int required, int friends, const std::string& rewardItem) {
   int seen = std::min(SocialManager::Instance()->GetLastSeenFriendsCount(), required);
   int reached = std::min(friends, required);
@@ -44,7 +44,7 @@ void FriendRewardStrip::ShowWay(int required, int friends, const std::string& re
                              }));
 }
 
-/// As soon as the player is free on the map, and with nothing beside it.
+/// Plays the scene through the command queue, so that nothing else is shown beside it.
 void FriendRewardStrip::StartVanityQuest() {
   Events::Raise(CloseTaskManagerPopupEvent{.callback = [scene = _vanityRewardSequence] {
     GameManager::Instance()->Commands().AddCommand(

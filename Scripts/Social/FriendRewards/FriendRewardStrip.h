@@ -9,18 +9,18 @@ class ProgressBarAddon;
 class Text;
 class ToolTipAddon;
 
-/// Above the list of friends: how near the player is to the next present for having many. When he
-/// has enough of them, the popup closes and a scene hands it over.
+/// Shows how near the player is to the next present for having many friends. When one is due,
+/// closes the popup, and a scene gives the present.
 class FriendRewardStrip : public Component {
   FIELDS(Component, _progressBarAddon, _toolTipAddon, _progressDescriptionText, _allEarned,
          _vanityRewardSequence)
 
  public:
-  /// Each time the list is shown. The popup closes when a present is due.
+  /// Called each time the list of friends is shown.
   void Show();
   void Cleanup();
 
-  /// Names what a present is.
+  /// The key of the text that describes a present.
   static std::string GetViralRewardDescription(const std::string& rewardItem);
 
  private:

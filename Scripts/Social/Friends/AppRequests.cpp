@@ -19,7 +19,7 @@ namespace {
 
 using Ids = std::vector<std::string>;
 
-/// Requests whose life has been paid, as the player's record knows them.
+/// Names paid requests in the player's ledger.
 constexpr const char* Paid = "AppRequests";
 
 std::string JsonOf(const Ids& ids) { return WriteJson(Value::List(ids.begin(), ids.end())); }
@@ -38,7 +38,7 @@ bool WasSent(const SocialRequestResult& result) {
 
 }  // namespace
 
-// Those that have come.
+// Received requests.
 
 void SocialManager::RefreshFacebookRequests() {
   if (!FacebookData || !FacebookData->AppRequests) return;
@@ -97,7 +97,7 @@ void SocialManager::ClaimFacebookRequests(const Ids& requestIds,
       });
 }
 
-/// The sender of each is answered.
+/// Pays the lives, and sends one back for each that was not sent in return itself.
 bool SocialManager::TakeLives(const Ids& requestIds) {
   Ids unpaid;
   std::ranges::copy_if(requestIds, std::back_inserter(unpaid),
@@ -108,7 +108,7 @@ bool SocialManager::TakeLives(const Ids& requestIds) {
   return isSaved;
 }
 
-/// The back end has given them to the player, but its answer was lost.
+/// Pays lives that the back end has given to the player, but whose reply was lost.
 void SocialManager::TakeUnpaidLives() {
   Ids listed, given;
   for (const auto& [id, request] : Requests) listed.push_back(id);
@@ -145,7 +145,7 @@ void SocialManager::RemoveRequests(const Ids& requestIds) {
   Events::Raise(SocialEvent{.EventType = SocialEvent::Type::Requests});
 }
 
-// Those that the player sends.
+// Sent requests.
 
 void SocialManager::SendFacebookInvite(OnSent onComplete) {
   if (!FacebookData) {

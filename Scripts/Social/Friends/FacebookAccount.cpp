@@ -1,4 +1,4 @@
-// What the social network tells of the player, through the back end.
+// The player's data at the social network, which come through the back end.
 
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
@@ -32,7 +32,7 @@ void SocialManager::GetFacebookData(bool isStartup) {
         Then(&SocialManager::OnFacebookAppRequestsResponse));
 }
 
-/// Replies for a player who has gone meanwhile are dropped.
+/// Drops replies for an account that is no longer signed in.
 Completion<TransactionResult> SocialManager::Then(Reply next) {
   return [self = Ref(this), user = AuthManager::Instance().UserId(),
           next](const TransactionResult& result) {
@@ -74,7 +74,7 @@ void SocialManager::OnFacebookDataResponse(const TransactionResult& result) {
 }
 
 void SocialManager::OnFacebookAppRequestsResponse(const TransactionResult& result) {
-  if (!FacebookData) return;  // forgotten meanwhile
+  if (!FacebookData) return;  // reset meanwhile
   FacebookData->AppRequests = DataConverter::ToObject<FacebookAppRequests>(result.DataObject);
   RefreshFacebookRequests();
 }
@@ -94,7 +94,7 @@ std::string SocialManager::PrintFbRequests() const {
   return WriteJson(requests);
 }
 
-// When the network does not know the login any more.
+// If the network no longer knows the login.
 
 bool SocialManager::MayRetry(const char* recovery) {
   constexpr int MAX_RETRY_FETCH_FACEBOOK_DATA = 3;
@@ -116,7 +116,7 @@ void SocialManager::RefreshFacebookAccessToken() {
 
 void SocialManager::ForceFacebookAuth() {
   if (!MayRetry("ForceFacebookAuth")) return;
-  // Who logs in may be paid for it, by the catalogue.
+  // Waits for the catalogue, because a login may be rewarded.
   if (!EconomyManager::Instance().IsLoaded())
     return Events::AddListener(this, &SocialManager::OnEconomyLoaded);
   Network().LogOut();

@@ -7,10 +7,10 @@
 #include "Engine/Data/Enum.h"
 #include "Engine/Data/Fields.h"
 
-/// The numbers travel between players.
+/// The numbers are sent between players.
 ENUM(FacebookAppRequestType, Invite, Send, ReplySend)
 
-/// Who has sent a request.
+/// The sender of a request.
 struct FacebookProfile {
   std::string Id, First_Name, Last_Name;
   RECORD(Id, First_Name, Last_Name)
@@ -26,18 +26,18 @@ struct FacebookAppRequestData {
   RECORD(Lives, Type, From)
 };
 
-/// An invitation or a life, on its way through the social network.
+/// An invitation or a life that is sent through the social network.
 struct FacebookAppRequest {
   std::string Id, Message;
   std::string Data;                     ///< `FacebookAppRequestData` as JSON
-  std::optional<FacebookProfile> From;  ///< who the network says has sent it
+  std::optional<FacebookProfile> From;  ///< the sender, according to the network
   RECORD(Id, Message, Data, From)
 
-  /// None when there is nothing that can be read.
+  /// None if it cannot be read.
   std::optional<FacebookAppRequestData> RequestData() const;
-  /// The network knows better than the request itself.
+  /// The network's sender, or else the one in `Data`.
   std::optional<FacebookProfile> Sender() const;
-  /// Not to be shown nor claimed.
+  /// Bad requests are neither shown nor claimed.
   bool IsBadRequest() const;
 };
 struct FacebookAppRequests {

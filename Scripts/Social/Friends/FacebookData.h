@@ -6,7 +6,7 @@
 
 #include "Scripts/Social/Friends/FacebookAppRequest.h"
 
-// What the social network tells, in the words of the back end's replies.
+// The social network's data, as the back end's replies name them.
 
 struct FacebookPictureData {
   std::string Url;
@@ -24,14 +24,14 @@ struct FacebookFriendData {
   FacebookPicture Picture;
   RECORD(Id, Name, Picture, Unsaved(IsEligibleForRequest))
 
-  bool IsEligibleForRequest = true;  ///< a life may be sent to him now
+  bool IsEligibleForRequest = true;  ///< whether they can be sent a life now
 };
 struct FacebookFriends {
   std::vector<FacebookFriendData> Data;
   RECORD(Data)
 };
 
-/// The player himself.
+/// The player.
 struct FacebookData {
   std::string Id, First_Name, Last_Name, Email, Birthday;
   FacebookPicture Picture;

@@ -1,4 +1,4 @@
-// Who the player's friends are, and what he gets for having them.
+// The player's friends, and the presents for having them.
 
 #include <algorithm>
 
@@ -56,7 +56,7 @@ void SocialManager::SetLastSeenFriendsCount(int count) {
   if (_areInvitedFriendsKnown) PlayerKeyValue::SetIntValue(LastSeenKey, count);
 }
 
-/// The very first count is no news.
+/// At the first count, no friend is new.
 void SocialManager::CheckIfHasNewFriends() {
   if (!_areInvitedFriendsKnown) return;
   int count = GetTotalFriendsCount();
@@ -64,7 +64,7 @@ void SocialManager::CheckIfHasNewFriends() {
   HasNewFriends = GetLastSeenFriendsCount() < count;
 }
 
-// The quests for it.
+// Quests for having friends.
 
 void SocialManager::SetFriendRewardQuests(const ItemMap<std::string>& rewardQuestData) {
   if (rewardQuestData.empty()) return;

@@ -11,5 +11,5 @@ struct InGameFriend {
   std::string PlayerIconId;
   RECORD(PlayerName, PlayerIcon, PlayerIconId, Unsaved(IsEligibleForRequest))
 
-  bool IsEligibleForRequest = true;  ///< a life may be sent to him now
+  bool IsEligibleForRequest = true;  ///< whether they can be sent a life now
 };

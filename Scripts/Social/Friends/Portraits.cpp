@@ -1,4 +1,4 @@
-// How friends look. Each portrait is fetched once.
+// Names and portraits of friends. Each portrait is fetched once.
 
 #include "Engine/Data/Value.h"
 #include "Engine/Text/Terms.h"
@@ -11,8 +11,8 @@
 
 namespace {
 
-/// Ids and addresses come from others, so an id is written as a part of an address, and only the
-/// web and the hosting site are asked.
+/// Ids and addresses come from others: ids are escaped, and only the web and the hosting site are
+/// asked.
 std::string AddressPart(const std::string& id) {
   std::string part;
   for (unsigned char letter : id) {
@@ -29,7 +29,7 @@ bool MayBeAsked(const std::string& url) {
          url.starts_with(DownloadManager::DATA_HOSTING_URL() + "/");
 }
 
-/// Where the social network shows its members.
+/// The address of a member's picture at the social network.
 std::string PictureAddressOf(const std::string& facebookId) {
   auto settings = Assets::Get<Value>("ServiceSettings");
   std::string root = settings ? (*settings)["socialNetwork"].ToText() : "";
@@ -71,12 +71,12 @@ void SocialManager::FetchPortrait(const std::string& id, const std::string& url,
         if (!self) return;
         if (picture) self->FriendIcons[id] = picture;
         auto waiting = self->_textureRequests.extract(id);
-        if (!waiting) return;  // forgotten meanwhile
+        if (!waiting) return;  // reset meanwhile
         for (const OnPicture& callback : waiting.mapped()) callback(picture);
       });
 }
 
-// Those who write mail.
+// Senders of mail.
 
 std::string SocialManager::GetInivitedFriendName(const std::string& friendId) const {
   if (friendId == AuthManager::Instance().UserId()) return Localize("CHR_Joy_Name");

@@ -1,4 +1,5 @@
-// Lives by mail, and who has been sent one when: a friend gets one a day, whichever way it takes.
+// Lives by mail, and when each friend was last sent one. A friend gets one life a day, by mail or
+// through the social network.
 
 #include "Engine/Data/Json.h"
 #include "Engine/Text/Terms.h"
@@ -61,7 +62,7 @@ bool SocialManager::HaveTodaysLife(const TransactionResult& result) {
   return result.Success || result.DataString.starts_with(ToText(StatusCode::ResourceExhausted));
 }
 
-// Who may be sent one.
+// Who can be sent a life.
 
 SocialManager::GameFriends SocialManager::RefreshGameFriendsEligibility() {
   RefreshSentRequests();
@@ -89,7 +90,7 @@ void SocialManager::NoteSent(const std::vector<std::string>& recipients) {
   StoreSentRequests();
 }
 
-/// The player's other device may have sent some since.
+/// Reads them again, because the player's other device may have sent lives since.
 void SocialManager::RefreshSentRequests() {
   _sentRequests.clear();
   const Value stored = ParseJson(PlayerKeyValue::GetStringValue(SentKey, "{}"));

@@ -9,12 +9,12 @@
 
 struct FacebookFriendData;
 
-/// A friend of the social network among whom the player chooses.
+/// A friend of the social network whom the player can choose.
 class FbFriendComponent : public ComponentController {
   FIELDS(ComponentController, _playerName, _picture, _checkmark)
 
  public:
-  /// The callback hears whether he is chosen, each time that this changes.
+  /// The callback gets whether the friend is chosen, each time this changes.
   void Initialize(const FacebookFriendData& fbFriend, std::function<void(bool)> onToggleChanged);
   const std::string& FriendId() const { return _friendId; }
   bool IsSelected() const { return _checkmark->IsOn(); }

@@ -25,7 +25,7 @@ void FriendListAddon::Cleanup() { _rewardStrip->Cleanup(); }
 
 void FriendListAddon::OnActivated() {
   SocialManager& social = *SocialManager::Instance();
-  // Some may have come since it was filled.
+  // Friends may have come since the list was filled.
   if (!std::exchange(_isFilled, true) || social.HasNewFriends) RefreshList();
   if (const FTUETriggerData* lesson = FTUEManager::Instance()->GetFtueTriggerData(VIRAL_FTUE_NAME))
     Events::Raise(FTUETriggerEvent(*lesson));
@@ -35,7 +35,7 @@ void FriendListAddon::OnActivated() {
   Events::AddListenerWhileActive(this, &FriendListAddon::OnAuthEvent);
 }
 
-/// The next opening has the friends that the network tells.
+/// Closes the popup: the next one lists the network's friends.
 void FriendListAddon::OnAuthEvent(const AuthEvent& event) {
   if (event.EventType == AuthEvent::Type::FacebookLinkSuccess) _taskManager->OnCancel();
 }

@@ -11,8 +11,8 @@ class FriendRewardStrip;
 class TaskManagerPopupController;
 struct AuthEvent;
 
-/// The friends in the task manager: Diz, those of the social network and those who have come by an
-/// invitation, below what the player gets for having many. They are listed when he first looks.
+/// The friends in the task manager: Diz, friends of the social network, and those who came by an
+/// invitation. The list is filled when it is first shown.
 class FriendListAddon : public ListAddon {
   FIELDS(ListAddon, _joyFriendItem, _noFriendsPicture, _rewardStrip)
 

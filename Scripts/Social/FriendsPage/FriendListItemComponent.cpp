@@ -19,8 +19,8 @@
 
 REGISTER(FriendListItemComponent)
 
-/// Keeps the other tabs of the task manager locked for as long as somebody holds it, so that no way
-/// out of a request leaves them so.
+/// Locks the other tabs of the task manager while it exists, so that they are free again however a
+/// request ends.
 class FriendListItemComponent::PendingRequest {
  public:
   explicit PendingRequest(Ref<TaskManagerPopupController> taskManager)
@@ -68,7 +68,7 @@ void FriendListItemComponent::InitStatic() {
   ListItemComponent::Init();
 }
 
-/// Who has a paid season pass shines.
+/// Gives friends with a paid season pass a golden frame.
 void FriendListItemComponent::AskForSeasonPass(const std::string& name) {
   PlayerTransactionManager::FindPlayerData(
       "id", FriendId, Bind([this, name](const TransactionResult& found) {
@@ -90,7 +90,7 @@ void FriendListItemComponent::ShowChecked(bool isChecked) {
   _checkedIcon->SetActive(isChecked);
 }
 
-/// The tick that came was moved by an animator, which has forgotten it.
+/// Shows the tick again, because its animator starts over when the row is shown.
 void FriendListItemComponent::OnActivated() {
   ListItemComponent::OnActivated();
   if (_requestSent && !_isOnItsWay) SetToCheckedState();

@@ -12,8 +12,8 @@ struct AppEvent;
 struct FacebookFriendData;
 struct InGameFriend;
 
-/// Somebody to whom the player can send a life once a day: a friend of the social network, one who
-/// has come by an invitation, or Diz, who gives it back at once.
+/// A friend to whom the player can send a life once a day: from the social network, from an
+/// invitation, or Diz, who gives it back at once.
 class FriendListItemComponent : public ListItemComponent {
   FIELDS(ListItemComponent, _checkAnimator, _checkedIcon, _buttonTweener, _playerName,
          _playerPortrait, _playerPortraitFrame, _playerPortraitFrameGold, _spinner, _isJoy)
@@ -44,7 +44,7 @@ class FriendListItemComponent : public ListItemComponent {
   void SetToCheckedState() { ShowChecked(true); }
   void ShowChecked(bool isChecked);
 
-  Ref<Animator> _checkAnimator;  // a tick that comes; in `_checkedIcon` it is there already
+  Ref<Animator> _checkAnimator;  // a tick that appears; `_checkedIcon` is just there
   Ref<SceneObject> _checkedIcon;
   Ref<Tween::TweenController> _buttonTweener;
   Ref<Text> _playerName;

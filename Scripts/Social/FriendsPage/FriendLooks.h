@@ -8,11 +8,11 @@
 /// How lists show friends.
 namespace FriendLooks {
 
-/// "Ada Marie Lovelace" as "Ada L": members of the social network.
+/// "Ada L" for "Ada Marie Lovelace".
 std::string ShortName(const std::string& name);
 
-/// Puts a portrait into its picture when it comes, if that is still there; without one, what lies
-/// behind the picture is seen.
+/// Returns a callback that puts a portrait into `picture`, if that still exists. Without a
+/// portrait, it hides `picture`.
 std::function<void(Asset<Sprite>)> ShowIn(const Ref<Image>& picture);
 
 }  // namespace FriendLooks

@@ -3,7 +3,7 @@
 #include "Scripts/App/Core/Events.h"
 #include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
 
-/// A friend row has done what it was pressed for.
+/// A pressed friend row has finished its work.
 struct FriendListItemPressedEvent : GameEvent {
   std::string Id;
 };

@@ -48,7 +48,7 @@ void MultiFriendSelectorController::OnFriendToggleChanged() {
 }
 
 void MultiFriendSelectorController::ToggleAll() {
-  bool isOn = _selectAll->IsOn();  // follows the friends while they change
+  bool isOn = _selectAll->IsOn();  // read first, because it follows the friends' toggles
   for (const auto& row : _friendComponents) row->SetSelected(isOn);
 }
 

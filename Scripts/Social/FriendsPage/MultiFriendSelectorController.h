@@ -10,7 +10,7 @@ class FbFriendComponent;
 class Text;
 class Toggle;
 
-/// Lets the player choose several friends of the social network, who are then all sent the same.
+/// Lets the player choose several friends of the social network, and sends the same request to all.
 class MultiFriendSelectorController : public PopupController {
   FIELDS(PopupController, _title, _content, _fbButton, _selectAll)
   METHODS(OnSubmit, ToggleAll)

@@ -19,7 +19,7 @@ void InboxMailComponent::OnButtonClicked() {
   if (GameManager::IsGameOffline()) return GameManager::Instance()->OpenOnlineRequiredPopup();
   SetInteractablesEnabled(false);
   _popup->SetInteractablesEnabled(false);
-  // The reply brings new rows, while the popup is still locked.
+  // The reply brings new rows while the popup is still locked.
   GameManager::Instance()->MailManager().ConsumeItem(_item,
                                                      [self = Ref(this), popup = _popup](bool) {
                                                        if (self)

@@ -6,7 +6,7 @@
 class InboxPopupController;
 class MailCard;
 
-/// An item of the inbox in its own popup. It stays until the inbox changes.
+/// A row of the inbox popup. It stays until the inbox changes.
 class InboxMailComponent : public ComponentController {
   FIELDS(ComponentController, _card)
   METHODS(OnButtonClicked)

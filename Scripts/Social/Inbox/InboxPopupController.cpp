@@ -37,7 +37,7 @@ void InboxPopupController::RefreshInboxItems() {
   }
   _rows.WhenComplete([this] {
     RegisterInteractableElements(GetPopupInteractableElements());
-    SetInteractablesEnabled(IsInteractable());  // all may be waiting for a claim
+    SetInteractablesEnabled(IsInteractable());  // a claim may have locked the popup
   });
 }
 

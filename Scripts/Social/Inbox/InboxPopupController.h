@@ -9,7 +9,7 @@
 
 class InboxMailComponent;
 
-/// The inbox by itself, all of which can be taken at once.
+/// The inbox in a popup of its own. All items can be taken at once.
 class InboxPopupController : public PopupController {
   FIELDS(PopupController, _content, _allReadNote, _acceptAll)
   METHODS(OnAcceptAll)
@@ -21,7 +21,7 @@ class InboxPopupController : public PopupController {
  private:
   void RefreshInboxItems();
   void OnMailUpdated(const MailUpdatedEvent&) { RefreshInboxItems(); }
-  /// One after another, until the inbox is empty or one cannot be taken.
+  /// Takes one item after another, until the inbox is empty or one cannot be taken.
   void ConsumeMailRecursive(Completion<bool> onResult);
   void RemoveItem(const SharedInboxItem& item);
 

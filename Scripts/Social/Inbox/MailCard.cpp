@@ -29,7 +29,7 @@ void MailCard::Show(const InboxItem& item) {
     ShowMail(item);
 }
 
-/// What the template says stands for the words that the mail of teams lacks.
+/// Mail of teams has no message, so the template's text stays.
 void MailCard::ShowLives(const InboxItem& item, const std::string& title) {
   _titleText->SetText(title);
   const auto& messages = item.Messages;

@@ -6,7 +6,7 @@
 
 struct InboxItem;
 
-/// How rows show an item of the inbox: who has sent lives, or what else has come, and what it says.
+/// Shows an item of the inbox: the senders of lives, or the text of other mail.
 class MailCard : public Component {
   FIELDS(Component, _mailIcon, _giftIcon, _buttonIcon, _buttonText, _singleFrame, _singlePortrait,
          _multiPortraits, _multiFrames, _titleText, _messageText)
@@ -18,7 +18,7 @@ class MailCard : public Component {
   void ShowLives(const InboxItem& item, const std::string& title);
   void ShowMail(const InboxItem& item);
 
-  Ref<SceneObject> _mailIcon, _giftIcon;  // of a letter, and of one that brings something
+  Ref<SceneObject> _mailIcon, _giftIcon;  // for mail without and with a gift
   Ref<SceneObject> _buttonIcon;           // a heart on the button that takes lives
   Ref<SceneObject> _singleFrame;
   Ref<Image> _singlePortrait;

@@ -55,7 +55,7 @@ void MailListAddon::RemoveItem(const SharedInboxItem& item) {
   if (--_itemCount == 0) _end = StartRoutine(&MailListAddon::ShowWhatIsLeft);
 }
 
-/// Lives for which there was no room, and what could not be taken.
+/// Lists lives for which there was no room, and what could not be taken.
 Task<> MailListAddon::ShowWhatIsLeft() {
   const MailManager& inbox = GameManager::Instance()->MailManager();
   co_await Until([&inbox] { return !inbox.IsClaiming(); });

@@ -8,8 +8,8 @@
 
 class MailListItemComponent;
 
-/// The inbox in the task manager, filled each time that it is shown. With nothing in it, it invites
-/// the player to find friends.
+/// The inbox in the task manager, filled each time it is shown. An empty inbox invites the player
+/// to find friends.
 class MailListAddon : public ListAddon {
   FIELDS(ListAddon, _inviteFreindsItem, _allReadNote)
 
@@ -17,9 +17,9 @@ class MailListAddon : public ListAddon {
   void Init() override;
   void RefreshList() override;
   void ClearList() override;
-  /// When it has been accepted.
+  /// Called when the item has been accepted.
   void RemoveItem(const SharedInboxItem& item);
-  /// Those that have been asked for, though their rows may come later.
+  /// Includes rows that are still being made.
   int ItemCount() const { return _itemCount; }
 
  protected:
@@ -28,7 +28,7 @@ class MailListAddon : public ListAddon {
  private:
   Task<> ShowWhatIsLeft();
 
-  Ref<SceneObject> _inviteFreindsItem, _allReadNote;  // for a box that was empty, and is now
+  Ref<SceneObject> _inviteFreindsItem, _allReadNote;  // for an inbox that was empty, or emptied
 
   ListRows _rows;
   std::map<SharedInboxItem, Ref<MailListItemComponent>> _allComps;

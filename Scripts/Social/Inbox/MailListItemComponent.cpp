@@ -17,7 +17,7 @@ REGISTER(MailListItemComponent)
 
 namespace {
 
-/// What the reward of an event brings, where that is to be shown.
+/// The prize of an event's reward. Null for other mail, whose contents are not shown.
 const StoreItem* PrizeIn(const InboxItem& item) {
   const auto* mail = item.First<InGameMailInboxMessage>();
   if (!mail || mail->Type != InGameMessageType::EventReward) return nullptr;
@@ -25,7 +25,7 @@ const StoreItem* PrizeIn(const InboxItem& item) {
   return bundle.IsText() ? EconomyManager::Instance().GetBundleInfo(bundle.ToText()) : nullptr;
 }
 
-/// After it has been paid, in place of the list.
+/// Shows a paid prize and closes the list.
 void ShowPrize(const RewardMap& prize) {
   constexpr float Delay = 0.5;
   ShowPopup<ProgressionBonusPopup>(

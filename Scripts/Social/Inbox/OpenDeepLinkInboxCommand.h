@@ -2,7 +2,7 @@
 
 #include "Scripts/Quests/TaskManager/OpenTaskManagerCommand.h"
 
-/// Where the link bwk://inbox leads: the player's mail, when the map is free.
+/// Opens the player's mail for the link bwk://inbox, when the map is free.
 class OpenDeepLinkInboxCommand : public OpenTaskManagerCommand {
  public:
   OpenDeepLinkInboxCommand()

@@ -5,7 +5,7 @@
 
 struct TransactionResult;
 
-/// Which of the claimed ids the back end has given to this claim. One that does not say has given
-/// all, `ifUnsaid`.
+/// The claimed ids that the back end has given to this claim, or `ifUnsaid` if the reply does not
+/// name them.
 std::vector<std::string> AcceptedIds(const TransactionResult& result,
                                      std::vector<std::string> ifUnsaid = {});

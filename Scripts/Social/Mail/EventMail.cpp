@@ -1,5 +1,5 @@
-// What live events bring at their end, and seasons as a present. It is paid as soon as the mail
-// comes, and its event shows it.
+// Rewards at the end of live events, and free season passes. They are paid as soon as the mail
+// comes, and shown by the event.
 
 #include <algorithm>
 
@@ -28,7 +28,7 @@
 
 namespace {
 
-/// Who has fallen far behind the new levels plays no Cupcake Run.
+/// Players who are far behind the newest levels do not play the Cupcake Run.
 bool IsNearEndOfContent() {
   constexpr int LevelsBehind = 360;
   return ThePlayer().HighestCompletedLevelId() >=
@@ -38,7 +38,7 @@ bool IsNearEndOfContent() {
 void ApplyCupcakeLeaguePayload(const InGameMessage& mail) {
   Value payload = mail.Payload;
   std::string eventId = payload[MailPayload::EventId].ToText();
-  // It only names what the end of the league shows.
+  // The bundle is not paid: it only names what the end of the league shows.
   std::string bundle = payload[MailPayload::BundleId].ToText();
   payload.Entries().Remove(MailPayload::BundleId);
   PlayerEventData* data = DataOfJoined(eventId);
@@ -73,7 +73,7 @@ void ApplyCommonLeagueEventPayload(const InGameMessage& mail, const char* title)
   PlayerEventManager::Get<League>()->PlayRewardSequence(reward);
 }
 
-/// As if it had been bought.
+/// Gives the pass as if it had been bought.
 void ApplyFreeSeasonPassPayload(const InGameMessage& mail) {
   auto season = PlayerEventManager::Get<SeasonPassEventManager>();
   if (!season->CurrentEvent() || !season->CurrentEvent()->IsRunning()) return;
@@ -82,7 +82,7 @@ void ApplyFreeSeasonPassPayload(const InGameMessage& mail) {
   ConsumedMail::Queue(SeasonPassCommands::OpenSeasonPassMainPopupController(-1, false));
 }
 
-/// The popup of the reward comes first, then how the championship has ended.
+/// Shows the reward first, then how the championship has ended.
 void ApplyGuildChampionshipRewardPayload(const InGameMessage& mail) {
   const Value& payload = mail.Payload;
   if (!payload[MailPayload::BundleId].IsText()) return;
@@ -114,12 +114,12 @@ bool Exists() {
   return static_cast<bool>(PlayerEventManager::Get<Manager>());
 }
 
-/// How one kind of mail is taken in.
+/// How one kind of mail is processed.
 struct Consumer {
   InGameMessageType type;
   const char* operation;       ///< for the log
-  const char* missingPayload;  ///< the same; null where none is needed
-  bool (*canApply)();          ///< the mail waits until then
+  const char* missingPayload;  ///< for the log; null if no payload is needed
+  bool (*canApply)();          ///< if false, the mail waits
   void (*apply)(const InGameMessage&);
 };
 
@@ -146,7 +146,7 @@ constexpr Consumer Championship{GuildChampionshipReward, "ApplyGlobalLeaderboard
                                 "championship league reward", [] { return true; },
                                 ApplyGuildChampionshipRewardPayload};
 
-/// It counts as paid in any case, or it would come for ever.
+/// The mail counts as paid even after an error, or it would come for ever.
 void Apply(const Consumer& consumer, const InGameMessage& mail) {
   if (consumer.missingPayload && mail.Payload.Entries().IsEmpty())
     return DebugLog::LogError(
@@ -158,7 +158,7 @@ void Apply(const Consumer& consumer, const InGameMessage& mail) {
   }
 }
 
-/// Only the first of a kind: the back end lists the others again.
+/// Takes only the first mail of a kind. The back end lists the others again.
 void Consume(std::vector<InGameMessage>& messages, const Consumer& consumer) {
   auto first = std::ranges::find(messages, consumer.type, &InGameMessage::Type);
   if (first == messages.end() || !consumer.canApply()) return;

@@ -6,7 +6,7 @@
 #include "Engine/Data/Fields.h"
 #include "Engine/Data/Value.h"
 
-/// The numbers travel between the game and the back end.
+/// The numbers are sent between the game and the back end.
 ENUM(InGameMessageType, Generic, SendLife, ReplySendLife, EventReward, VipReward,
      SocialEngagementReward, CustomerServiceApology, TeamEventReward, SubscriptionReward, TeamLife,
      SinglePlayerLeagueEventReward, CupcakeLeagueReward, FreeSeasonPass, GuildChampionshipReward,
@@ -19,7 +19,7 @@ struct InGameMessage {
   std::string From;             ///< the sender's user id
   std::string Title, SubTitle;  ///< texts or their keys, by type
   Value Payload = ValueMap();
-  // The sender of a life, as he is shown.
+  // How the sender of a life is shown.
   std::string FacebookId;
   int PlayerIcon = 0;
   std::string PlayerIconId, PlayerName;

@@ -1,4 +1,4 @@
-// What happens when the player takes something out of his inbox.
+// What happens when the player takes something out of the inbox.
 
 #include <algorithm>
 
@@ -36,7 +36,7 @@ void ApplyContents(const InGameMessage& mail) {
   }
 }
 
-/// How many more lives the player can take; negative when he has more than he can hold.
+/// How many more lives the player can take. Negative if they have more than fit.
 int FreeLifeSlots() { return ThePlayer().FullLives() - ThePlayer().CurrentLives(); }
 
 }  // namespace
@@ -81,7 +81,7 @@ void MailManager::ConsumeItem(const SharedInboxItem& item, OnResult onAnswer) {
   }
 }
 
-/// As many as bring lives that the player lacks, also with those that are on their way already.
+/// Leaves out lives that the player has no room for, counting those that are being claimed.
 template <class Message>
 MailManager::OnResult MailManager::LimitLives(std::vector<Message>& messages, OnResult onResult) {
   int lives = std::min(static_cast<int>(messages.size()), FreeLifeSlots() - _livesUnderWay);
@@ -101,7 +101,7 @@ void MailManager::ConsumeBackendMail(const SharedInboxItem& item, OnResult onRes
   for (const auto* mail : item->All<InGameMailInboxMessage>())
     mails.push_back(
         {.Id = mail->Id, .Type = mail->Type, .From = mail->From, .Payload = mail->Payload});
-  if (std::ranges::any_of(mails, LacksItsBundle))  // since it was listed
+  if (std::ranges::any_of(mails, LacksItsBundle))  // the catalogue has changed since
     return FetchBackendMail([onResult](bool) { onResult(false); });
   if (lives > 0) onResult = LimitLives(mails, onResult);
   _claimsUnderWay.Begin(mails);
@@ -144,7 +144,7 @@ bool MailManager::Pay(const Messages& mails) {
     }
     if (ThePlayer().HasMaxLives()) ThePlayer().ClearCurrentLifeRefillClock();
   });
-  // Again when nobody knows whether that was done: the back end lets each life be answered once.
+  // This may happen twice, but the back end lets each life be returned only once.
   for (const InGameMessage& mail : mails) {
     if (mail.Type == InGameMessageType::SendLife)
       SocialManager::Instance()->SendInGameMailLifeRequest(mail.From,
@@ -163,7 +163,7 @@ void MailManager::ConsumeFacebookItem(const SharedInboxItem& item, OnResult onRe
       ids, [onResult](const TransactionResult& result) { onResult(result.Success); });
 }
 
-// The gift.
+// The gift for early players.
 
 void MailManager::ConsumePreRegItem(OnResult onResult) {
   std::string quest = ExperimentManager::Instance().PreRegQuestUnlockId();
@@ -202,7 +202,7 @@ void MailManager::ShowPreRegGift(OnResult onResult) {
         isMapReady);
     onResult(true);
   };
-  // The standalone inbox waits for the answer too, with no task manager to close.
+  // The inbox popup waits for `onResult`, too, but has no task manager to close.
   if (!UIManager::Instance()->IsPopupActive<TaskManagerPopupController>()) return show();
   Events::Raise(CloseTaskManagerPopupEvent{.callback = show});
 }

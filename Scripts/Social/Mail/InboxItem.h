@@ -17,7 +17,7 @@ struct InboxMessage {
   std::string Message;  ///< what its row says
 };
 
-/// From the back end.
+/// A mail from the back end.
 struct InGameMailInboxMessage : InboxMessage {
   explicit InGameMailInboxMessage(InGameMessage mail);
 
@@ -37,13 +37,13 @@ struct FacebookInboxMessage : InboxMessage {
   int Lives = 0;
 };
 
-/// The gift for who wanted to play before there was a game.
+/// The gift for players who registered before the game came out.
 struct PreRegInboxMessage : InboxMessage {
   PreRegInboxMessage();
 };
 
-/// One row of the inbox: a message, or up to four lives of one kind. Rows share it, for each reply
-/// makes new ones.
+/// One row of the inbox: a message, or up to four lives of one kind. Shared, because rows still use
+/// items that a reply has replaced.
 struct InboxItem {
   /// In the order in which they are shown.
   INNER_ENUM(MessageType, Invalid, Backend, Facebook, PreReg)
@@ -51,10 +51,10 @@ struct InboxItem {
   std::vector<std::shared_ptr<const InboxMessage>> Messages;
 
   MessageType messageType() const;
-  /// The most that one of its mails holds; 0 for other kinds.
+  /// The most lives in one of its mails. 0 for other kinds.
   int GetMaxLives() const;
 
-  /// Its messages as those of a kind; empty when they are of another one.
+  /// The messages as `T`. Empty if they are of another kind.
   template <class T>
   std::vector<const T*> All() const {
     std::vector<const T*> all;
@@ -62,7 +62,7 @@ struct InboxItem {
       if (auto* own = dynamic_cast<const T*>(message.get())) all.push_back(own);
     return all;
   }
-  /// Null when they are of another one.
+  /// The first message as `T`. Null if it is of another kind.
   template <class T>
   const T* First() const {
     return Messages.empty() ? nullptr : dynamic_cast<const T*>(Messages.front().get());
@@ -70,13 +70,12 @@ struct InboxItem {
 };
 using SharedInboxItem = std::shared_ptr<const InboxItem>;
 
-/// The inbox holds other items now.
 struct MailUpdatedEvent : GameEvent {};
-/// The map's display lights its badge for new mail.
+/// Switches the badge for new mail on the map's display.
 struct NewMailHUDEvent : GameEvent {
   bool Enable = false;
 };
-/// A row of the inbox has given what was in it.
+/// A row of the inbox was accepted, and has folded away.
 struct MailListItemPressedEvent : GameEvent {
   SharedInboxItem Item;
 };

@@ -1,4 +1,4 @@
-// What lies in the inbox, and in which order.
+// The items of the inbox, and their order.
 
 #include <algorithm>
 
@@ -13,7 +13,8 @@ namespace {
 using Kind = InboxItem::MessageType;
 using enum InGameMessageType;
 
-/// These are taken in without the player, or wait until they can be.
+/// Whether the inbox shows the mail. Other mail is processed without the player, or waits until it
+/// can be.
 bool IsDisplayed(const InGameMessage& mail) {
   constexpr InGameMessageType Displayed[] = {Generic,   SendLife, ReplySendLife,     EventReward,
                                              VipReward, TeamLife, SubscriptionReward};

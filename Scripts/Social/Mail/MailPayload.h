@@ -7,7 +7,7 @@
 
 struct InGameMessage;
 
-/// What mail says beside its text.
+/// What mail contains beside its text.
 namespace MailPayload {
 
 constexpr const char *Lives = "Lives", *BundleId = "BundleId", *BundleQty = "BundleQty",
@@ -16,14 +16,14 @@ constexpr const char *Lives = "Lives", *BundleId = "BundleId", *BundleQty = "Bun
                      *PartitionId = "PartitionId", *Rank = "Rank", *NewTier = "NewTier",
                      *PreviousTier = "PreviousTier";
 
-/// What a mail may bring. Those that players send each other bring lives, and nothing else.
+/// What a mail may give: only lives if a player has sent it.
 Value AllowedIn(const InGameMessage& mail);
 
-/// None unless a whole number stands there.
+/// None if the value is not a whole number.
 std::optional<int> IntegerIn(const Value& payload, const char* key);
 
-/// The amounts by item that the payload carries as JSON; none when it has no such text. Throws
-/// std::runtime_error when that cannot be read.
+/// The rewards that the payload contains as JSON text, if any. Throws std::runtime_error if the
+/// text cannot be read.
 ::RewardMap RewardsOf(const Value& payload);
 
 }  // namespace MailPayload

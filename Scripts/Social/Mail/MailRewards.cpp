@@ -1,4 +1,4 @@
-// What mail brings the player.
+// Gives the player what mail contains.
 
 #include "Engine/Data/Json.h"
 #include "Scripts/Analytics/Store/TransactionAnalytics.h"

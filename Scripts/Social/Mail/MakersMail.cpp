@@ -1,5 +1,5 @@
-// What the makers send to make up for something, or to thank for taking part. Each has a popup, and
-// is paid when the player closes that: until then the mail stays at the back end.
+// Presents with which the makers apologise or say thanks. Each is paid when the player closes its
+// popup. Until then the mail stays at the back end.
 
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Core/DebugLog.h"
@@ -14,7 +14,7 @@
 
 namespace {
 
-/// A message whose present cannot be read is still worth showing.
+/// Empty if the present cannot be read: the message is still worth showing.
 RewardMap PresentOf(const InGameMessage& mail) {
   try {
     return MailPayload::RewardsOf(mail.Payload);
@@ -25,10 +25,10 @@ RewardMap PresentOf(const InGameMessage& mail) {
   }
 }
 
-/// The rewards by mail.
+/// Rewards by mail id.
 using Presents = std::map<std::string, RewardMap>;
 
-/// Of those that another device has not paid meanwhile.
+/// Leaves out what another device has paid meanwhile.
 RewardMap SumOf(const Presents& presents) {
   RewardMap sum;
   for (const auto& [mailId, rewards] : presents) {

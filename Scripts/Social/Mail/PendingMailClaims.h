@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-/// Mail of the signed-in user that has been paid and is still to be claimed at the back end, also
-/// by the next run of the game.
+/// Mail of the signed-in user that is paid, but not yet claimed at the back end. Kept for the next
+/// run of the game.
 namespace PendingMailClaims {
 
 std::vector<std::string> All();

@@ -19,7 +19,7 @@ constexpr Titles Sent{"Inbox_FB_Send_Life_Title", "FB_Send_Life_Two", "FB_Send_L
     FromTeam{"Inbox_Team_Send_Life_Title", "Team_Send_Life_Two", "Team_Send_Life_More"};
 
 struct Sender {
-  const Titles* titles = nullptr;  // none for what is no life
+  const Titles* titles = nullptr;  // null for other mail
   std::string name;
 };
 

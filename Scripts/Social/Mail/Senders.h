@@ -12,10 +12,10 @@ struct Sprite;
 /// How rows of the inbox show who has sent lives.
 namespace Senders {
 
-/// "Ada and 2 friends sent you lives!", with what players have written made harmless. Empty for
-/// other mail.
+/// "Ada and 2 friends sent you lives!", with what players have written escaped. Empty for other
+/// mail.
 std::string TitleOf(const InboxItem& item);
-/// None when it cannot be had.
+/// The callback gets none if there is no picture.
 void GetPicture(const InboxMessage& message, Completion<Asset<Sprite>> callback);
 
 }  // namespace Senders

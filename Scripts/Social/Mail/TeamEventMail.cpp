@@ -1,5 +1,5 @@
-// What a team's orders bring: a reward for each flag that it passes, and one for its place among
-// the teams. Each event is judged by its own mails; what those of one list bring is shown together.
+// Rewards for a team's orders: one for each flag that the team passes, and one for its place among
+// the teams. What was paid is known by event; the rewards in one list of mail are shown together.
 
 #include <algorithm>
 #include <limits>
@@ -17,13 +17,13 @@
 
 namespace {
 
-/// What one event's flags bring; `highest` is the last of them.
+/// The rewards for one event's flags. `highest` is the last flag.
 struct Flags {
   int highest = -1;
   RewardMap rewards;
 };
 
-/// Where the team has ended, in all events of the list.
+/// How the team has ended, in all events of the list.
 struct Results {
   std::vector<std::string> eventIds;
   RewardMap rewards;
@@ -41,7 +41,7 @@ void Add(const RewardMap& more, int times, RewardMap& rewards) {
   for (const auto& [item, count] : more) rewards[item] += count * times;
 }
 
-// Reading. A mail that cannot be read brings what can be.
+// Reading. Errors in mail do not spoil the rest of it.
 
 void AddRewards(const Value& payload, RewardMap& rewards) {
   if (payload[MailPayload::BundleId].IsText()) {
@@ -60,7 +60,7 @@ void AddRewards(const Value& payload, RewardMap& rewards) {
   }
 }
 
-/// A tier that is not named is the lowest; one that is no number leaves what was there.
+/// A missing tier is the lowest. `into` stays unchanged if the tier is not a number.
 void ReadTier(const Value& tier, const char* which, int& into) {
   constexpr int None = std::numeric_limits<int>::min();
   int read = tier.IsNone() ? 0 : tier.ToInt(None);
@@ -79,7 +79,7 @@ void Add(const Value& payload, const std::string& eventId, Results& results) {
   ReadTier(payload[MailPayload::PreviousTier], "prev", results.previousTier);
 }
 
-// What has been paid before, perhaps on another device, is not paid again with what is new.
+// Rewards that were paid before, perhaps on another device, are not paid again with new ones.
 
 bool IsFlagPaid(const std::string& eventId, int flag) {
   const PlayerEventData* data = DataOfJoined(eventId);

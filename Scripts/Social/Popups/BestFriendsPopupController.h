@@ -4,7 +4,7 @@
 
 class Text;
 
-/// Asks for the player's best friends. Inviting them there has yet to come.
+/// Asks for the player's best friends. Does not invite them yet.
 class BestFriendsPopupController : public PopupController {
   FIELDS(PopupController, _inviteText)
   METHODS(OnInviteButton)

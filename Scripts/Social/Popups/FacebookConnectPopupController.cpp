@@ -20,7 +20,7 @@ void FacebookConnectPopupController::Prepare() {
                          : Localize("Lbl_Free_Coins"));
 }
 
-/// The login pays.
+/// The login pays the coins.
 void FacebookConnectPopupController::Accept() {
   AuthManager::Instance().FacebookLogin("FacebookConnectPopup");
   OnCancel();

@@ -4,8 +4,7 @@
 
 struct AppEvent;
 
-/// Leads to the makers' page at the social network, and shows what that has earned when the player
-/// is back.
+/// Leads to the makers' page at the social network, and shows the reward when the player is back.
 class FacebookLikePopupController : public FacebookOfferPopup {
   FIELDS(FacebookOfferPopup)
 

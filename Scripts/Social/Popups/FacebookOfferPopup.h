@@ -3,8 +3,8 @@
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
-/// Pays a bundle once for a step towards the social network. Who has it already does not see the
-/// popup. The map's notice stays away meanwhile.
+/// Pays a bundle once for a step towards the social network. Closes at once if the player has it or
+/// the offer is switched off. Hides the map's notice while open.
 class FacebookOfferPopup : public PopupController {
   FIELDS(PopupController)
   METHODS(OnFacebookButton)

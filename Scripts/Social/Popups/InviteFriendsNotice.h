@@ -2,7 +2,6 @@
 
 #include "Scripts/UI/Notices/Notice.h"
 
-/// Invites the player to bring friends.
 class InviteFriendsNotice : public Notice {
   FIELDS(Notice)
   METHODS(OnButtonPressed)

@@ -2,7 +2,7 @@
 
 #include "Scripts/UI/Framework/PopupController.h"
 
-/// Friends can be invited by who is connected.
+/// Asks the player to log in to the social network to invite friends.
 class InviteFriendsPopupController : public PopupController {
   FIELDS(PopupController)
   METHODS(OnFacebookButton)

@@ -2,7 +2,7 @@
 
 #include "Scripts/Services/Popups/RewardMailCommand.h"
 
-/// The inbox has shown the reward for taking part.
+/// The reward for taking part has been shown.
 struct SocialEngagementPopupCommandCompletedEvent : GameEvent {};
 
 /// Thanks the player for taking part, once for all mails that say so.

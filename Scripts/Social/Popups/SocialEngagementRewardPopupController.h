@@ -2,7 +2,7 @@
 
 #include "Scripts/UI/Items/RewardPopupController.h"
 
-/// Thanks the player for taking part, with what the makers give for it.
+/// Thanks the player for taking part, with a present.
 class SocialEngagementRewardPopupController : public RewardPopupController {
   FIELDS(RewardPopupController)
 };

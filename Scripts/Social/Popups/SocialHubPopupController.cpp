@@ -29,7 +29,7 @@ void SocialHubPopupController::OnFacebookButton() {
     AuthManager::Instance().FacebookLogin(_context);
 }
 
-/// That sign-in is not offered on this platform.
+/// Apple's sign-in is not offered on this platform.
 void SocialHubPopupController::OnAppleButton() {}
 
 void SocialHubPopupController::OnAuthEvent(const AuthEvent& event) {

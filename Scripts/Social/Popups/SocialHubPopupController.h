@@ -18,7 +18,7 @@ class SocialHubPopupController : public PopupController {
                               *FACEBOOK_CONNECT = "FB_Connect",
                               *FACEBOOK_DISCONNECT = "FB_Disconnect";
 
-  /// `context` says from which screen the player has come.
+  /// `context` is the screen from which the player has come.
   void Init(const std::string& context);
   void OnFacebookButton();
   void OnAppleButton();

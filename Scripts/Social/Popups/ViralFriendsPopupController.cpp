@@ -22,7 +22,7 @@ void ViralFriendsPopupController::Init() {
   PopupController::Init();
 }
 
-/// After a login it waits for what the network tells of the player.
+/// After a login, the button waits for the player's data.
 void ViralFriendsPopupController::RefreshFacebookButton() {
   bool isLoggedIn = AuthManager::IsLoggedInToFacebook();
   _facebookButton->SetInteractable(!isLoggedIn || SocialManager::Instance()->FacebookData);
@@ -47,7 +47,7 @@ void ViralFriendsPopupController::OnTextButton() {
   AnalyticsManager::RecordSocialEvent("sms_share_initiated", {});
 }
 
-/// However it was closed, the map may ask again.
+/// The map's notice may return.
 void ViralFriendsPopupController::OnDestroyed() {
   PopupController::OnDestroyed();
   if (UIManager::Exists()) Events::Raise(NoticesController::FacebookNoticeEvent{.Enable = true});

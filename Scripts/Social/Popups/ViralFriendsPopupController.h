@@ -28,5 +28,5 @@ class ViralFriendsPopupController : public PopupController {
 
   Ref<Text> _facebookText;
   Ref<Button> _facebookButton;
-  bool _fbConnectBundleApplied = false;  // connecting has just paid: the player may invite now
+  bool _fbConnectBundleApplied = false;  // connecting has just paid; the invitation follows
 };

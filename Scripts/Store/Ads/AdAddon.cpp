@@ -89,11 +89,11 @@ void AdAddon::TryRequestAd() {
 void AdAddon::OnQuestCompleted(const QuestCompletedEvent&) { RequestAfter(SecondsAfterSuccess); }
 void AdAddon::OnLevelSuccess(const LevelSuccessEvent&) { RequestAfter(SecondsAfterSuccess); }
 
-// What becomes of it.
+// Events of the advertisement.
 
 void AdAddon::OnAdUpdated(const AdsManagerUpdateEvent& event) {
   using enum AdsManagerUpdateEvent::Status;
-  // All rewarded placements share what is loaded: this one's is used up too.
+  // All rewarded placements share one advertisement, so each needs a new one once it was shown.
   bool isUsedUp = event.AdStatus == CLOSED || event.AdStatus == ERROR_DISPLAY;
   if (isUsedUp && event.AdPlacement != AdPlacement::POSTWIN_INTERSTITIAL)
     RequestAfter(SecondsAfterAd);
@@ -125,7 +125,7 @@ void AdAddon::OnAdClosed() {
   if (earned) OpenNextPopupOnRewarded(*earned);
 }
 
-/// The popup with this addon may close by now: nothing that follows needs it.
+/// The callbacks do not use this addon, because its popup may close before they run.
 void AdAddon::OpenNextPopupOnRewarded(const AdReward& reward) const {
   std::function<void()> next = [] { Events::Raise(PlayerInventoryUpdatedEvent()); };
   if (showRewardSequence) next = [reward] { OpenRewardPopup(reward); };
@@ -177,7 +177,7 @@ void AdAddon::OnWatchAdClick() {
                                             beforeWathingVariant, type));
 }
 
-/// What the player has earned is his also when the place where he found the offer has gone.
+/// Pays even if this addon is gone when the reward is earned.
 void AdAddon::ShowAd() {
   _isReady = false;
   GameManager::Instance()->AdsManager().ShowAd(

@@ -13,9 +13,9 @@ class ComponentController;
 struct LevelSuccessEvent;
 struct QuestCompletedEvent;
 
-/// Offers the rewarded advertisements of one placement below the element that it names: adds a cell
-/// as soon as one is loaded, shows it when that is pressed, and pays when it has been watched.
-/// Every one that lives pays, so a placement has only one.
+/// Offers the rewarded advertisements of one placement: adds a cell to `content` once one is
+/// loaded, shows it when the cell is pressed, and pays when it was watched to the end. A placement
+/// must have only one addon, because each one pays.
 class AdAddon : public Component {
  public:
   INNER_ENUM(OrderMode, FIRST, LAST)
@@ -30,16 +30,16 @@ class AdAddon : public Component {
  public:
   void TryRequestAd();
   void OnWatchAdClick();
-  /// One is loaded.
+  /// Whether an advertisement is loaded.
   bool IsReady() const { return _isReady; }
 
-  // In place of a cell, with `Delegate`.
+  // With `Delegate`, these replace the cell.
   Signal<const AdReward&> onAdReady;
   Signal<> onAdGone;  ///< it is being shown, or there is none
 
-  /// It was watched to its end; the player may still look at it, or end the game there.
+  /// The advertisement was watched to the end, but is still open. Pay now: the game may end there.
   Signal<const AdReward&> onAdRewarded;
-  /// With a reward only when it was watched to its end.
+  /// None if it was not watched to the end.
   Signal<const std::optional<AdReward>&> onAdClosed;
   Signal<> onNotEligibleAnymore;
 

@@ -28,7 +28,7 @@ void AdListItemComponent::Init(const AdsManagerUpdateEvent& adEvent) {
   ListItemComponent::Init();
 }
 
-/// What is not shown does not end either, and would leave the list locked.
+/// Only the advertisement's end frees the list again, so it must be ready to show.
 void AdListItemComponent::OnPressed() {
   bool isReady = GameManager::Instance()->AdsManager().IsAdReady(_placement, true);
   onClick();

@@ -12,7 +12,6 @@ class IAdAddonComponent {
   virtual ~IAdAddonComponent() = default;
 
   virtual void Init(const AdsManagerUpdateEvent& adEvent) = 0;
-  /// Leaves in its own way.
   virtual void Disappear() = 0;
 
   Signal<> onClick;
@@ -32,7 +31,7 @@ class AdItemComponent : public ComponentController, public IAdAddonComponent {
   void OnDestroyed() override { onClick.Clear(); }
 };
 
-/// The store's cell tells how many coins the advertisement pays.
+/// The store's cell, with the coins that the advertisement pays.
 class StoreAdItemComponent : public AdItemComponent {
   FIELDS(AdItemComponent, _quantity)
 
@@ -60,5 +59,5 @@ class AdListItemComponent : public ListItemComponent, public IAdAddonComponent {
   AdPlacement _placement = AdPlacement::NONE;
 };
 
-/// Such a row has been pressed: the list takes no other presses.
+/// An `AdListItemComponent` was pressed. Its list ignores further presses.
 struct AdListItemPressedEvent : GameEvent {};

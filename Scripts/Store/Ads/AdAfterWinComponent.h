@@ -6,14 +6,14 @@
 
 class Text;
 
-/// Offers to multiply what a win has brought, by an advertisement, and shows by how much.
+/// Offers to multiply a win's reward by watching an advertisement, and shows the factor.
 class AdAfterWinComponent : public ComponentController {
   FIELDS(ComponentController, _counter, _cancelButton, _confirmButton)
   METHODS(OnCancel, OnConfirm)
 
  public:
   void Init(std::function<void()> onCancel, std::function<void()> onConfirm);
-  /// The offer has been taken. 0 for none.
+  /// Called after the advertisement. 0 shows no factor.
   void InitAfterAd(int reward);
   void UpdateValue(const std::string& value);
 

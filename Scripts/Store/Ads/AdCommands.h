@@ -6,7 +6,7 @@
 #include "Scripts/App/Commands/AbstractCommand.h"
 #include "Scripts/Store/Ads/AdEvents.h"
 
-/// The popups around an advertisement, for the command queue.
+/// Commands that open the popups before and after an advertisement.
 namespace AdCommands {
 
 Owner<AbstractCommand> OpenBeforeWatchingPopup(

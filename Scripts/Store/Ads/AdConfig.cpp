@@ -9,13 +9,13 @@
 
 namespace {
 
-/// Those who offer an advertisement know these words too.
+/// Items, and names that only the offering screens know.
 const ContentNames rewards("reward of advertisements", [] {
   std::set<std::string> names = ContentCheck::Running()->NamesOf("item").all;
   names.insert({Constants::AdsLivesId, Constants::MovesId, "RANDOM_BOOSTER", "CHOSEN_BOOSTER"});
   return names;
 });
-/// As `AddOneOf` reads it.
+/// Expects known names where `AddOneOf` finds amounts.
 void ExpectRewards(const Value& choices) {
   for (const Value& further : choices.Items()) ExpectRewards(further);
   for (const auto& [name, choice] : choices.Entries()) {
@@ -31,7 +31,7 @@ const ContentUse randomRewards("remote/ads_cap", [](const Value& rules) {
 const ContentReferences rules("remote/ads_cap", {{"*/RewardType", "reward of advertisements"},
                                                  {"*/MinQuest", "quest"}});
 
-/// A random entry of the map: an amount, another such map, or several of them.
+/// Adds a random entry: an amount, an entry of a further map, or one of each map in a list.
 void AddOneOf(const ValueMap& choices, AdReward& reward) {
   if (choices.IsEmpty()) return;
   int picked = RandomNumberManager::Instance().Range(0, static_cast<int>(choices.Size()), false);

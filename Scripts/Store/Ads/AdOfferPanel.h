@@ -11,8 +11,8 @@ class Animator;
 class Text;
 struct UIOrientationChangedEvent;
 
-/// Slides out from behind a popup with the offer to watch an advertisement: below it, or beside it
-/// on a screen that lies on its side. The popup makes room. Its template is `AdOffer`.
+/// Offers an advertisement. Slides out from behind its popup: below it, or beside it in landscape.
+/// The popup makes room. The panel's template is `AdOffer`.
 class AdOfferPanel : public Component {
   FIELDS(Component, _animator, _messages, _plateBelow, _plateBeside, _buttonBelow, _buttonBeside)
   METHODS(OnWatchAds)
@@ -21,23 +21,23 @@ class AdOfferPanel : public Component {
   struct Terms {
     AdPlacement placement = AdPlacement::NONE;
     std::string rewardKey;                ///< in the reward map
-    std::string messageKey;               ///< its text takes the amount
-    std::function<void(int)> onRewarded;  ///< with the amount; the popup may have gone by then
+    std::string messageKey;               ///< of a text with the amount as {0}
+    std::function<void(int)> onRewarded;  ///< gets the amount; the popup may be gone by then
   };
   /// Whether the switch, the game mode and the service allow rewarded advertisements now.
   static bool CanOffer();
-  /// The whole course: asks for an advertisement, comes out when that is ready, and shows it when
-  /// the player wants.
+  /// Requests an advertisement, slides out when it is ready, and shows it when the player presses
+  /// the button.
   void Offer(Terms terms);
   void OnWatchAds();
 
-  // For a popup that follows the advertisement itself.
+  // For popups that show the advertisement themselves.
   void SlideOut(const std::string& message);
   void SlideIn();
   bool IsOut() const { return _dropdownActive; }
   /// The button on the side where the panel comes out now.
   Ref<SceneObject> WatchButton() const;
-  /// In place of what a press on the button does.
+  /// Replaces what the button does.
   void SetOnWatch(std::function<void()> onWatch) { _onWatch = std::move(onWatch); }
 
  protected:

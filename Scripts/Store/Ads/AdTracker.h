@@ -6,7 +6,7 @@
 #include "Engine/Data/Fields.h"
 #include "Scripts/Store/Ads/AdEvents.h"
 
-/// How many advertisements of each placement have been seen today, in UTC.
+/// Counts the advertisements seen today, in UTC, by placement.
 struct AdTracker {
   std::int64_t Reset = 0;  ///< the midnight after its creation
   std::map<AdPlacement, int> AdSeen;
@@ -15,7 +15,7 @@ struct AdTracker {
     constexpr std::int64_t Day = 86'400'000;
     return {.Reset = (now / Day + 1) * Day};
   }
-  /// The signed-in user's; a new one when there is none that can be read.
+  /// Loads the tracker of the signed-in user. A new one if none can be read.
   static AdTracker Load(std::int64_t now);
   void Save() const;
 

@@ -36,7 +36,6 @@ int CountOf(const std::map<AdPlacement, int>& seen, AdPlacement placement) {
   return count == seen.end() ? 0 : count->second;
 }
 
-/// What the player has won and paid, and how long the game has been here.
 bool DoesPlayerQualify(AdPlacement placement, const AdConfig& config) {
   if (!PlayerPersistenceManager::Exists()) return false;
   const PlayerData& record = PlayerRecord();
@@ -47,7 +46,6 @@ bool DoesPlayerQualify(AdPlacement placement, const AdConfig& config) {
          (config.DaysSinceInstall <= 0 || record.DaysSinceInstall() >= config.DaysSinceInstall);
 }
 
-/// How the kit's states are reported.
 const char* AnalyticsTypeOf(AdStatusEvent::Status status) {
   using enum AdStatusEvent::Status;
   switch (status) {
@@ -103,7 +101,7 @@ AdsManager::AdsManager() {
                                           [this](const RemoteValue& value) { OnAdsCap(value); });
 }
 
-/// An empty value has no rules, and so changes none.
+/// An empty value keeps the earlier rules.
 void AdsManager::OnAdsCap(const RemoteValue& value) {
   const Value rulesByPlacement = value.ToJson();
   if (rulesByPlacement.Entries().IsEmpty()) return;
@@ -130,7 +128,7 @@ void AdsManager::OnAuthEvent(const AuthEvent& event) {
   if (event.EventType == AuthEvent::Type::BackendAuthComplete && !_isReady) StartKit();
 }
 
-/// Who has installed the game, and what he pays, is told all the same.
+/// Attribution does not need advertisements.
 void AdsManager::StartWithoutAds(const AuthEvent& event) {
   if (event.EventType != AuthEvent::Type::BackendAuthComplete) return;
   Events::RemoveListener(this, &AdsManager::StartWithoutAds);
@@ -161,7 +159,7 @@ bool AdsManager::IsReady() {
   return GameManager::Exists() && GameManager::Instance()->AdsManager()._isReady;
 }
 
-// Who may see one.
+// Who may see advertisements.
 
 AdsManager::RequestAdResult AdsManager::CanRequestAd(AdPlacement placement) {
   using enum RequestAdResult;
@@ -181,7 +179,7 @@ bool AdsManager::IsEligibleForAd(AdPlacement placement) {
   return DoesPlayerQualify(placement, *config->second) && IsBelowCaps(placement, *config->second);
 }
 
-/// Also what was seen on the player's other devices.
+/// Includes what the player has seen on other devices.
 AdTracker AdsManager::AdTracking() { return AdTracker::Load(PlayerClockManager::CurrentEpoch()); }
 
 bool AdsManager::IsBelowCaps(AdPlacement placement, const AdConfig& config) {
@@ -270,7 +268,7 @@ bool AdsManager::IsInterstitialAdOnCooldown() const {
                    ExperimentManager::Instance().DelayBetweenInterstitialAdsMs();
 }
 
-// What becomes of it.
+// Events from the kit.
 
 void AdsManager::HandleAdStatusEvent(const AdStatusEvent& event) {
   using enum AdStatusEvent::Status;
@@ -283,7 +281,7 @@ void AdsManager::HandleAdStatusEvent(const AdStatusEvent& event) {
   if (isInterstitialSeen || event.AdStatus == REWARD_EARNED) UpdateAdSeen(event.AdPlacement);
   if (MusicPlayer* music = Music()) {
     if (isInterstitialSeen) music->PlayMapMusic();
-    if (event.AdStatus == ERROR_DISPLAY) music->PlayLastMusic();  // nobody else does
+    if (event.AdStatus == ERROR_DISPLAY) music->PlayLastMusic();  // nothing else does then
   }
   Tell(event.AdPlacement, UpdateFor(event.AdStatus));
 }

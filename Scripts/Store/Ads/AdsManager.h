@@ -15,31 +15,31 @@
 struct AuthEvent;
 struct RemoteValue;
 
-/// Decides whether an advertisement may be offered, fetches and shows it, and counts what the
-/// player has seen. All that happens to one is told by `AdsManagerUpdateEvent`. The application
-/// root owns it.
+/// Decides whether advertisements may be offered, loads and shows them, and counts those seen.
+/// Raises `AdsManagerUpdateEvent`. `GameManager` owns it.
 class AdsManager : public Counted {
  public:
   INNER_ENUM(RequestAdResult, Ok, Offline, Disabled, NotReady, NotEligible)
-  /// An entry can be empty, by mistake.
+  /// None if the remote value has null there.
   using Configs = std::map<AdPlacement, std::optional<AdConfig>>;
 
   AdsManager();
 
-  /// Without a connection there are no advertisements until the program starts anew.
+  /// If the game is offline or advertisements are switched off, there are none until the program
+  /// starts again.
   void Init();
-  /// The kit has started.
+  /// Whether the kit has started.
   static bool IsReady();
   void SetAdsConfig(Configs configs) { _adsConfig = std::move(configs); }
 
   RequestAdResult CanRequestAd(AdPlacement placement);
-  /// One that is loaded already is reported before this returns.
+  /// If one is already loaded, its event is raised before this returns.
   RequestAdResult RequestAd(AdPlacement placement);
-  /// Tells the player that a connection is needed, unless it is to be silent.
+  /// Unless `silent`, tells the player if a connection is needed.
   bool IsAdReady(AdPlacement placement, bool silent) const;
   using OnRewarded = std::function<void(const AdsManagerUpdateEvent&)>;
-  /// Does nothing, and tells nothing, when none is ready. `onRewarded` hears that the player has
-  /// earned his reward, also when whoever has offered it is gone by then.
+  /// Does nothing if none is ready. `onRewarded` is called when the player has earned the reward,
+  /// even if the screen that offered it is gone by then.
   void ShowAd(AdPlacement placement, OnRewarded onRewarded = {});
   bool IsInterstitialAdOnCooldown() const;
 
@@ -65,6 +65,6 @@ class AdsManager : public Counted {
   std::map<AdPlacement, int> _sessionTracking;  // seen since the program began
   bool _isReady = false;
   std::unique_ptr<IAd> _rewardedAd, _interstitialAd;
-  OnRewarded _onRewarded;  // of the one that is shown
+  OnRewarded _onRewarded;  // for the running advertisement
   std::int64_t _lastInterstitialAdTimeMs = 0;
 };

@@ -12,7 +12,7 @@ class BeforeWatchingPopupController : public PopupController {
   METHODS(OnStart)
 
  public:
-  /// `variant` names the one of its looks that is shown.
+  /// `variant` names the object in `variants` to show.
   void Init(const AdReward& rewardMap, std::function<void()> onStart, const std::string& variant);
   void OnStart();
 

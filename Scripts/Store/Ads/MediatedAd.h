@@ -5,7 +5,7 @@
 
 #include "Scripts/Store/Ads/AdEvents.h"
 
-/// A place for one advertisement at a time, which can be fetched and shown.
+/// A place for one advertisement at a time.
 class IAd {
  public:
   virtual ~IAd() = default;
@@ -16,9 +16,8 @@ class IAd {
   virtual std::string GetAdType() const = 0;
 };
 
-/// A unit of the advertisement kit, which tells of itself by `AdStatusEvent`. Several placements
-/// may share it: each that has asked while it was loading hears of the outcome, and what happens
-/// while it is shown concerns the placement for which it is.
+/// A unit of the advertisement kit, which raises `AdStatusEvent`. Placements can share it: all that
+/// asked while it was loading get the result, but only the one that shows it gets what follows.
 class MediatedAd : public IAd {
  public:
   MediatedAd(std::string adType, std::string unitId, bool paysReward);
@@ -40,8 +39,8 @@ class MediatedAd : public IAd {
   void Raise(AdPlacement placement, Status status, int errorCode = 0) const;
 
   std::string _adType, _unitId;
-  AdPlacement _placement = AdPlacement::NONE;  // the last that asked, or that is shown
-  std::vector<AdPlacement> _waiting;  // for the present load, or for the next one; the first first
+  AdPlacement _placement = AdPlacement::NONE;  // the last that asked, or the one that shows it
+  std::vector<AdPlacement> _waiting;  // for this load or the next, in the order of their requests
   std::string _source;
   bool _isLoading = false, _isShowing = false;
 };

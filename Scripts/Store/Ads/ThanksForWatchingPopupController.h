@@ -8,7 +8,7 @@
 class HudFlight;
 class Text;
 
-/// Thanks for an advertisement, whose coins have been paid and now fly to the map's counter.
+/// Thanks for an advertisement. Its coins are already paid, and fly to the map's counter.
 class ThanksForWatchingPopupController : public PopupController {
   FIELDS(PopupController, message)
   METHODS(OnClaim)
@@ -16,7 +16,7 @@ class ThanksForWatchingPopupController : public PopupController {
  public:
   void Init(const AdReward& rewardMap, std::function<void()> onClaim);
   void OnClaim();
-  /// What follows the claim follows in any case.
+  /// Claims too, because `onClaim` must always run.
   void OnCancel() override { OnClaim(); }
 
  private:

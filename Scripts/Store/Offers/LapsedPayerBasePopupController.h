@@ -4,18 +4,18 @@
 #include "Scripts/Store/Shop/OfferCountdown.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
-/// What both popups of the offer for lapsed payers share: they are there only as long as the offer.
+/// Base of the two popups of the offer for lapsed payers. They close when the offer ends.
 class LapsedPayerBasePopupController : public PopupController {
   FIELDS(PopupController, _countdown)
 
  protected:
   using Bundle = LapsedPayerSaleManager::Bundle;
 
-  /// False, and the popup closes, when the offer is over.
+  /// Closes the popup and returns false if the offer is over.
   bool InitWithBundle(const Bundle& bundle);
   void StartTimer();
   const Bundle& OfferedBundle() const { return _bundle; }
-  /// The popup then outlasts its offer, to show what has been bought.
+  /// While true, the popup stays open after the offer's end.
   virtual bool IsBuying() const { return false; }
 
  private:

@@ -50,7 +50,7 @@ bool LapsedPayerLockedOfferPopupController::FindStoreItems() {
   return true;
 }
 
-/// Those before the next one are bought, those after it locked. One without a bundle goes.
+/// Bundles are bought one after another. Cells without a bundle are hidden.
 void LapsedPayerLockedOfferPopupController::InitCells() {
   int unlocked = PlayerRecord().lapsedPayerLockedOfferUnlockedIndex;
   for (int i = 0; i < std::ssize(_saleBundles); ++i) {
@@ -125,7 +125,7 @@ void LapsedPayerLockedOfferPopupController::HandleBackSoftButton() {
   if (!_purchaseIsInProgress) PopupController::HandleBackSoftButton();
 }
 
-// What its animators have reached.
+// States of the animators.
 
 void LapsedPayerLockedOfferPopupController::StateBehaviorOnEnter(const std::string& stringValue,
                                                                  Animator&) {

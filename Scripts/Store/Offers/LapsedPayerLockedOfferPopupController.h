@@ -9,7 +9,7 @@
 class SaleItemComponent;
 class Text;
 
-/// Sells the locked offer's bundles, of which each unlocks the next one.
+/// Sells the locked offer's bundles, each of which unlocks the next.
 class LapsedPayerLockedOfferPopupController : public LapsedPayerBasePopupController,
                                               public StorePopupEventHandler {
   FIELDS(LapsedPayerBasePopupController, _bigContinueButtonInput, _fullPanoAnimator,
@@ -46,5 +46,5 @@ class LapsedPayerLockedOfferPopupController : public LapsedPayerBasePopupControl
 
   std::vector<StoreItem> _storeItems;
   bool _purchaseIsInProgress = false;
-  int _lastBundleIdx = 0;  // the cell that is being bought, or was last
+  int _lastBundleIdx = 0;  // the cell that is being bought, or was bought last
 };

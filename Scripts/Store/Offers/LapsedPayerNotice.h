@@ -3,8 +3,8 @@
 #include "Scripts/Store/Offers/LapsedPayerSaleManager.h"
 #include "Scripts/Store/Sales/Popups/IAPSaleNotice.h"
 
-/// Announces the offer for a player who has not paid for a long while, and opens it. It stays when
-/// that has ended: a plain offer has a last chance then.
+/// Shows the offer for lapsed payers on the map, and opens it. Stays after the offer's end, because
+/// a plain offer then has a last chance.
 class LapsedPayerNotice : public IAPSaleNotice {
   FIELDS(IAPSaleNotice)
 
@@ -22,7 +22,7 @@ class LapsedPayerNotice : public IAPSaleNotice {
   LapsedPayerSaleManager::Bundle _selectedBundle;
 };
 
-/// The same for an offer that has to be unlocked.
+/// The locked offer's notice, which only looks different.
 class LockedOfferNotice : public LapsedPayerNotice {
   FIELDS(LapsedPayerNotice)
 };

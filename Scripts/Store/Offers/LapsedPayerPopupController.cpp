@@ -36,7 +36,7 @@ void LapsedPayerPopupController::OnPurchase() {
   Sell(*this, _productId, GameManager::IsGameOffline() ? "lapsed_payer" : "lapsed_payer_ui");
 }
 
-/// Comes in any case, even when the offer has ended meanwhile and this has gone.
+/// Called even if the offer has ended and the popup is gone.
 void LapsedPayerPopupController::OnPurchaseSuccess() {
   AnalyticsManager::RecordAutomaticSalePurchased(
       LapsedPayerSaleManager::TimeRemaining(OfferedBundle()).milliseconds / 1000,

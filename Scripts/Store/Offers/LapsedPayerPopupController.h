@@ -8,7 +8,7 @@ class BundleItemsAddon;
 class PriceStrikethrough;
 class Text;
 
-/// Sells the plain offer's one bundle.
+/// Sells the bundle of the plain offer.
 class LapsedPayerPopupController : public LapsedPayerBasePopupController, public ProductSeller {
   FIELDS(LapsedPayerBasePopupController, _priceStrikethrough, _saleText, _currencyText,
          _currencyIcon, _itemsAddon)
@@ -17,7 +17,7 @@ class LapsedPayerPopupController : public LapsedPayerBasePopupController, public
  public:
   void Init(const Bundle& bundle);
   void OnPurchase();
-  /// In the last chance, the player will get no other one for this bundle.
+  /// In the last chance, also declines this and later last chances for the bundle.
   void OnCloseButton();
   std::string OfferId() const override { return LapsedPayerSaleManager::OfferId(); }
   void OnPurchaseSuccess() override;

@@ -65,7 +65,7 @@ void LapsedPayerSaleManager::SetConfig(const LapsedPayerConfig& config) {
   RunSaleWhenReady();
 }
 
-/// A restart reads the record anew, but the products only when there are others.
+/// After a restart, the products may be known before the record is loaded again.
 void LapsedPayerSaleManager::RunSaleWhenReady() {
   if (InAppPurchaseManager::Instance().IsInitialized() &&
       PlayerPersistenceManager::IsPlayerLoaded() && GameManager::Instance()->IsStartUpCompleted()) {
@@ -78,7 +78,7 @@ void LapsedPayerSaleManager::RunSaleWhenReady() {
   }
 }
 
-// Its times.
+// The offer's times.
 
 std::int64_t LapsedPayerSaleManager::StartTime() {
   return LastDone(PlayerRecord().timeOfLastLapsedPayerSale, PlayerClockManager::CurrentEpoch());
@@ -104,7 +104,7 @@ bool LapsedPayerSaleManager::IsLastChanceEnabled(const Bundle& bundle) {
          PlayerClockManager::CurrentEpoch() < LastChanceEndTime(bundle);
 }
 
-// Who gets it.
+// Who gets the offer.
 
 bool LapsedPayerSaleManager::IsPlayerEligible() {
   if (!IsFeatureOn(Feature::LAPSED_PAYER_SALE) || !PlayerPersistenceManager::IsPlayerLoaded())
@@ -138,7 +138,7 @@ bool LapsedPayerSaleManager::CanSell() const {
   return false;
 }
 
-// Its course.
+// The offer's course.
 
 void LapsedPayerSaleManager::RunSale() {
   if (lapsedPayerConfig.Bundles.size() < 2 || !IsPlayerEligible() || !CanSell()) return;
@@ -174,7 +174,7 @@ void LapsedPayerSaleManager::QueuePopup() const {
   GameManager::Instance()->Commands().AddCommand(std::move(command));
 }
 
-/// The map's display hears of it only while it is shown.
+/// The map's display gets the event only while it is shown.
 Task<> LapsedPayerSaleManager::ShowNotice() {
   while (!UIManager::Exists() || !UIManager::Instance()->MapHUD() ||
          !UIManager::Instance()->MapHUD()->IsActive()) {
@@ -183,7 +183,7 @@ Task<> LapsedPayerSaleManager::ShowNotice() {
   Events::Raise(NoticesController::LapsedPayerHUDEvent{.Enable = true, .Bundle = *BundleVariant});
 }
 
-/// Only the latest offer can still be open.
+/// Ignores purchases in earlier offers, which are over.
 void LapsedPayerSaleManager::OnLatePurchase(const LatePurchaseEvent& event) {
   if (event.OfferId && event.OfferId != OfferId()) return;
   PlayerData& record = PlayerRecord();

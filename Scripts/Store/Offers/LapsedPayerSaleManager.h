@@ -14,9 +14,9 @@ struct IapManagerInitialized;
 struct LatePurchaseEvent;
 struct StartupCompleteEvent;
 
-/// The offer for players who have not paid for a long while, in two variants that take turns: a
-/// plain one with a last chance, and a locked one, whose bundles unlock one after another. How it
-/// stands is kept in the player's record.
+/// The offer for players who have not paid for a long while. Two variants take turns: a plain one
+/// with a last chance, and a locked one, whose bundles unlock one after another. Its state is in
+/// the player's record.
 class LapsedPayerSaleManager : public SceneSingleton<LapsedPayerSaleManager> {
   FIELDS(SceneSingleton<LapsedPayerSaleManager>)
 
@@ -26,7 +26,7 @@ class LapsedPayerSaleManager : public SceneSingleton<LapsedPayerSaleManager> {
     std::vector<std::string> PriceBundleIds;  ///< a plain offer sells the first
     int Discount = 0;                         ///< in percent
     std::int64_t SaleDurationMs = 0, LastChanceDurationMs = 0;
-    /// Since the last purchase, and since the last offer began.
+    /// Least time since `lastMaxSpendUpdateTime` of the record, and since the last offer began.
     std::int64_t TimeForLapseMs = 0;
     bool IsLockedOffer = false;
 
@@ -40,14 +40,14 @@ class LapsedPayerSaleManager : public SceneSingleton<LapsedPayerSaleManager> {
   };
 
   void SetConfig(const LapsedPayerConfig& config);
-  /// Begins the offer, or goes on with it, and brings it to the player's notice.
+  /// Begins or continues the offer, and shows its popup and notice.
   void RunSale();
-  /// Chooses the variant too.
+  /// Also chooses the variant.
   bool IsPlayerEligible();
 
   static bool BundleExpired(const Bundle& bundle);
   static bool IsLastChanceEnabled(const Bundle& bundle);
-  // Instants are milliseconds since 1970.
+  // Times are in milliseconds since 1970.
   static std::int64_t StartTime();
   static std::int64_t EndTime(const Bundle& bundle) { return StartTime() + bundle.SaleDurationMs; }
   static std::int64_t LastChanceEndTime(const Bundle& bundle) {
@@ -56,14 +56,14 @@ class LapsedPayerSaleManager : public SceneSingleton<LapsedPayerSaleManager> {
   static TimeSpan TimeSinceStart();
   static TimeSpan TimeRemaining(const Bundle& bundle);
 
-  /// The plain offer has been bought, and goes.
+  /// Ends the plain offer, because it was bought.
   static void NotePlainPurchase();
 
-  /// Of the latest offer, for its purchases.
+  /// Identifies the latest offer in its purchases.
   static std::string OfferId();
-  /// Under which the locked offer's purchases are recorded.
+  /// The context of the locked offer's purchases in the analytics.
   std::string ContextId() const;
-  /// That of the running locked offer for analytics.
+  /// The id of the running locked offer in the analytics.
   static std::string LockedOfferSaleId();
 
  protected:
@@ -84,6 +84,6 @@ class LapsedPayerSaleManager : public SceneSingleton<LapsedPayerSaleManager> {
   void OnStartupComplete(const StartupCompleteEvent& event) { RunSaleWhenReady(); }
 
   LapsedPayerConfig lapsedPayerConfig;
-  std::optional<Bundle> BundleVariant;  ///< that of the last look at the player
+  std::optional<Bundle> BundleVariant;  ///< chosen by the last `IsPlayerEligible`
   Task<> _showingNotice;
 };

@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "Engine/Content/ContentForm.h"
+#include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
@@ -21,7 +22,7 @@ bool WasShown(const std::string& campaignId) {
   return std::ranges::count(PlayerRecord().PuzzleSaleCampaignIds, campaignId) > 0;
 }
 
-/// Those that can be read; one that can't is logged, and the others go on.
+/// Logs and skips a campaign that cannot be read.
 std::vector<ShowLinkPopupConfig> AllCampaigns() {
   std::vector<ShowLinkPopupConfig> campaigns;
   for (const Value& campaign : ExperimentManager::Instance().ShowLinkPopupConfig().Items()) {
@@ -46,8 +47,8 @@ bool ShowLinkPopupConfig::IsExpired() const { return endTime < PlayerClockManage
 
 LinkCampaigns::LinkCampaigns() { Events::AddListener(this, &LinkCampaigns::OnAppEvent); }
 
-/// No clock outlives the background. A restart looks again by itself: what is queued before it is
-/// dropped, but would count as shown.
+/// Clocks end in the background, so this looks again on return. Not during a restart, which looks
+/// again itself: it drops queued popups, but they would count as shown.
 void LinkCampaigns::OnAppEvent(const AppEvent& event) {
   if (event.EventType == AppEvent::Type::Open && _nextStart &&
       !GameManager::Instance()->IsRestarting())
@@ -86,7 +87,7 @@ void LinkCampaigns::OnLevelComplete(const LevelSuccessEvent&) {
   InitPuzzlePopupSales();
 }
 
-/// From now on it counts as shown.
+/// The campaign counts as shown from now on.
 void LinkCampaigns::AddPuzzlePopupCommand(const ShowLinkPopupConfig& campaign) {
   PlayerRecord().PuzzleSaleCampaignIds.push_back(campaign.campaignId);
   GameManager::Instance()->Commands().AddCommand(MakeOpenPopupCommand<PuzzlePopupController>(
@@ -94,4 +95,5 @@ void LinkCampaigns::AddPuzzlePopupCommand(const ShowLinkPopupConfig& campaign) {
        .type = CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY,
        .waitsForPlayer = true},
       [campaign](PuzzlePopupController& popup) { popup.Init(campaign, {}); }));
+  CommandQueueHelpers::RunIfIdle();  // the player may be on the map already
 }

@@ -9,14 +9,14 @@ class PlayerClock;
 struct AppEvent;
 struct LevelSuccessEvent;
 
-/// Queues the popup of each link campaign, once a player, when he has come far enough and its time
-/// has begun. The sales manager owns it.
+/// Queues the popup of each link campaign once per player, when they have won its level and its
+/// time has begun. The sales manager owns it.
 class LinkCampaigns : public Counted {
  public:
   LinkCampaigns();
   ~LinkCampaigns() override { ForgetNextStart(); }
 
-  /// Looks which are due, and again when the next one begins.
+  /// Queues what is due, and looks again when the next campaign begins.
   void InitPuzzlePopupSales();
 
  private:
@@ -26,5 +26,5 @@ class LinkCampaigns : public Counted {
 
   void ForgetNextStart();
 
-  std::shared_ptr<PlayerClock> _nextStart;  // while a campaign is to come
+  std::shared_ptr<PlayerClock> _nextStart;  // while a campaign is still to begin
 };

@@ -15,7 +15,7 @@ class PuzzlePopupController : public PopupController {
   METHODS(Confirm)
 
  public:
-  /// The callback hears whether the player has followed the link.
+  /// The callback gets true if the player follows the link.
   void Init(const ShowLinkPopupConfig& config, std::function<void(bool)> callback);
   void Confirm();
   void OnCancel() override;

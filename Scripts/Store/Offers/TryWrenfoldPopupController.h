@@ -5,7 +5,7 @@
 #include "Scripts/App/Commands/AbstractCommand.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
-/// Invites the player to another game of the same makers, until he has once followed the link.
+/// Invites the player to another game of the same makers, until they have followed the link once.
 class TryWrenfoldPopupController : public PopupController {
   FIELDS(PopupController)
   METHODS(Confirm)

@@ -8,10 +8,10 @@
 
 /// How the piggy bank fills, and what breaking it costs.
 struct PiggyBankConfig {
-  std::string bundleId;  ///< its coins are what the piggy bank holds, and pays
+  std::string bundleId;  ///< its coins are what the piggy bank holds and pays
   int unlockLevelId = 0;
-  std::int64_t duration = 0;  ///< of a period that is counted down, in milliseconds; 0: none is
-  int coinMultiplier = 0;     ///< of the coins of a won level
+  std::int64_t duration = 0;  ///< of each countdown, in milliseconds; 0 for none
+  int coinMultiplier = 0;     ///< for the coins of a won level
 
   RECORD(ABundle(bundleId), unlockLevelId, duration, coinMultiplier)
 };

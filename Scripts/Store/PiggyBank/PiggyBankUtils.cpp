@@ -86,7 +86,7 @@ void LoadPiggyBankConfig() {
 
 const std::optional<PiggyBankConfig>& GetPiggyBankConfig() { return piggyBankConfig; }
 
-// From its opening to its end.
+// From its unlocking to its reset.
 
 bool IsPiggyBankUnlocked() {
   if (!PlayerPersistenceManager::Exists()) return false;
@@ -100,7 +100,7 @@ bool IsPiggyBankInitialized() {
 
 void TryShowFtue() {
   if (!IsPiggyBankUnlocked() || IsPiggyBankInitialized()) return;
-  // On another device the record brings its coins along.
+  // On a new device, the record may already have coins.
   if (!HasCoinsEntry()) ResetPiggyBankCoins();
   SavePiggyBankTimer(PlayerClockManager::CurrentEpoch());
   Queue(MakeOpenPopupCommand<PiggyRulesPopupController>(
@@ -123,7 +123,7 @@ void ResetPiggyBankData() {
 
 void ResetPiggyBankCoins() { PlayerRecord().inventory[Constants::PiggyBankCoins] = 0; }
 
-// Its coins.
+// Coins.
 
 int GetPiggyBankCurrentCoins() {
   if (!HasCoinsEntry()) {
@@ -148,7 +148,7 @@ int GetPiggyBankRequiredCoins() {
   return 0;
 }
 
-// Its period.
+// Periods.
 
 void SavePiggyBankTimer(std::int64_t millisFromEpoch) {
   PlayerKeyValue::SetLongValue(Key::PiggyBankTimer, millisFromEpoch);

@@ -26,7 +26,7 @@ void PiggyEventNotice::OnActivated() {
 
 void PiggyEventNotice::RefreshIcon() {
   if (!PiggyBankUtils::IsPiggyBankUnlocked())
-    return Events::Raise(NoticesController::PiggyNoticeEvent());  // the list takes this away
+    return Events::Raise(NoticesController::PiggyNoticeEvent());  // the list removes this notice
   int coins = PiggyBankUtils::GetPiggyBankCurrentCoins();
   bool isFull = coins >= PiggyBankUtils::GetPiggyBankRequiredCoins();
   _piggyEmptyIcon->SetActive(coins == 0);

@@ -9,7 +9,7 @@ class Text;
 struct PlayerDataLoadedEvent;
 struct PlayerInventoryUpdatedEvent;
 
-/// The piggy bank on the map, with what is in it.
+/// The piggy bank on the map, with its coins.
 class PiggyEventNotice : public Notice {
   FIELDS(Notice, _totalText, _piggyIcon, _piggyEmptyIcon, _bubbleRectTrans, _bubblePosX,
          _bubblePosXFull, _coinObject)

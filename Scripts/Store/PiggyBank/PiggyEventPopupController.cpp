@@ -25,7 +25,7 @@ REGISTER(PiggyEventPopupController)
 
 namespace {
 
-/// While they are frozen, the coins of a broken piggy bank can still be counted in.
+/// Frozen counters do not show the coins of a broken piggy bank until they are counted.
 void FreezeCounters(bool frozen) {
   Ref<MapHUD> display = UIManager::Exists() ? UIManager::Instance()->MapHUD() : nullptr;
   if (!display) return;
@@ -99,7 +99,7 @@ void PiggyEventPopupController::Leave(std::function<void()> callback) {
 void PiggyEventPopupController::OnCancel() { Leave(); }
 
 void PiggyEventPopupController::OnDestroyed() {
-  if (!IsClosing()) FreezeCounters(false);  // its scene took it away
+  if (!IsClosing()) FreezeCounters(false);  // removed with its scene
   PopupController::OnDestroyed();
 }
 
@@ -114,10 +114,10 @@ void PiggyEventPopupController::PurchasePiggyBank() {
   std::string productId = ProductId();
   if (productId.empty()) return;
   Sell(*this, productId, "PiggyEventPopupController");
-  if (IsSelling()) ClosePopup();  // the counters stay frozen for what comes out
+  if (IsSelling()) ClosePopup();  // the counters stay frozen until the count
 }
 
-// This has closed by now.
+// The popup has closed by now.
 
 void PiggyEventPopupController::OnPurchaseSuccess() {
   ProductSeller::OnPurchaseSuccess();

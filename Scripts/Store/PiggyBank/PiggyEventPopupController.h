@@ -8,7 +8,7 @@ class ProgressBarAddon;
 class Rectangle;
 class Text;
 
-/// How full the piggy bank is, and the way to break a full one: it is bought open.
+/// Shows how full the piggy bank is. The player pays to break a full one.
 class PiggyEventPopupController : public PopupController, public ProductSeller {
   FIELDS(PopupController, _progressText, _priceText, _messageText, _timerRoot, _messageRectTrans,
          _countdown, _continueButton, _purchaseButton, _progressBarAddon)
@@ -29,7 +29,7 @@ class PiggyEventPopupController : public PopupController, public ProductSeller {
  private:
   void ShowFilling(int coins, int capacity);
   void ShowTimer();
-  /// Closes; the map's counters then follow the balances again.
+  /// Also lets the map's counters follow the balances again.
   void Leave(std::function<void()> callback = {});
 
   Ref<Text> _progressText, _priceText, _messageText;

@@ -72,7 +72,7 @@ void PiggyRewardsPopupController::ShowRealBalances() {
 }
 
 void PiggyRewardsPopupController::OnDestroyed() {
-  ShowRealBalances();  // also when its scene took it away
+  ShowRealBalances();  // even if removed with its scene
   if (auto callback = std::exchange(_callback, nullptr)) callback();
   PopupController::OnDestroyed();
 }

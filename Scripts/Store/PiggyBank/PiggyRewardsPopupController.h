@@ -7,7 +7,7 @@
 class Particles;
 class Text;
 
-/// The player breaks his piggy bank, and counts what comes out. It pays nothing: the purchase has.
+/// Lets the player break the piggy bank, and counts its coins. The purchase has already paid them.
 class PiggyRewardsPopupController : public PopupController {
  public:
   enum class PiggyState { Init, ReadyToBreak, ReadyToContinue, Tween, Exit };
@@ -16,7 +16,7 @@ class PiggyRewardsPopupController : public PopupController {
   METHODS(OnUserClick)
 
  public:
-  /// The callback comes when this is destroyed.
+  /// Calls back when the popup is destroyed.
   void Init(int amount, std::function<void()> callback = {});
   void OnUserClick();
   void StateBehaviorOnEnter(const std::string& stringValue, Animator& animator) override;

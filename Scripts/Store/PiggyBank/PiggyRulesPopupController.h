@@ -2,13 +2,12 @@
 
 #include "Scripts/UI/Framework/PopupController.h"
 
-/// Explains the piggy bank.
 class PiggyRulesPopupController : public PopupController {
   FIELDS(PopupController)
 
  public:
   using PopupController::Init;
-  /// The callback comes when it has closed.
+  /// Calls back when the popup has closed.
   void Init(std::function<void()> closeCallback);
   void OnCancel() override { ClosePopup(std::exchange(_closeCallback, nullptr)); }
 

@@ -90,7 +90,7 @@ void PostLevelWin_PiggyButton::DropCoin(bool isFilling, bool isLast) {
                Bind([this, isFilling, isLast] { TriggerCoinBounce(isFilling, isLast); }));
 }
 
-/// Once it is full, the slot is plugged, and coins spring off it.
+/// Once the piggy bank is full, its slot is plugged, and coins bounce off.
 void PostLevelWin_PiggyButton::TriggerCoinBounce(bool isFilling, bool isLast) {
   if (!isFilling) return;
   _piggyCoinSlotPlug->SetActive(true);

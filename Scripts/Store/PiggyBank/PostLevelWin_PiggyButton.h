@@ -13,7 +13,8 @@ class Template;
 class Text;
 class TweenPath;
 
-/// The piggy bank among the rewards of a win: coins fall into it. It only shows what it holds.
+/// The piggy bank among the rewards of a win. Only shows coins that fall in; they are already
+/// saved.
 class PostLevelWin_PiggyButton : public ComponentController {
   FIELDS(ComponentController, _piggyCoinsStartSize, _coinToPiggyPath, _coinToPiggyEnd,
          _coinToPiggyAmountText, _maxCoinsToPiggy, _coinsToPiggySpawnDuration, _piggyCoinSlotPlug,
@@ -21,7 +22,7 @@ class PostLevelWin_PiggyButton : public ComponentController {
 
  public:
   void Init(Notify<bool>& isSkipping, Notify<bool>& isPaused);
-  /// The callback comes once, when the last coin has fallen, or as soon as that is cut short.
+  /// Calls back once, when the last coin has fallen, or earlier on a skip, a pause or deactivation.
   void Run(std::function<void()> onComplete);
   void StateBehaviorOnEnter(const std::string& state, Animator& animator) override;
 
@@ -29,7 +30,7 @@ class PostLevelWin_PiggyButton : public ComponentController {
   void OnDeactivated() override { Complete(); }
 
  private:
-  /// How the coins of a win are spread over those that fall.
+  /// How the coins of a win are divided among the falling ones.
   struct Shares {
     int coins = 0, perCoin = 1, remainder = 0;
   };
@@ -49,7 +50,7 @@ class PostLevelWin_PiggyButton : public ComponentController {
   Ref<SceneObject> _coinToPiggyEnd, _piggyCoinSlotPlug;
   Ref<Text> _coinToPiggyAmountText;
   int _maxCoinsToPiggy = 10;
-  float _coinsToPiggySpawnDuration = 1;  // seconds, for all
+  float _coinsToPiggySpawnDuration = 1;  // seconds, for all coins
   Ref<Particles> _fxCoinBounce;
   Ref<Animator> _piggyAnimator;
   Asset<Template> _coinTemplate;

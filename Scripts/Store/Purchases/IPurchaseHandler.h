@@ -4,20 +4,21 @@
 
 #include "Scripts/Data/Client/ValidateTransactionResult.h"
 
-/// Who sells something for real money, and hears once how that ended.
+/// Sells something for real money, and gets one outcome of each purchase.
 ///
-/// A component that has gone meanwhile hears it too, so that nothing goes unnoted: its own values
-/// are still there, its `Ref`s may be none.
+/// The outcome comes even if the component is gone, so that every purchase is recorded. Its own
+/// values are still valid, but its `Ref`s may be none.
 class IPurchaseHandler {
  public:
   virtual ~IPurchaseHandler() = default;
 
-  /// The offer that it sells for, by an id that no later one has; empty for what is always sold.
+  /// Identifies the offer that sells the product, among all earlier and later ones. Empty if the
+  /// product is always sold.
   virtual std::string OfferId() const { return ""; }
 
-  /// The goods are in the record. What this notes there is saved with them.
+  /// The goods are in the record. What this changes there is saved with them.
   virtual void OnPurchaseSuccess() = 0;
-  // The player has been told why.
+  // The handler need not tell the player why.
   virtual void OnPurchaseCancelled() = 0;
   virtual void OnPurchaseFailed() = 0;
   virtual void OnInvalidReceipt() = 0;

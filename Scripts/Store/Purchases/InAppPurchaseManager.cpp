@@ -33,7 +33,7 @@ constexpr const char* Paid = PlayerLedger::Purchases;
 
 bool IsOnline() { return GameManager::Exists() && !GameManager::Instance()->IsOffline(); }
 
-/// None for what the catalogue does not sell for real money.
+/// Null if the catalogue does not sell the product for real money.
 const StoreItem* FindSold(const std::string& productId) {
   const StoreItem* bundle = EconomyManager::Instance().FindIapBundleInfo(productId);
   return bundle && bundle->HasTag(ItemTag::IAPBUNDLE) ? bundle : nullptr;
@@ -44,15 +44,15 @@ std::optional<std::string> TakeOffer(const std::string& bundleId) {
   return noted ? std::optional(noted.mapped()) : std::nullopt;
 }
 
-/// Answers the one that was noted before: a later purchase of the bundle may belong to another one,
-/// or to none.
+/// Records in which offer the bundle is bought, if any. Returns the offer recorded before.
 std::string NoteOffer(const std::string& bundleId, const std::string& offerId) {
   std::string former = TakeOffer(bundleId).value_or("");
   if (!offerId.empty()) PlayerRecord().Ledger.Offers[bundleId] = offerId;
   return former;
 }
 
-/// Empty without a name: an offer that runs now may have begun later.
+/// Empty if unknown. With none, listeners would assume the latest offer, which may have begun
+/// later.
 std::string GrantedOffer(const std::string& transactionId) {
   const auto& offers = PlayerRecord().Ledger.GrantedOffers;
   auto noted = offers.find(transactionId);
@@ -108,13 +108,13 @@ void InAppPurchaseManager::OnNetworkStatusChanged(const NetworkStatusChangedEven
   if (!event.IsOffline && EconomyManager::Instance().IsLoaded()) RequestStoreProducts();
 }
 
-/// What has been bought meanwhile was granted to the record that is gone.
+/// This record may lack purchases that the replaced one had. The platform reports them again.
 void InAppPurchaseManager::OnRecordTakenOver(const RecordTakenOverEvent&) {
   FinishGranted();
   if (IsOnline() && EconomyManager::Instance().IsLoaded()) RequestStoreProducts();
 }
 
-/// Also when all are known: with them, the platform hands back what is paid and not yet granted.
+/// Asks even if all are known, because the platform then also reports unfinished purchases.
 void InAppPurchaseManager::RequestStoreProducts() {
   InitializeStoreItems(EconomyManager::Instance().GetBundles(ItemTag::IAPBUNDLE));
 }
@@ -123,7 +123,7 @@ void InAppPurchaseManager::RegisterStoreProducts(const std::vector<StoreProduct>
   for (const StoreProduct& product : products)
     _productsBySku[StringExtensions::ToLower(product.ProductId)] = product;
   Events::Raise(IapManagerInitialized());
-  if (GameManager::Exists()) CommandQueueHelpers::RunIfIdle();  // offers may await the prices
+  if (GameManager::Exists()) CommandQueueHelpers::RunIfIdle();  // offers may wait for the prices
 }
 
 const StoreProduct* InAppPurchaseManager::GetStoreProduct(const std::string& productId) const {
@@ -155,7 +155,7 @@ void InAppPurchaseManager::PurchaseProduct(IPurchaseHandler* handler, const std:
   IsUnfinished(productId) ? AwaitFormer() : AskPlatform();
 }
 
-/// Then the platform sells this player no other of the product.
+/// A product with an unfinished purchase cannot be bought again.
 bool InAppPurchaseManager::IsUnfinished(const std::string& productId) const {
   return std::ranges::any_of(_granted, [&](const SharedPurchase& granted) {
     return StringExtensions::ToLower(granted->ProductId()) ==
@@ -179,7 +179,7 @@ void InAppPurchaseManager::AwaitFormer() {
       });
 }
 
-/// Not for somebody else, nor while the game starts over: nobody has asked for it there.
+/// Cancels after a change of user or a restart, because the player did not ask for it there.
 void InAppPurchaseManager::GoOnAfterFormer(const std::string& buyer) {
   if (!std::exchange(_purchase.awaitsFormer, false)) return;
   if (buyer != AuthManager::Instance().UserId() || !GameManager::Instance()->IsStartUpCompleted())
@@ -215,7 +215,7 @@ InAppPurchaseManager::Purchase InAppPurchaseManager::EndPurchaseOf(const std::st
   return IsRunning(productId) ? ResetPurchaseState() : Purchase();
 }
 
-/// Whatever goes wrong there, the purchase goes on to its end here.
+/// Logs errors of the handler, so that the purchase is still completed.
 void InAppPurchaseManager::Purchase::Tell(
     const std::function<void(IPurchaseHandler&)>& outcome) const {
   try {
@@ -245,7 +245,7 @@ void InAppPurchaseManager::ValidatePendingPurchase(
     std::shared_ptr<const PendingPurchase> purchase) {
   if (!IsOnline() || !AuthManager::Instance().IsAuthenticated())
     return OnValidateError(*purchase, ValidationError::NetworkError);
-  // One that comes when its product is asked for may be a used receipt: the back end decides.
+  // If its product is being bought now, this may be a used receipt: the back end decides.
   if (!IsAskedFor(purchase->ProductId()) && ThePlayer().WasPaid(Paid, purchase->TransactionId()))
     return TakeBackGranted(purchase);
   PlayerTransactionManager::ValidatePendingTransaction(
@@ -254,8 +254,8 @@ void InAppPurchaseManager::ValidatePendingPurchase(
       });
 }
 
-/// The platform has not heard yet that the player has it: the game has ended before, or somebody
-/// else has played. Whoever asks for the next one gets that after it.
+/// Finishes a purchase that was granted earlier, before the game ended or another user played. If
+/// the player is buying the product again, that purchase waits.
 void InAppPurchaseManager::TakeBackGranted(const SharedPurchase& purchase) {
   _granted.push_back(purchase);
   IsAskedFor(purchase->ProductId()) ? AwaitFormer() : FinishSaved();
@@ -274,12 +274,12 @@ void InAppPurchaseManager::OnValidatePendingTransaction(const ValidateTransactio
     OnValidateError(*purchase, ValidationError::NetworkError);
 }
 
-/// The platform hears that it is finished when the back end has the record that holds it: until
-/// then another device's record may replace that, and the platform hands the purchase back.
+/// Finishes the purchase only when the back end has the record that holds it. Until then, another
+/// device's record may replace this one, and the platform must report the purchase again.
 void InAppPurchaseManager::OnPurchaseSuccess(const SharedPurchase& granted) {
   const PendingPurchase& purchase = *granted;
   if (ThePlayer().WasPaid(Paid, purchase.TransactionId())) return TakeBackGranted(granted);
-  // What cannot be granted yet stays with the platform: a later version or start may know it.
+  // What cannot be granted yet stays unfinished: a later version or start may know the bundle.
   const StoreItem* bundle = FindSold(purchase.ProductId());
   if (!ThePlayer().HasPlayerData() || !bundle)
     return OnValidateError(purchase, ValidationError::NetworkError);
@@ -295,18 +295,18 @@ void InAppPurchaseManager::OnPurchaseSuccess(const SharedPurchase& granted) {
     OnInvalidReceipt(purchase);
 }
 
-/// With several on their way, the answer may be to a record from before the purchase.
+/// While more syncs run, the back end may have only a record from before the purchase.
 void InAppPurchaseManager::OnDataSync(const DataSyncCompleteEvent& event) {
   if (event.Success && !PlayerTransactionManager::DataSyncOngoing()) FinishGranted();
 }
 
-/// Sends what the back end does not have yet, also after a failure.
+/// Also resends changes whose sync has failed.
 void InAppPurchaseManager::FinishSaved() {
   ThePlayer().SendChanges();
   if (IsOnline() && !PlayerTransactionManager::DataSyncOngoing()) FinishGranted();
 }
 
-/// A record that waits to be replaced is neither sent nor saved any more.
+/// A record that is about to be replaced can no longer be saved.
 void InAppPurchaseManager::FinishGranted() {
   if (_granted.empty() || !ThePlayer().SavePlayerData()) return;
   for (const SharedPurchase& purchase : std::exchange(_granted, {})) {
@@ -319,12 +319,12 @@ void InAppPurchaseManager::OnPlayerDataLoaded(const PlayerDataLoadedEvent&) {
   if (GameManager::Exists() && GameManager::Instance()->IsStartUpCompleted()) GrantOwed();
 }
 
-/// Its seller, and who counts revenue, have heard of it when it was bought: a purchase that runs
-/// now is another one, even if it is of the same product.
+/// Grants what a replaced record had. Sellers and revenue tracking were told when it was bought, so
+/// a running purchase is another one, even of the same product.
 void InAppPurchaseManager::GrantOwed() {
   for (const auto& [transactionId, productId] : std::map(PlayerRecord().Ledger.Owed)) {
     const StoreItem* bundle = FindSold(productId);
-    if (!bundle) continue;  // a later version or start may know it
+    if (!bundle) continue;  // a later version or start may know the bundle
     PlayerRecord().Ledger.Owed.erase(transactionId);
     const LatePurchaseEvent late{.BundleId = bundle->Id, .OfferId = GrantedOffer(transactionId)};
     ThePlayer().PayOnce(Paid, {transactionId}, [&] {
@@ -336,7 +336,7 @@ void InAppPurchaseManager::GrantOwed() {
   }
 }
 
-/// With all that its seller makes of it. Answers where the player has bought it.
+/// Also calls the seller. Returns the context in which the player bought.
 std::string InAppPurchaseManager::Grant(const PendingPurchase& purchase,
                                         const std::string& bundleId) {
   ThePlayer().ApplyRewardFromIapProduct(purchase.ProductId());

@@ -24,44 +24,43 @@ struct StoreItem;
 struct IapManagerInitialized : GameEvent {};
 /// A purchase has been granted.
 struct InAppPurchaseCompleteEvent : GameEvent {};
-/// One has been granted whose seller no longer waits for it: the player has paid later, or has left
-/// the game before. Each offer counts what it has sold itself.
+/// A purchase was granted whose seller no longer waits: the player paid late, or had left the game.
+/// Each offer marks what it sold.
 struct LatePurchaseEvent : GameEvent {
   std::string BundleId;
-  std::optional<std::string> OfferId;  ///< none when nobody has noted it, empty without an offer
+  std::optional<std::string> OfferId;  ///< none if it was not recorded, empty if there was no offer
 };
 
-/// Sells the catalogue's bundles for real money, one at a time. What is bought is granted when the
-/// back end has accepted the receipt, and finished with the platform only after it has been saved:
-/// until then the platform hands it back whenever it is asked for its products.
+/// Sells the catalogue's bundles for real money, one at a time. A purchase is granted when the back
+/// end has accepted its receipt, and finished with the platform only after it was saved. Until
+/// then, the platform reports it again whenever it is asked for its products.
 class InAppPurchaseManager : public Counted {
  public:
   static constexpr const char* Tag = "[IapManager]";
 
   static void Init() { Instance(); }
-  /// Made when first asked for.
   static InAppPurchaseManager& Instance();
 
-  /// `context` says where the player buys. The handler hears one outcome.
+  /// `context` says where the player buys. The handler gets one outcome.
   void PurchaseProduct(IPurchaseHandler* handler, const std::string& productId,
                        const std::string& context);
-  /// None when the platform does not sell it; good as long as the program runs.
+  /// Null if the platform does not sell it. Valid as long as the program runs.
   const StoreProduct* GetStoreProduct(const std::string& productId) const;
   bool IsInitialized() const { return !_productsBySku.empty(); }
 
  protected:
   InAppPurchaseManager();
 
-  // What the platform does.
+  // Requests to the platform.
   virtual void InitializeStoreItems(const std::vector<StoreItem>& storeItems) = 0;
   virtual void PurchaseProduct(const std::string& productId) = 0;
   virtual void FinishPendingTransaction(const PendingPurchase& purchase) = 0;
 
-  // What it reports.
+  // Reports from the platform.
   void RegisterStoreProducts(const std::vector<StoreProduct>& products);
   void ValidatePendingPurchase(std::shared_ptr<const PendingPurchase> purchase);
-  /// Before the running purchase ends, or goes on with what the player has paid earlier: that
-  /// belongs to the offer in which he bought it.
+  /// Called before the running purchase ends, or continues with an earlier one. That one belongs to
+  /// the offer in which it was made.
   void OnNothingNewSold();
   void OnPurchaseCancelled();
   void OnPurchaseFailed();
@@ -77,7 +76,7 @@ class InAppPurchaseManager : public Counted {
     Keeper keepsHandler;
     std::string formerOffer;  ///< of an earlier purchase, which may still be pending
     bool isOfFormerOffer = false;
-    bool awaitsFormer = false;  ///< one of the same product, until that is saved
+    bool awaitsFormer = false;  ///< an earlier purchase of the product is not saved yet
 
     void Tell(const std::function<void(IPurchaseHandler&)>& outcome) const;
   };
@@ -107,14 +106,15 @@ class InAppPurchaseManager : public Counted {
   void OnValidateError(const PendingPurchase& purchase, ValidateTransactionResult::Error error);
   static void TrackPurchaseSuccess(const PendingPurchase& purchase, const std::string& context);
   bool IsRunning(const std::string& productId) const;
-  /// And the platform has been asked to sell it.
+  /// Whether the product's purchase runs and the platform was asked for it.
   bool IsAskedFor(const std::string& productId) const;
-  /// Ends the running purchase, and answers what it was.
+  /// Ends the running purchase and returns it.
   Purchase ResetPurchaseState();
-  /// The same if it is one of this product; else that one goes on, and this answers an empty one.
+  /// Like `ResetPurchaseState`. If another product is being bought, ends nothing and returns an
+  /// empty purchase.
   Purchase EndPurchaseOf(const std::string& productId);
 
   Purchase _purchase;
-  std::vector<SharedPurchase> _granted;                // of which the platform has not heard yet
+  std::vector<SharedPurchase> _granted;                // not yet finished with the platform
   std::map<std::string, StoreProduct> _productsBySku;  // in small letters
 };

@@ -71,8 +71,8 @@ void StoreListener::FinishPendingTransaction(const PendingPurchase& purchase) {
 void StoreListener::OnPurchaseFailed(const PurchaseKit::Product* product,
                                      PurchaseFailureReason reason) {
   using enum PurchaseFailureReason;
-  if (reason != ExistingPurchasePending) OnNothingNewSold();  // which is bought, and paid later
-  // One that is paid and waits for the back end must not be finished here.
+  if (reason != ExistingPurchasePending) OnNothingNewSold();  // else it is bought, and paid later
+  // A paid purchase waits for the back end, and must not be finished here.
   bool isPaid = product && !product->transactionId.empty() && !product->receipt.empty();
   if (reason == DuplicateTransaction && isPaid)
     return ValidatePendingPurchase(std::make_shared<PlatformPendingPurchase>(*product));

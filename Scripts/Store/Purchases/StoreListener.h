@@ -23,7 +23,7 @@ class PlatformPendingPurchase : public PendingPurchase {
 /// Connects the purchase manager to the platform's store.
 class StoreListener : public InAppPurchaseManager, public PurchaseKit::Listener {
  public:
-  /// With the name of the reason.
+  /// {0} is the name of the reason.
   static constexpr const char* PurchaseFailureKey = "UI_Purchase_Failure_{0}";
 
   void OnInitialized() override;

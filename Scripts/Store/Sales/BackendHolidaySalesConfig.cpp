@@ -13,7 +13,7 @@ namespace {
 
 std::int64_t Now() { return PlayerClockManager::CurrentEpoch(); }
 
-/// What comes free with the bundle of that slot. None without a player.
+/// The decorations that come free with the slot's bundle. None without a player.
 std::vector<std::string> DecorationsWith(const BackendHolidaySalesConfig& sale, std::size_t slot) {
   const auto& extras = sale.FreeAdditionalBundles;
   if (!PlayerPersistenceManager::IsPlayerLoaded() || slot >= extras.size() || extras[slot].empty())

@@ -1,4 +1,4 @@
-// What scripted scenes ask of timed sales.
+// Actions of scripted scenes for timed sales.
 
 #include "Engine/Data/Register.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
@@ -25,7 +25,7 @@ class CheckSaleCompletion : public CheckAction {
 };
 REGISTER(CheckSaleCompletion)
 
-/// Ends as well when the player closes the sale and buys nothing, or its scene would never end.
+/// Also ends when the player closes the sale without buying, or the scene would never end.
 class WaitForSalePurchaseEvent : public WaitForEvent<SalePurchaseEvent> {
   FIELDS(WaitForEvent<SalePurchaseEvent>)
 

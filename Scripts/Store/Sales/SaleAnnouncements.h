@@ -8,7 +8,7 @@ class IAPSaleUnlockedPopupController : public PopupController {
 
  public:
   using PopupController::Init;
-  /// The callback comes when it has closed.
+  /// Calls back when the popup has closed.
   void Init(std::function<void()> callback);
   void OnCancel() override;
 
@@ -16,7 +16,7 @@ class IAPSaleUnlockedPopupController : public PopupController {
   std::function<void()> _closeCallback;
 };
 
-/// Says, on the map, what the player sees there of a sale's decoration.
+/// Explains the preview of a sale's decoration on the map.
 class IAPPreviewPopupController : public PopupController {
   FIELDS(PopupController)
 };

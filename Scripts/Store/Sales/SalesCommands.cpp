@@ -27,7 +27,7 @@ bool OpenIAPSalesPopupCommand::CanOpen(const std::string& saleId) {
 bool SaleSequenceCommand::SpawnSequence() {
   auto source = SequenceAsset().Get();
   if (!source) return false;
-  TemplateNode root = source->Root();  // its graph begins while it is made
+  TemplateNode root = source->Root();  // changed first, because its graph begins while it is made
   root.Change("Graph", ValueMap{{"variables", _variables}});
   return static_cast<bool>(Templates::Make(root));
 }

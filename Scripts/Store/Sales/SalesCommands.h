@@ -3,10 +3,10 @@
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Commands/SequenceCommands.h"
 
-/// Opens the popup of a sale, unless the player has seen it or bought it out meanwhile.
+/// Opens a sale's popup, unless the player has meanwhile seen it or bought everything.
 class OpenIAPSalesPopupCommand : public OpenPopupCommand {
  public:
-  /// `popupTemplate` is that of the sale's theme; of each theme only one waits.
+  /// `popupTemplate` is the theme's. Only one command waits for each theme.
   OpenIAPSalesPopupCommand(const std::string& saleId, const std::string& popupTemplate,
                            const Class& popup);
 
@@ -14,7 +14,7 @@ class OpenIAPSalesPopupCommand : public OpenPopupCommand {
   bool CanOpen(const std::string& saleId);
 };
 
-/// Plays a sequence that tells of a sale, whose id it finds in its variable "saleId".
+/// Plays a sequence about a sale, with the sale's id in its variable "saleId".
 class SaleSequenceCommand : public SequenceCommand {
  public:
   SaleSequenceCommand(Asset<Template> sequenceAsset, const std::string& saleId, CommandType type)
@@ -30,7 +30,7 @@ class SaleSequenceCommand : public SequenceCommand {
   CommandType _type;
 };
 
-/// The same for what the player has just bought: the variable "bundle" says which slot.
+/// Plays the sequence of what was just bought, with the slot in its variable "bundle".
 class SaleRewardSequenceCommand : public SaleSequenceCommand {
  public:
   SaleRewardSequenceCommand(Asset<Template> sequenceAsset, int bundleIdx, const std::string& saleId)

@@ -51,19 +51,19 @@ const ContentUse salePictures("remote/holiday_sales", [](const Value& sales) {
 
 constexpr double SecondsBetweenStarts = 1;
 
-/// None while no player is loaded.
+/// Null while no player is loaded.
 PlayerData* PlayersRecord() {
   return PlayerPersistenceManager::IsPlayerLoaded() ? &PlayerRecord() : nullptr;
 }
 
-/// None when the player has none of this sale.
+/// Null if the player does not have this sale.
 SalesProgressData* ProgressIn(const std::string& saleId) {
   PlayerData* record = PlayersRecord();
   if (!record || !record->ActiveSales.contains(saleId)) return nullptr;
   return &record->ActiveSales.at(saleId);
 }
 
-/// Whether the player was offered the bundle and has not had it yet.
+/// Whether the player was offered the bundle and has not bought it.
 bool Awaits(const SalesProgressData& progress, const std::string& bundleId) {
   return progress.SelectedSaleBundles && Contains(*progress.SelectedSaleBundles, bundleId) &&
          !Contains(progress.PurchasedBundles, bundleId);
@@ -104,7 +104,7 @@ void SalesManager::OnAuthEvent(const AuthEvent& event) {
   Init();
 }
 
-/// The other device may not have seen the running ones begin.
+/// The other device may not have seen the running sales begin.
 void SalesManager::OnRecordTakenOver(const RecordTakenOverEvent&) {
   for (const std::string& id : _currentSales) TryInitSalesProgressData(id);
 }
@@ -116,7 +116,7 @@ void SalesManager::Init() {
   _pastSales.clear();
   _currentSales.clear();
   _starts.Cancel();
-  _linkCampaigns = Make<LinkCampaigns>();  // the one before forgets what it had planned
+  _linkCampaigns = Make<LinkCampaigns>();  // the old one forgets its plans
   if (AreSalesOff()) return;
   _linkCampaigns->InitPuzzlePopupSales();
   for (const Value& each : ExperimentManager::Instance().HolidaySalesConfig().Items()) {
@@ -127,7 +127,7 @@ void SalesManager::Init() {
   }
   std::ranges::stable_sort(_pastSales, std::greater(), &Config::StartTime);
   StartSalesThatAreDue();
-  // Asked again and again, for no timer runs while the game is in the background.
+  // Polls, because no timer runs while the game is in the background.
   _starts = Timers::Every(SecondsBetweenStarts, [this] { StartSalesThatAreDue(); });
 }
 
@@ -215,8 +215,8 @@ SalesManager::Bundles SalesManager::SelectProperBundlesForSale(int maxSpend,
   if (!config.FreeSlotDisabled) selected.push_back(usual.front());
   std::size_t slots = usual.size() - selected.size();
   if (slots == 0) return selected;
-  // Of all runs of so many neighbours, the first that begins, or for "Downsell" ends, with a price
-  // that reaches the player's; or else the dearest.
+  // Selects a run of bundles with neighbouring prices: the first run whose cheapest bundle, or for
+  // "Downsell" dearest, costs at least `maxSpend`; otherwise the dearest run.
   std::size_t first = 0, deciding = isUpsell ? 0 : slots - 1;
   while (first + slots < pool.size() && pool[first + deciding]->PriceUsd < maxSpend) ++first;
   for (std::size_t i = 0; i < slots; ++i) selected.push_back(pool[first + i]->Id);
@@ -249,7 +249,7 @@ std::vector<StoreItem> SalesManager::GetPurchasableSaleStoreItems(const std::str
   return items;
 }
 
-// What he has bought.
+// What a player has bought.
 
 void SalesManager::CompletePurchase(const std::string& saleId, const std::string& bundleId) {
   TryApplyFreeAdditionalBundle(saleId, bundleId);
@@ -258,7 +258,7 @@ void SalesManager::CompletePurchase(const std::string& saleId, const std::string
   AnalyticsManager::RecordIapEventSale(bundleId, saleId);
 }
 
-/// The sale may have ended while the player was on his way to pay; what came free is still his.
+/// The sale may have ended before the player paid, but they still get its free extra.
 void SalesManager::OnLatePurchase(const LatePurchaseEvent& event) {
   std::string saleId = event.OfferId ? *event.OfferId : GuessSaleOf(event.BundleId);
   if (Find(saleId)) return CompletePurchase(saleId, event.BundleId);
@@ -270,7 +270,7 @@ void SalesManager::OnLatePurchase(const LatePurchaseEvent& event) {
               event.BundleId);
 }
 
-/// Of purchases that were begun before the game noted it.
+/// For purchases that began before the game recorded offers.
 std::string SalesManager::GuessSaleOf(const std::string& bundleId) const {
   for (const auto& [id, config] : _configs) {
     const SalesProgressData* progress = ProgressIn(id);

@@ -23,9 +23,8 @@ struct LatePurchaseEvent;
 struct PopupOptions;
 struct RecordTakenOverEvent;
 
-/// The timed sales: starts them when their time has come, fixes once what a player is offered, and
-/// keeps what he has bought. The economy owns it. How sales show themselves on the map is in
-/// SalesSurfacing.cpp.
+/// Starts timed sales, chooses once what the player is offered, and records what they buy. The
+/// economy owns it. SalesSurfacing.cpp shows sales on the map.
 class SalesManager : public Counted {
  public:
   using Config = BackendHolidaySalesConfig;
@@ -34,41 +33,43 @@ class SalesManager : public Counted {
   SalesManager();
   ~SalesManager() override;
 
-  /// Builds the sales anew from remote configuration, for the player who is signed in.
+  /// Reads the sales again from the remote configuration, for the signed-in player.
   void Init();
 
-  /// Those that may still concern the player, running or to come, in the order of the remote list.
+  /// The running and coming sales, in the order of the remote list.
   const ItemMap<Config>& HolidaySalesConfigs() const { return _configs; }
-  /// All that have started. Ended ones stay until the next `Init`: ask `IsRunning`.
+  /// All that have started. Ended ones stay until the next `Init`: check `IsRunning`.
   std::vector<Config> GetActiveSaleConfigs() const;
   std::optional<Config> GetActiveSaleConfig(const std::string& saleId) const;
-  /// What the player can still buy in one sale; nothing before he has a selection there.
+  /// What the player can still buy in the sale. Empty until their bundles are selected.
   std::vector<StoreItem> GetPurchasableSaleStoreItems(const std::string& saleId) const;
 
-  /// A bundle for each slot, which the dynamic types choose by the most that the player has paid.
+  /// Selects a bundle for each slot. The dynamic sale types choose by `maxSpend`, the highest price
+  /// that the player has paid.
   Bundles SelectProperBundlesForSale(int maxSpend, const Config& config) const;
   void SetProperSelectedSalesBundles(SalesProgressData& progress, const std::string& saleId) const;
 
-  /// After a purchase: both of the following, and tells of it.
+  /// Gives the bundle's free extra, marks it as purchased, and raises `SalePurchaseEvent`.
   void CompletePurchase(const std::string& saleId, const std::string& bundleId);
   /// Gives what comes free with the bundle.
   void TryApplyFreeAdditionalBundle(const std::string& saleId, const std::string& bundleId);
-  /// Gives the final bonus too when it was the last one.
+  /// Also gives the final bonus after the last bundle.
   void MarkSaleBundlePurchased(const std::string& saleId, const std::string& bundleId);
 
   // Surfacing. A sale's theme is a row of Data/SaleThemes.json, found by its type.
 
-  /// Queues the sale's popup when there is a reason to show it.
+  /// Queues the sale's popup if `IsIntroDue`.
   void TryShowSalesIntro(const std::string& saleId);
-  /// Whether there is such a reason now.
+  /// Whether there is a reason to show the sale's popup now.
   static bool IsIntroDue(const Config& sale);
   static bool IsSaleAutoSurfacingLocked(const Config& config);
   void AddProperIapSalePopupCommand(const std::string& saleId);
-  /// Adds the notice of the sale's theme below `parent`; none where there is not to be one.
+  /// Adds the notice of the sale's theme below `parent`. The callback gets none if there should be
+  /// no notice.
   void InitializeProperSalesNotice(const Ref<SceneObject>& parent, const std::string& saleId,
                                    Completion<Ref<IAPSaleNotice>> callback);
-  // Both open a popup of the sale's theme at once, and leave its `Init` to the caller. None when
-  // there is none to open.
+  // These open a popup of the sale's theme at once; the caller calls its `Init`. None if there is
+  // no popup to open.
   Task<Ref<PopupController>> InitializeProperPopupController(std::string saleId,
                                                              PopupOptions options);
   Task<Ref<PopupController>> InitializeProperSaleUnlockedPopupController(std::string saleId);
@@ -90,7 +91,7 @@ class SalesManager : public Counted {
 
   ItemMap<Config> _configs;
   std::vector<Config> _pastSales;  // the latest first
-  /// As it was when the game started after their end; his record has it no longer.
+  /// The progress in `_pastSales`, which the player's record no longer has.
   std::map<std::string, SalesProgressData> _pastProgress;
   std::vector<std::string> _currentSales;  // in the order in which they started
   Timer _starts;

@@ -1,4 +1,4 @@
-// How sales come to the player's notice on the map.
+// How the map shows sales to the player.
 
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -19,7 +19,7 @@ bool HasReachedLevelOf(const BackendHolidaySalesConfig& sale) {
          ThePlayer().HighestCompletedLevelId() >= sale.MinimumSurfacingLevel;
 }
 
-/// As a template of the theme, after a warning where there is none.
+/// None, with a warning, if there is no such theme.
 std::optional<SaleTheme> ThemeOf(const BackendHolidaySalesConfig& sale) {
   std::optional<SaleTheme> theme = SaleTheme::Find(sale.Type);
   if (!theme)
@@ -51,7 +51,7 @@ bool SalesManager::IsIntroDue(const Config& sale) {
   bool isOutOfLives = !sale.NoLivesSurfacingDisabled && !ThePlayer().HasLives();
   if (isOutOfLives && (ThePlayer().GetItemBalance(Constants::FreeRefillItemID) > 0 ||
                        !PlayerPersistenceManager::IsFirstTimeOutOfLivesFtueTriggered()))
-    return false;  // there is other help
+    return false;  // the player gets other help
   bool isLastDay = PlayerClockManager::TimeLeftUntil(sale.EndTime) < TimeSpan::Hours(24);
   return isOutOfLives || (isLastDay && !progress->IntroPlayed24Remaining) ||
          !progress->IntroPlayed || sale.IsLastChanceEnabled();

@@ -7,15 +7,15 @@
 #include "Scripts/UI/Framework/PopupController.h"
 #include "Scripts/UI/Popups/StorePopupEventHandler.h"
 
-/// Sells one pack of a booster for coins. Who has too few is sent to the store, and gets the pack
-/// when he comes back with enough.
+/// Sells one pack of a booster for coins. Players with too few are sent to the store, and get the
+/// pack if they return with enough.
 class BoosterPurchasePopupController : public PopupController, public StorePopupEventHandler {
   FIELDS(PopupController, _boosterCostText, _currencyBalanceText, _boosterIcon, _boosterAmountText,
          _boosterNameText, _boosterAmountPrefix)
   METHODS(OnConfirmBoosterPurchase)
 
  public:
-  /// The callback comes after a purchase, when the popup has gone.
+  /// Calls back after a purchase, when the popup has closed.
   void Init(BoosterType boosterToPurchase, std::function<void()> purchaseSuccessCallback);
   void OnConfirmBoosterPurchase();
   void StorePopupPurchaseCanceled() override;

@@ -6,12 +6,12 @@
 class Rectangle;
 class Text;
 
-/// What a bundle gives, as offers show it: its coins for themselves, and all other items in the
-/// catalogue's order.
+/// What a bundle gives, as offers show it: coins apart, and all other items in the catalogue's
+/// order.
 struct BundleContents {
   explicit BundleContents(const RewardMap& reward);
 
-  /// Writes the amount; the icon before it makes room for each further digit.
+  /// Moves the icon to the left for each further digit.
   void ShowCoins(const Ref<Text>& amount, const Ref<Rectangle>& icon) const;
 
   int coins = 0;

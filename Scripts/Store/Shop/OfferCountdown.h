@@ -7,8 +7,8 @@
 
 class Text;
 
-/// The time that is left of an offer, on its cell or popup. In the offer's last chance a ribbon
-/// springs in, and the last seconds are counted down one by one.
+/// Shows an offer's remaining time, on its cell or popup. In the last chance, a ribbon appears, and
+/// the last seconds are counted one by one.
 class OfferCountdown : public Component {
   FIELDS(Component, _timeLeft, _lastChanceRibbon, _lastChanceTimer)
 
@@ -16,10 +16,10 @@ class OfferCountdown : public Component {
   struct Offer {
     std::function<TimeSpan()> TimeLeft;
     std::function<bool()> IsOn;          ///< by default as long as time is left
-    std::function<bool()> IsLastChance;  ///< after its end; none: it has none
-    std::function<void()> OnEnded;       ///< the text says so already
+    std::function<bool()> IsLastChance;  ///< after its end; empty for no last chance
+    std::function<void()> OnEnded;       ///< the text already says "Ended"
   };
-  /// Runs until the offer has ended, the last chance has been counted down, or this is hidden.
+  /// Runs until the offer has ended, the last chance was counted down, or the component is hidden.
   void Init(Offer offer);
   void StopTimer() { _counting.Stop(); }
   bool IsInLastChance() const { return _offer.IsLastChance && _offer.IsLastChance(); }

@@ -3,7 +3,7 @@
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/Store/Shop/StorePopupController.h"
 
-/// Where the link bwk://store leads.
+/// Opens the store for the link bwk://store.
 class OpenDeepLinkStoreCommand : public OpenPopupCommand {
  public:
   OpenDeepLinkStoreCommand()

@@ -10,8 +10,8 @@ class Rectangle;
 class Text;
 struct StoreProduct;
 
-/// A sale price that tells what it was before: the old price is struck through and drops below,
-/// and the new one counts down from it.
+/// Shows a sale price and the price before: that one is struck through and drops below, and the
+/// sale price counts down from it.
 class PriceStrikethrough : public Component {
   FIELDS(Component, _priceText, _basePriceText, _strikeThrough)
 
@@ -22,18 +22,17 @@ class PriceStrikethrough : public Component {
     float countSteps, swell;
     Easing dropEasing;
   };
-  static const Pace OfferPace;  ///< a whole popup waits for it
-  static const Pace CellPace;   ///< one of several cells
+  static const Pace OfferPace;  ///< for an offer's own popup
+  static const Pace CellPace;   ///< for one of several cells
 
-  /// Shows the price as the region writes it, and plays. One in another currency stays as the store
-  /// wrote it, and nothing is struck.
+  /// Shows the price in the region's format, and plays. A price in another currency stays as the
+  /// store wrote it, and nothing is struck through.
   void Init(const StoreProduct* product, int salesPercentage, const Pace& pace = OfferPace);
-  /// The old price goes, as when the offer has been bought.
   void HideBasePrice();
 
-  /// None for a price that is not in the region's currency.
+  /// None if the price is not in the region's currency.
   static std::optional<Decimal> RegionalPrice(const StoreProduct& product);
-  /// None for a discount that leaves nothing to pay.
+  /// None if there is no discount, or nothing left to pay.
   static std::optional<Decimal> PriceBeforeSale(Decimal salePrice, int salesPercentage);
 
  private:

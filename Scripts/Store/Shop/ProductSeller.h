@@ -7,12 +7,11 @@
 
 class InteractableUIElement;
 
-/// What sells a product for real money: a cell of the store, or an offer's popup. It refuses
-/// offline, and keeps the game behind the wait popup until it has heard the one outcome, which
-/// comes even when the element has gone meanwhile.
+/// Sells a product for real money: a cell of the store, or an offer's popup. Refuses offline. The
+/// wait popup blocks the game until the outcome, which comes even if the element is gone.
 class ProductSeller : public IPurchaseHandler {
  public:
-  /// Whoever overrides it to mark what has been bought calls this first.
+  /// Overrides must call this one too.
   void OnPurchaseSuccess() override;
   void OnPurchaseCancelled() final { EndWithoutPurchase(); }
   void OnPurchaseFailed() final { EndWithoutPurchase(); }
@@ -20,12 +19,13 @@ class ProductSeller : public IPurchaseHandler {
   void OnValidateError(ValidateTransactionResult::Error) final { EndWithoutPurchase(); }
 
  protected:
-  /// From a press on the buy button of `element`, which is this seller itself. `context` says where
-  /// that was; some have another name there for a refusal.
+  /// Called by the buy button of `element`, which is this seller itself. `context` says where that
+  /// is; `offlineContext` replaces it if the sale is refused.
   void Sell(InteractableUIElement& element, const std::string& productId,
             const std::string& context, const std::string& offlineContext = "");
   bool IsSelling() const { return _isSelling; }
-  /// After every ending but a purchase, also when it was refused offline. The player has been told.
+  /// Called after every outcome except a purchase, even after a refusal offline. Overrides need not
+  /// tell the player why.
   virtual void OnNothingSold() {}
 
  private:

@@ -17,10 +17,10 @@ REGISTER(StoreBundleComponent)
 
 namespace {
 
-/// Bundles of which the store makes more than of others.
+/// Bundles that the store highlights.
 struct SpecialTreatment {
   const char* bundleId;
-  const char* stickerKey;  // none: it is golden
+  const char* stickerKey;  // null for a golden bundle
 };
 constexpr SpecialTreatment SpecialTreatments[] = {
     {"REWARD_PACK_699", "Msg_Store_Most_Popular"},

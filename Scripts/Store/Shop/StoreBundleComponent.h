@@ -16,14 +16,14 @@ class StoreBundleComponent : public StoreItemComponent {
          _buttonBuyGoldText)
 
  public:
-  /// What a bundle has that is cheaper for a while.
+  /// The terms of a bundle that is cheaper for a while.
   struct TimedOffer {
-    std::string Id;  ///< for whoever counts what he sells himself
+    std::string Id;  ///< the seller's `OfferId`, if it has one
     std::string TitleKey, ImageId;
-    int Discount = 0;  ///< in percent; 0: does not say
+    int Discount = 0;  ///< in percent; 0 shows none
     std::function<TimeSpan()> TimeLeft;
-    std::function<bool()> IsOn;         ///< the cell goes when it is not
-    std::function<void()> OnPurchased;  ///< marks it as bought; comes even when the cell has gone
+    std::function<bool()> IsOn;         ///< if not, the cell is removed
+    std::function<void()> OnPurchased;  ///< marks the purchase, even if the cell is gone
   };
 
   void Init(const StoreItem& storeItem, const std::string& context,

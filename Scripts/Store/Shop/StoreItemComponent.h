@@ -14,11 +14,11 @@ class Text;
 struct StoreItem;
 struct StoreProduct;
 
-/// The player has bought something in a cell; the store closes.
+/// The player has bought something in a cell, and the store closes.
 struct StorePurchaseSuccessEvent : GameEvent {};
 
-/// A cell that sells one bundle of the catalogue for real money, at the platform's price. By itself
-/// it is that of a coin pack; it goes when the platform does not sell the bundle.
+/// A cell that sells one bundle for real money, at the platform's price. Removes itself if the
+/// platform does not sell the bundle. Coin packs use this class itself.
 class StoreItemComponent : public ComponentController, public ProductSeller {
  public:
   /// Triggers and states of the animator.
@@ -34,10 +34,10 @@ class StoreItemComponent : public ComponentController, public ProductSeller {
   void OnPurchaseSuccess() override;
 
  protected:
-  /// The product that this cell sells from now on; none, and the cell goes, without one.
+  /// Makes the cell sell this item. If the platform does not, removes the cell and returns null.
   const StoreProduct* Offer(const StoreItem& item, const std::string& context,
                             StorePopupEventHandler* eventHandler);
-  /// The text of that key, or else the name that the platform gives the product.
+  /// Shows the text of `key`, or else the platform's name of the product.
   void ShowTitle(const std::string& key, const StoreProduct& product);
   void ShowImage(const std::string& contentId);
 

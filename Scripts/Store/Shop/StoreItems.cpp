@@ -21,7 +21,7 @@
 #include "Scripts/Store/StarterBundle/StarterBundleV2Manager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
-// What the store sells, in this order: the offers that are on, the other bundles, the coin packs.
+// Fills the store: running offers, other bundles, then coin packs.
 
 namespace {
 
@@ -62,12 +62,12 @@ void StorePopupController::InitializeStoreItems() {
 template <class Cell, class... Args>
 void StorePopupController::AddCell(const Ref<SceneObject>& layout, const StoreItem& item,
                                    Args... args) {
-  if (!EconomyManager::Instance().IapBundleExists(item.Id)) return;  // the cell would go again
+  if (!EconomyManager::Instance().IapBundleExists(item.Id)) return;  // the cell would remove itself
   if (layout == _bundlesLayout) ++_bundleCount;
   UIManager::Instance()->QueueComponent<Cell>(
       layout, Bind([this, item, args...](const Ref<Cell>& cell) {
         if (!cell) return;
-        cell->Object()->MoveToFront();  // they are not made in the order in which they answer
+        cell->Object()->MoveToFront();  // callbacks come in order, the cells may not
         cell->Init(item, _context, _popupEventHandler.OrNull(), args...);
       }));
 }
@@ -84,7 +84,7 @@ std::vector<StoreItem> StorePopupController::SortedBundles() const {
   return bundles;
 }
 
-/// One bundle stands below the offers, however many those are.
+/// Shows at least one bundle below the offers, however many those are.
 void StorePopupController::AddCatalogue() {
   const bool showsAll = _showsAll || _bundlesBeforeMore == 0;
   const int places = std::max(_bundlesBeforeMore, _bundleCount + 1);
@@ -139,12 +139,12 @@ void StorePopupController::OnMoreItems(const StoreMoreItemsEvent&) {
   StartRoutine(&StorePopupController::LayOutAgain);
 }
 
-/// Over a slow line, the player may be here before they are: no cell has stayed.
+/// On a slow connection, the store can open before its products are known, and is empty.
 void StorePopupController::OnProductsKnown(const IapManagerInitialized&) {
   if (_itemsLayout->Children().empty()) StartRoutine(&StorePopupController::LayOutAgain);
 }
 
-/// The old cells stay until the new ones take their places, or the shop would stand empty.
+/// Removes the old cells only when it makes the new ones, so that the store is never empty.
 Task<> StorePopupController::LayOutAgain() {
   co_await Seconds(0.1);
   for (const Ref<SceneObject>& layout : {_bundlesLayout, _itemsLayout, _extrasLayout}) {

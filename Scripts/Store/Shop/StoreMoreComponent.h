@@ -6,7 +6,7 @@
 /// The player wants to see everything that the store has.
 struct StoreMoreItemsEvent : GameEvent {};
 
-/// The cell that asks for it.
+/// The cell that shows the rest of the store.
 class StoreMoreComponent : public ComponentController {
   FIELDS(ComponentController, _button)
   METHODS(OnPressed)

@@ -6,7 +6,7 @@
 
 namespace {
 
-/// What stands first has the smallest.
+/// The smallest comes first.
 std::tuple<int, int> Place(const StoreItem* item, bool dearestBundleFirst) {
   if (!item) return {2, 0};
   if (item->IsCoinPack()) return {1, item->PriceUsd};

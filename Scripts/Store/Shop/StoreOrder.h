@@ -2,15 +2,14 @@
 
 struct StoreItem;
 
-// In which order the store shows its bundles: all before the coin packs, which begin with the
-// cheapest. One that is missing comes last.
+// The store's order: all bundles, then coin packs from the cheapest. Null comes last.
 
 /// For players who spend a lot: the dearest bundle first.
 struct SpenderComparer {
   bool operator()(const StoreItem* a, const StoreItem* b) const;
 };
 
-/// For all others: the cheapest first.
+/// For all other players: the cheapest bundle first.
 struct NonSpenderComparer {
   bool operator()(const StoreItem* a, const StoreItem* b) const;
 };

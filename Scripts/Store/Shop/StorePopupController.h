@@ -14,16 +14,16 @@ struct StoreMoreItemsEvent;
 struct StorePurchaseSuccessEvent;
 struct TenLayerLadderEventUpdate;
 
-/// The store: packs of coins and gifts for real money, with the offers that are on. It closes after
-/// a purchase, so that the player can go on with what he needed the coins for.
+/// The store: coin packs, bundles and running offers, for real money. It closes after a purchase,
+/// so that the player can go on with what they needed the coins for.
 class StorePopupController : public PopupController {
   FIELDS(PopupController, _bundlesLayout, _itemsLayout, _extrasLayout, _more, _adsRemovalBanner,
          _bundlesBeforeMore)
 
  public:
-  /// Opens it and calls `Init`; when it cannot be opened the handler hears of a cancel.
+  /// Opens the store and calls `Init`. If it cannot be opened, the handler gets a cancel.
   static void Open(const std::string& context, StorePopupEventHandler* handler);
-  /// `context` says why the player has come. A handler that has gone meanwhile hears nothing.
+  /// `context` says why the player has come. A handler that is gone meanwhile is not called.
   void Init(const std::string& context, StorePopupEventHandler* handler);
   void OnCancel() override;
 
@@ -55,8 +55,8 @@ class StorePopupController : public PopupController {
   Ref<SceneObject> _bundlesLayout, _itemsLayout, _extrasLayout;
   Ref<SceneObject> _more;  // asks for the bundles that are not shown
   Ref<SceneObject> _adsRemovalBanner;
-  // Beyond so many, only those that are on for a while are shown until the player wants to see all,
-  // so that the coins are in sight. 0: all.
+  // Beyond this many, bundles are hidden until the player wants to see all, so that the coin packs
+  // are in sight. Offers always show. 0 hides none.
   int _bundlesBeforeMore = 0;
 
   std::string _context;

@@ -25,7 +25,7 @@ std::optional<BackendHolidaySalesConfig> FindSale(const std::string& saleId) {
   return EconomyManager::Instance().SalesManager().GetActiveSaleConfig(saleId);
 }
 
-/// Back to the store, where the rest of the sale is.
+/// Returns to the store, which has the rest of the sale.
 void OpenStoreAgain(const std::string& saleId) {
   auto sale = FindSale(saleId);
   if (sale && !sale->IsSalesCompletedByPlayer() && UIManager::Exists() &&

@@ -5,12 +5,12 @@
 struct BackendHolidaySalesConfig;
 
 /// A bundle of a running sale, in the store. Each theme that the store shows has a class, which
-/// adds nothing but its template.
+/// only adds a template.
 class StoreSalesBundleComponent : public StoreBundleComponent {
   FIELDS(StoreBundleComponent, _salesPercentageDisplay)
 
  public:
-  /// `salesIdx` is its place among what the player can still buy in the sale.
+  /// `salesIdx` is the bundle's place among what the player can still buy in the sale.
   void Init(const StoreItem& storeItem, const std::string& context,
             StorePopupEventHandler* eventHandler, const BackendHolidaySalesConfig& sale,
             int salesIdx);

@@ -2,7 +2,7 @@
 #include "Scripts/Quests/Actions/ActionShapes.h"
 #include "Scripts/Store/StarterBundle/StarterBundleV2Manager.h"
 
-// With these the script of the starter bundles chooses.
+// Actions of the script that chooses starter bundles.
 
 namespace {
 
@@ -15,7 +15,7 @@ class TryDisplayStarterBundle : public ImmediateAction {
 };
 REGISTER(TryDisplayStarterBundle)
 
-/// Sets what has come true; to ask again, the graph clears both first.
+/// Only ever sets the variables. The graph clears them before it asks again.
 class UpdateStarterBundleStatus : public ImmediateAction {
   FIELDS(ImmediateAction, BundleIndex, Purchased, FinishedDisplaying)
 

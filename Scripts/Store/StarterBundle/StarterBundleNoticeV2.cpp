@@ -24,7 +24,7 @@ void StarterBundleNoticeV2::Init(const StarterBundleV2Manager::Bundle& bundle) {
   _selectedBundle = bundle;
   if (!IsNoticeValid()) return DebugLog::LogError("Unable to display notice for a null bundle.");
   _icon->SetSprite(ContentSprite(bundle.NoticeIcon));
-  // Its picture has the place for the time higher up.
+  // This picture has the place for the time higher up.
   if (bundle.NoticeIcon.find("VIP") != std::string::npos)
     TimeLeftText()->Object()->Get<Rectangle>()->SetAnchoredPosition({0, 16});
   if (StarterOffers().IsOpen(bundle))

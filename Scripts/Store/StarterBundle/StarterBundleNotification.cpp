@@ -10,7 +10,7 @@
 namespace NotificationEvents {
 namespace {
 
-/// None unless it is displayed.
+/// Null if the bundle is not displayed.
 const StarterBundleV2Manager::Bundle* FindDisplayed(const std::string& id) {
   if (!StarterBundleV2Manager::Exists()) return nullptr;
   const auto& displayed = StarterBundleV2Manager::Instance()->CurrentlyDisplayedBundles;

@@ -6,7 +6,7 @@
 
 namespace NotificationEvents {
 
-/// A starter bundle will soon be gone. Its id counts whatever its case.
+/// Tells that a starter bundle will soon end. Its id may be in letters of any case.
 class StarterBundleEvent : public NotificationEvent {
  public:
   StarterBundleEvent(const std::string& bundleId, EventType type);

@@ -55,7 +55,7 @@ void StarterBundlePopupControllerV2::Init(const Bundle& bundle) {
   PopupController::Init();
 }
 
-/// A name that nobody bears shows the first.
+/// An unknown name shows the first character.
 void StarterBundlePopupControllerV2::ShowCharacter() {
   auto wanted =
       static_cast<std::size_t>(ParseEnum<DisplayedCharacterName>(_bundle.DisplayedCharacterName)

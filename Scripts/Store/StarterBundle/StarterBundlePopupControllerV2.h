@@ -12,7 +12,6 @@ class Rectangle;
 class Text;
 struct StoreItem;
 
-/// Sells one starter bundle.
 class StarterBundlePopupControllerV2 : public PopupController, public ProductSeller {
   FIELDS(PopupController, _countdown, _priceStrikethrough, _saleText, _titleText, _currencyText,
          _currencyIcon, _itemsAddon, _bundleIcon, displayedCharacters)
@@ -22,7 +21,7 @@ class StarterBundlePopupControllerV2 : public PopupController, public ProductSel
   INNER_ENUM(DisplayedCharacterName, Diz, Scoops, Buzz, Kit, Vez, RedPanda, Mailman)
   using Bundle = StarterBundleV2Manager::Bundle;
 
-  /// Closes at once for an offer that is over or that the platform does not sell.
+  /// Closes at once if the offer is over, or the platform does not sell it.
   void Init(const Bundle& bundle);
   void OnPurchase();
   void OnCloseButton();
@@ -40,7 +39,7 @@ class StarterBundlePopupControllerV2 : public PopupController, public ProductSel
   Ref<Rectangle> _currencyIcon;
   Ref<BundleItemsAddon> _itemsAddon;
   Ref<Image> _bundleIcon;
-  std::vector<Ref<SceneObject>> displayedCharacters;  // in the order of their names
+  std::vector<Ref<SceneObject>> displayedCharacters;  // in the order of `DisplayedCharacterName`
 
   Bundle _bundle;
   std::string _productId;

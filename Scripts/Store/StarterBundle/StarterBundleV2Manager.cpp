@@ -36,7 +36,7 @@ namespace {
 
 constexpr std::int64_t LowCoinsPauseMs = TimeSpan::Days(1).milliseconds;
 
-/// Products and the player are known.
+/// Whether the products and the player are known.
 bool CanOffer() {
   return InAppPurchaseManager::Instance().IsInitialized() && ThePlayer().HasPlayerData();
 }
@@ -50,7 +50,7 @@ void QueuePopup(const StarterBundleV2Manager::Bundle& bundle, std::function<void
   GameManager::Instance()->Commands().AddCommand(
       Make<OpenStarterBundleV2PopupCommand>(bundle, std::move(onSurface)), false,
       CommandQueue::ExclusivityType::KeepNewOnly);
-  CommandQueueHelpers::RunIfIdle();  // the store may have told its prices late
+  CommandQueueHelpers::RunIfIdle();  // the store's prices may have come late
 }
 
 }  // namespace
@@ -105,7 +105,7 @@ void StarterBundleV2Manager::SetConfig(Config config) {
 }
 
 void StarterBundleV2Manager::StartScriptWhenReady() {
-  LoadEndTimes();  // with the player, those of his other devices may have come
+  LoadEndTimes();  // the player's record may bring those of other devices
   if (!CanOffer() || !IsFeatureOn()) return;
   Events::RemoveListener(this, &StarterBundleV2Manager::OnPlayerDataLoaded);
   Events::RemoveListener(this, &StarterBundleV2Manager::OnProductDataReceived);
@@ -119,7 +119,7 @@ void StarterBundleV2Manager::RestartScript() {
 }
 
 void StarterBundleV2Manager::OnLevelComplete(const LevelSuccessEvent&) {
-  if (IsFeatureOn()) RestartScript();
+  if (CanOffer() && IsFeatureOn()) RestartScript();
 }
 
 // What is offered.
@@ -218,9 +218,9 @@ void StarterBundleV2Manager::OnLatePurchase(const LatePurchaseEvent& event) {
   if (sold != bundles.end()) StorePurchaseSucceeded(*sold);
 }
 
-// When it comes to the player's notice by itself.
+// When bundles are shown by themselves.
 
-/// What is over stays among the displayed ones, but there is nothing to show of it.
+/// Ended bundles stay in `CurrentlyDisplayedBundles`, but are not shown.
 const StarterBundleV2Manager::Bundle* StarterBundleV2Manager::TryGetSurfacableBundle() const {
   const Bundle* cheapest = nullptr;
   for (const auto& [index, bundle] : CurrentlyDisplayedBundles) {

@@ -27,9 +27,9 @@ struct UpdateStarterBundleEvent : GameEvent {
   int BundleIndex = 0;
 };
 
-/// Offers for newer players, each for a few days. A script chooses which, one after another, and
-/// starts anew after each level that is won; here a choice becomes an offer with an end, which
-/// comes to the player's notice when he may want it.
+/// Offers for newer players, each for a few days. A script chooses them one after another, and
+/// starts again after each won level. This class gives each an end, and shows it when the player
+/// may want it.
 class StarterBundleV2Manager : public SceneSingleton<StarterBundleV2Manager> {
   FIELDS(SceneSingleton<StarterBundleV2Manager>, _fsm)
 
@@ -37,7 +37,7 @@ class StarterBundleV2Manager : public SceneSingleton<StarterBundleV2Manager> {
   struct Bundle {
     std::string Title;
     int SurfacingLevel = 0;
-    std::string PriceBundleId;  ///< the catalogue's
+    std::string PriceBundleId;  ///< id in the catalogue
     int Discount = 0;           ///< in percent
     std::int64_t LengthOfTimeToShowMs = 0, LastChanceDurationMs = 0;
     std::string DisplayedCharacterName;
@@ -59,24 +59,24 @@ class StarterBundleV2Manager : public SceneSingleton<StarterBundleV2Manager> {
   static bool IsFeatureOn();
   void Init();
   void SetConfig(Config config);
-  /// The offers are forgotten until the script wants them again.
+  /// Forgets the offers until the script chooses them again.
   void Reset();
 
-  /// The cheapest that is displayed; none while the feature is off.
+  /// The cheapest open bundle. Null if there is none.
   const Bundle* TryGetSurfacableBundle() const;
-  /// Queues its popup. `onSurface` is called when that has opened.
+  /// Queues the popup of the cheapest open bundle. `onSurface` is called when it has opened.
   void SurfaceStarterBundle(const Action& onSurface = {});
 
   bool HasPurchasedBundle(int index) const;
   bool BundleExpired(const Bundle& bundle) const;
   bool BundleExpired(int index) const;
-  /// For a while after the end, unless the player has declined.
+  /// True for a while after the end, unless the player has declined.
   bool IsLastChanceEnabled(const Bundle& bundle) const;
   bool IsLastChanceEnabled(int index) const;
-  /// It can be bought, in its time or in its last chance.
+  /// Whether the bundle can be bought, in its time or its last chance.
   bool IsOpen(const Bundle& bundle) const;
   void DeclineLastChance(const Bundle& bundle);
-  /// Whoever has sold it tells so; the goods are in the record already.
+  /// Called by the seller. The goods are already in the record.
   void StorePurchaseSucceeded(Bundle bundle);
 
   std::map<int, Bundle> CurrentlyDisplayedBundles;            ///< by their index
@@ -106,9 +106,9 @@ class StarterBundleV2Manager : public SceneSingleton<StarterBundleV2Manager> {
 
 namespace StarterBundleExtensions {
 
-/// In milliseconds; 0 once it is over.
+/// In milliseconds; 0 once the offer is over.
 std::int64_t GetTimeRemaining(const StarterBundleV2Manager::Bundle& bundle);
-/// It says all that is needed to show it.
+/// Whether the bundle has all that is needed to show it.
 bool IsValid(const StarterBundleV2Manager::Bundle& bundle);
 
 }  // namespace StarterBundleExtensions

@@ -9,7 +9,7 @@
 class CustomTimer;
 class GuildTeamChampionshipEndListItemComponent;
 
-/// What tells of a championship leads to its board.
+/// Base of the championship's popups, whose button opens the board.
 class ChampionshipPopup : public PopupController {
   FIELDS(PopupController)
   METHODS(OnPlayBtn)
@@ -18,7 +18,7 @@ class ChampionshipPopup : public PopupController {
   virtual void OnPlayBtn();
 };
 
-/// A championship has begun.
+/// Announces a championship.
 class GuildChampionshipStartPopupController : public ChampionshipPopup {
   FIELDS(ChampionshipPopup, _previewText, _timer)
 
@@ -30,13 +30,13 @@ class GuildChampionshipStartPopupController : public ChampionshipPopup {
   Ref<CustomTimer> _timer;
 };
 
-/// How a championship has ended.
+/// Shows a championship's result.
 class GuildChampionshipEndPopupController : public ChampionshipPopup {
   FIELDS(ChampionshipPopup, _components, _localUserComp)
 
  public:
   using PopupController::Init;
-  /// The player's team has a row of its own when it is not among the best.
+  /// The player's team has a row of its own if it is not among the best.
   void Init(const std::vector<GlobalEventLeaderboardEntry>& best,
             const GlobalEventLeaderboardEntry& own);
 
@@ -45,7 +45,7 @@ class GuildChampionshipEndPopupController : public ChampionshipPopup {
   Ref<GuildTeamChampionshipEndListItemComponent> _localUserComp;
 };
 
-/// How a championship is played.
+/// Explains the championship.
 class GuildChampionshipInfoPopupController : public ChampionshipPopup {
   FIELDS(ChampionshipPopup)
 

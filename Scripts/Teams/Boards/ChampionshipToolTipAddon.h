@@ -6,7 +6,8 @@
 class ItemDisplayAddon;
 class TruckComponent;
 
-/// What a rank of the championship wins: items, and the truck that the team drives until the next.
+/// A rank's prize in the championship: items, and the truck that the team drives until the next
+/// one.
 class ChampionshipToolTipAddon : public ToolTipAddon {
   FIELDS(ToolTipAddon, _itemDisplayObject, _truckComponent, _displayAddon)
 
@@ -16,7 +17,7 @@ class ChampionshipToolTipAddon : public ToolTipAddon {
             int rank);
 
  private:
-  Ref<SceneObject> _itemDisplayObject;  // around the truck
+  Ref<SceneObject> _itemDisplayObject;  // holds the truck
   Ref<TruckComponent> _truckComponent;
   Ref<ItemDisplayAddon> _displayAddon;
 };

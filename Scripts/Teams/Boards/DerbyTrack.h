@@ -9,14 +9,14 @@
 
 struct TeamEventData;
 
-/// What lanes and flags of the derby share.
+/// For the derby's lanes and flags.
 namespace DerbyTrack {
 
-/// The points at which flags stand, from the first on.
+/// The flags' points, the lowest first.
 std::vector<int> GetSortedFlagPoints(const TeamEventData& event);
-/// Nothing for a bundle that is not in the catalogue.
+/// Empty if the catalogue lacks the bundle.
 RewardMap RewardsOf(const std::string& bundleId);
-/// A tooltip with what can be won, to the right of `anchor`.
+/// Shows the rewards in a tooltip to the right of `anchor`.
 void ShowRewards(const Asset<Template>& tooltip, const Ref<Rectangle>& anchor,
                  const std::string& textKey, const RewardMap& rewards);
 

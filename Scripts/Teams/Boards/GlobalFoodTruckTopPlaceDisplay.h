@@ -8,7 +8,7 @@
 
 class TruckComponent;
 
-/// A place on the championship's podium: a leading team's truck, as it has earned it before.
+/// A place on the championship's podium: a leading team's truck, as earned in the last one.
 class GlobalFoodTruckTopPlaceDisplay : public Component {
   FIELDS(Component, _tipObject, _tipText, _truckComponent)
   METHODS(OnEntryTapped)
@@ -16,9 +16,9 @@ class GlobalFoodTruckTopPlaceDisplay : public Component {
  public:
   using Spinner = std::function<void(bool)>;
 
-  /// A truck that has changed leaves, and the new one drives up.
+  /// If the truck has changed, the old one leaves and the new one drives up.
   void Refresh(const GlobalEventLeaderboardEntry& entry, bool isInit, Spinner spinner);
-  /// Unseen until then.
+  /// The truck is invisible until `delay` is over.
   void AnimateIn(float delay = 0);
   void OnEntryTapped();
   bool IsInitialized() const { return _isInitialized; }
@@ -37,5 +37,5 @@ class GlobalFoodTruckTopPlaceDisplay : public Component {
   GlobalEventLeaderboardEntry _entry;
   Spinner _showLoadingSpinner;
   bool _isInitialized = false;
-  bool _isComplete = false;  // it has driven up
+  bool _isComplete = false;  // the truck has driven up
 };

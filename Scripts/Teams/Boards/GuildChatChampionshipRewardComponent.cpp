@@ -15,7 +15,7 @@ std::string GetTruckString(int rank) {
   return Localize(Format("Guild_Championship_Foodtruck{0}", truck));
 }
 
-/// How the team has ended in a championship, with the truck that it has won.
+/// The team's result in a championship, with the truck that it has won.
 class GuildChatChampionshipRewardComponent : public GuildChatComponent {
   FIELDS(GuildChatComponent, _mainText, _truckComponent)
 

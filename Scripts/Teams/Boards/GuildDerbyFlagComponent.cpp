@@ -13,7 +13,7 @@ void GuildDerbyFlagComponent::OnCreated() {
   Events::AddListener(this, &GuildDerbyFlagComponent::OnFlagReached);
 }
 
-/// Its animator has started anew.
+/// The animator has restarted.
 void GuildDerbyFlagComponent::OnActivated() {
   ComponentController::OnActivated();
   if (_isClaimed) _animator->SetTrigger("Claimed");
@@ -32,7 +32,7 @@ void GuildDerbyFlagComponent::Init(Milestone milestone, const Ref<SceneObject>& 
   StartRoutine(&GuildDerbyFlagComponent::MoveRibbon, ribbonContent);
 }
 
-/// When the layout has placed the flag.
+/// Waits until the layout has placed the flag.
 Task<> GuildDerbyFlagComponent::MoveRibbon(Ref<SceneObject> ribbonContent) {
   co_await EndOfFrame();
   _ribbonRectTrans->Object()->SetParent(ribbonContent);

@@ -18,9 +18,9 @@ class GuildDerbyFlagComponent : public ComponentController {
     int score = 0;
     RewardMap rewards = {};
     bool isLast = false;
-    int reachedScore = 0;  ///< the truck has been seen to come as far
+    int reachedScore = 0;  ///< how far the truck has visibly driven
   };
-  /// The ribbon moves to `ribbonContent`, where those of all flags lie below the trucks.
+  /// Moves the ribbon to `ribbonContent`, where all ribbons lie below the trucks.
   void Init(Milestone milestone, const Ref<SceneObject>& ribbonContent);
   void OnTooltipPressed();
 

@@ -69,7 +69,7 @@ void GuildDerbyTeamComponent::SetRankPosition(float offset, float viewWidth) {
   _courseView->SetMargins(margins);
 }
 
-// What stands on the lane.
+// The lane's parts.
 
 void GuildDerbyTeamComponent::ShowTeam() {
   std::string symbol = _team.TeamData ? _team.TeamData->SymbolId : "";
@@ -101,13 +101,13 @@ void GuildDerbyTeamComponent::RefreshArrow() {
   _rankDown->SetActive(fate.isDemoted && !fate.isPromoted);
 }
 
-// The player's truck drives when his team has more points than he saw last.
+// The truck of the player's team drives if the score has changed since the player last saw it.
 
 void GuildDerbyTeamComponent::StartPlayerTruckAnimation(int taskCompletedScore) {
   int seen = std::exchange(LastSeenScore(), _team.Score);
   if (!_truckAnimator) return;
   bool drives = seen != _team.Score && !TeamEventConfigExtensions::IsTeamEventExpired();
-  // A new week begins below what was seen in the last one.
+  // A new week begins below the score last seen.
   if (drives && !_drivesFrom) _drivesFrom = std::min(seen, _team.Score);
   if (taskCompletedScore > 0 && !TeamEventConfigExtensions::IsTeamEventEnded())
     return TeamEventTaskComplete(taskCompletedScore);
@@ -134,7 +134,7 @@ void GuildDerbyTeamComponent::TeamEventTaskComplete(int taskCompletedScore) {
   AudioManager::TryPlaySound(AudioIdentifier::GUILD_TRUCK_HONK);
 }
 
-/// The points of the order rise from the truck.
+/// The order's points rise from the truck.
 Task<> GuildDerbyTeamComponent::BonusScore() {
   constexpr float Rise = 2.5f, Height = 40;
   Ref<SceneObject> text = _taskCompleteScore->Object(), bubble = text->Parent();
@@ -174,7 +174,7 @@ void GuildDerbyTeamComponent::OnDeactivated() {
   ComponentController::OnDeactivated();
 }
 
-// What can be pressed.
+// Buttons.
 
 void GuildDerbyTeamComponent::ShowTip(const std::string& text, const char* activator, float y) {
   _badgeTipRectTrans->SetAnchoredPosition(_badgeTipDefaultPos + Vector2{0, y});

@@ -14,7 +14,7 @@
 class ToolTipAddon;
 class TruckComponent;
 
-/// The player's team's truck has driven from one score to the other.
+/// The truck of the player's team has driven from one score to the other.
 struct DerbyFlagReachedEvent : GameEvent {
   int OldScore = 0, NewScore = 0;
 };
@@ -30,7 +30,7 @@ class GuildDerbyTeamComponent : public ComponentController {
           OnTooltipPressed)
 
  public:
-  /// How the board lays its lanes out, in interface units.
+  /// The measures of the lanes, in interface units.
   struct Track {
     float flagDistance = 0, width = 0;
     float overshoot = 0;  ///< how far beyond the last flag this team is
@@ -39,16 +39,16 @@ class GuildDerbyTeamComponent : public ComponentController {
   /// earned.
   void Init(const TeamLeaderboardEntry& team, int truckId, const Track& track,
             int taskCompletedScore);
-  /// Where a score lies between the flags; 0 is the start.
+  /// The place of a score between the flags; 0 is the start.
   static float GetScorePosition(int score, const std::vector<int>& flagPoints, const Track& track);
 
   Vector2 GetTruckPos() const { return _truckRectTrans->AnchoredPosition(); }
-  /// The rank stays at the left edge of what is in view, and the points at the right one. The truck
-  /// is seen between them.
+  /// Keeps the rank at the left edge of the view and the points at the right one, with the truck
+  /// between them.
   void SetRankPosition(float offset, float viewWidth);
-  /// What of the lane is not road that is in view.
+  /// The margins around the visible road of the lane.
   const Insets& RoadMargins() const { return _courseView->Margins(); }
-  /// Up to where flags have been reached: the truck may still be on its way to the next ones.
+  /// The score up to which flags are reached: the truck may still be driving.
   int ReachedScore() const { return _drivesFrom.value_or(_team.Score); }
 
   void OnTeamBadgePressed();
@@ -84,18 +84,17 @@ class GuildDerbyTeamComponent : public ComponentController {
   Ref<Text> _rankText;
   Asset<Template> _rankedRewardTooltipTemplate;
   Ref<Image> _rankImage;
-  std::vector<Asset<Sprite>> _rankSprites;  // of the ranks that win something
+  std::vector<Asset<Sprite>> _rankSprites;  // for the ranks with a reward
   Ref<SceneObject> _rankUp, _rankDown;
   Ref<Mask> _courseView;
   Ref<Rectangle> _truckRectTrans;
   Ref<TruckComponent> _truckComponent;
   Ref<Text> _scoreText;
-  Ref<Animator> _truckAnimator;  // of the player's team
+  Ref<Animator> _truckAnimator;  // only for the player's team
   Ref<SceneObject> _ribbonPfx;
 
   TeamLeaderboardEntry _team;
   int _newTier = 0;
-  std::optional<int>
-      _drivesFrom;  // the score that the player saw last, until the truck has arrived
+  std::optional<int> _drivesFrom;  // the score last seen, until the truck has arrived
   Task<> _bonusScore;
 };

@@ -116,7 +116,7 @@ void GuildDropdownMenu::SwitchFoldState() {
   if (_isFoldedOut) AudioManager::TryPlaySound(AudioIdentifier::POPUP_OPEN);
 }
 
-/// Who wants to see what it covers taps it away.
+/// An open menu takes touches, so that a tap closes it.
 void GuildDropdownMenu::SetFoldedOut(bool isOut) {
   _isFoldedOut = isOut;
   Get<CanvasGroup>()->SetTakesTouches(isOut);

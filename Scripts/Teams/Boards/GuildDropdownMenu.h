@@ -6,7 +6,7 @@
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/Text.h"
 
-/// The trophy of one tier: that of the hosted atlas, or while it is not there the packaged one.
+/// A tier's trophy, from the hosted atlas or, until that is loaded, the packaged one.
 class GuildDropdownMenuTrophy : public Component {
   FIELDS(Component, _label, _trophyImage)
 
@@ -19,14 +19,14 @@ class GuildDropdownMenuTrophy : public Component {
   Ref<Image> _trophyImage;
 };
 
-/// Unfolds all tiers over the weekly board, and tells whether the team has changed its own.
+/// Unfolds all tiers over the weekly board, and tells whether the team's own has changed.
 class GuildDropdownMenu : public Component {
   FIELDS(Component, _foldInOut, _trophies, _trophiesGroup, _promoteArrow, _demoteArrow, _glow,
          _message)
   METHODS(OnFoldInOutButtonClick)
 
  public:
-  /// After a change of tier; -1 for both when the tier is not news.
+  /// Both are -1 if there is no news of the tier.
   void Open(int previousTier, int newTier);
   void OnFoldInOutButtonClick();
 
@@ -48,7 +48,7 @@ class GuildDropdownMenu : public Component {
   std::vector<Ref<GuildDropdownMenuTrophy>> _trophies;  // the lowest tier's first
   Ref<Rectangle> _trophiesGroup;
   Ref<Rectangle> _promoteArrow, _demoteArrow;
-  Ref<Rectangle> _glow;  // behind the current one
+  Ref<Rectangle> _glow;  // behind the current tier's trophy
   Ref<Text> _message;
   bool _isFoldedOut = false;
 };

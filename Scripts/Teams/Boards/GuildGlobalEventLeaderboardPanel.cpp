@@ -32,7 +32,7 @@ Ref<TeamGlobalLeaderboardEventManager> Championship() {
   return PlayerEventManager::Get<TeamGlobalLeaderboardEventManager>();
 }
 
-/// The player's team's points in the championship, also while the event is away.
+/// The championship points of the player's team, even while the team event has no record.
 int OwnScore() {
   constexpr auto Known = PlayerKeyValue::Key::GlobalLeaderboardCachedScore;
   if (const auto& event = TeamManager::Instance().TeamEventData())
@@ -70,7 +70,7 @@ void GuildGlobalEventLeaderboardPanel::StartTimer() {
                }));
 }
 
-/// One fetch after another; one that fails is the last.
+/// One fetch after another, until one fails.
 Task<> GuildGlobalEventLeaderboardPanel::Refresher() {
   for (;;) {
     co_await Seconds(PollSeconds);
@@ -82,7 +82,7 @@ Task<> GuildGlobalEventLeaderboardPanel::Refresher() {
 
 // What the board shows.
 
-/// Without a championship, asking for the board brings the next update at once.
+/// Without a championship, `GetLeaderboard` raises the next update at once, hence the guard.
 void GuildGlobalEventLeaderboardPanel::Refresh() {
   if (!Championship() || std::exchange(_isRefreshing, true)) return;
   const auto& board = Championship()->GlobalData;
@@ -119,7 +119,7 @@ void GuildGlobalEventLeaderboardPanel::ShowWhenItOpens() {
       Localize(isLocked ? "Msg_Championship_Locked_Hint" : "Msg_Championship_None_Hint"));
 }
 
-/// When new rows have been laid out.
+/// Waits until new rows are laid out.
 Task<> GuildGlobalEventLeaderboardPanel::ShowRowsInView() {
   co_await EndOfFrame();
   OnScroll();
@@ -179,8 +179,8 @@ void GuildGlobalEventLeaderboardPanel::EnableLoadingSpinner(bool enabled) {
 
 // Scrolling.
 
-/// Rows that are out of sight draw nothing. On a wide screen the podium lies beside them, and
-/// stays.
+/// Hides rows that are out of sight. On a wide screen, the podium is beside the rows and stays in
+/// place.
 void GuildGlobalEventLeaderboardPanel::OnScroll() {
   if (GameCanvas::Instance()->IsLandscape())
     _podium->SetAnchoredPosition(

@@ -14,8 +14,8 @@ class ScrollView;
 struct GlobalGuildScrollToLocalTeam;
 struct GlobalTeamDataUpdated;
 
-/// The championship's board: all teams by their points, and the trucks of the first five. The
-/// player's team stays in view at the edge beyond which it lies.
+/// The championship's board: all teams by their points, and the trucks of the first five. The row
+/// of the player's team stays at the edge when it is out of view.
 class GuildGlobalEventLeaderboardPanel : public ComponentController {
   FIELDS(ComponentController, _firstThroughFifthTrucks, _podium, _timerBlock, _timer,
          _timerDescriptionText, _scrollRect, _content, _localUserTop, _localUserBottom, _viewport,
@@ -53,7 +53,7 @@ class GuildGlobalEventLeaderboardPanel : public ComponentController {
   Ref<Text> _timerDescriptionText;
   Ref<ScrollView> _scrollRect;
   Ref<SceneObject> _content;
-  Row _localUserTop, _localUserBottom;  // copies of the player's
+  Row _localUserTop, _localUserBottom;  // copies of the player's row
   Ref<Rectangle> _viewport;
   Ref<SceneObject> _ongoingRoot, _noDataRoot;
   Ref<Text> _noDataText, _noDataHint;

@@ -50,7 +50,7 @@ void GuildLeaderboardPanel::Init(const Ref<GuildManagerPopupController>& popup, 
   if (IsActive()) RefreshPanel(_current, true);
 }
 
-/// Trucks drive while they are seen.
+/// Refreshes now, because trucks only drive while they are seen.
 void GuildLeaderboardPanel::OnActivated() {
   GuildPanel::OnActivated();
   if (Popup()) RefreshPanel(_current, true);

@@ -6,7 +6,7 @@
 class GuildGlobalEventLeaderboardPanel;
 class GuildWeeklyEventLeaderboardPanel;
 
-/// The team among others: the weekly derby, and the championship.
+/// The weekly derby's board and the championship's.
 class GuildLeaderboardPanel : public GuildPanel {
   FIELDS(GuildPanel, _globalLeaderboard, _weeklyLeaderboard, _weeklyPanel, _globalPanel)
   METHODS(WeeklyButtonPressed, GlobalButtonPressed)
@@ -14,10 +14,9 @@ class GuildLeaderboardPanel : public GuildPanel {
  public:
   INNER_ENUM(Panel, WeeklyLeaderboard, GlobalLeaderboard)
 
-  /// Unfolds the menu of tiers over the weekly board, as soon as that is there: for the `Init` of
-  /// the team popup.
+  /// For the team popup's `Init`: opens the tier menu once the weekly board is there.
   static GuildManagerPopupController::PanelCallback OpenTierMenu(int previousTier, int newTier);
-  /// Turns to the championship, likewise.
+  /// For the team popup's `Init`: opens the championship's board.
   static GuildManagerPopupController::PanelCallback OpenChampionship();
 
   using GuildPanel::Init;
@@ -26,7 +25,7 @@ class GuildLeaderboardPanel : public GuildPanel {
   bool ShowInformation() override;
   void WeeklyButtonPressed() { RefreshPanel(Panel::WeeklyLeaderboard, false); }
   void GlobalButtonPressed() { RefreshPanel(Panel::GlobalLeaderboard, false); }
-  /// Only teams with an event have a weekly board.
+  /// Without a team event, opens the championship's board instead.
   void RefreshPanel(Panel panel, bool forceRefresh);
 
   const Ref<GuildGlobalEventLeaderboardPanel>& Global() const { return _globalPanel; }

@@ -22,7 +22,7 @@ REGISTER(GuildTeamChampionshipEndListItemComponent)
 
 namespace {
 
-constexpr int LastRank = 500;  // of those that the board holds
+constexpr int LastRank = 500;  // on the board
 constexpr Color OwnBacking = Color::Hex(0xFFFEA1);
 
 }  // namespace
@@ -49,7 +49,7 @@ void GuildTeamChampionshipListItemComponent::Init(GlobalEventLeaderboardEntry te
   ComponentController::Init();
 }
 
-/// The board may still know an old name or badge.
+/// The board may still have an old name or symbol.
 void GuildTeamChampionshipListItemComponent::TakeOwnLook() {
   const auto& own = TeamManager::Instance().TeamData();
   if (own) _team.Name = own->Name;
@@ -70,7 +70,7 @@ void GuildTeamChampionshipListItemComponent::UpdateBackingColors(bool isLocal) {
   _backingImage->SetColor(isLocal ? OwnBacking : Color());
 }
 
-// What changes while it is looked at.
+// Changes while the row is shown.
 
 void GuildTeamChampionshipListItemComponent::AnimateRefresh(const GlobalEventLeaderboardEntry& team,
                                                             bool isLocalTeam, Spinner spinner) {
@@ -104,7 +104,7 @@ void GuildTeamChampionshipListItemComponent::SetOpacity(float opacity) {
   _iconImage->SetColor(Color().WithAlpha(opacity));
 }
 
-// What can be pressed.
+// Buttons.
 
 void GuildTeamChampionshipListItemComponent::OnTap() {
   AudioManager::TryPlaySound(AudioIdentifier::BUTTON_CLICK);

@@ -12,7 +12,7 @@
 
 class TruckComponent;
 
-/// The player has pressed his own team.
+/// The player has pressed their own team.
 struct GlobalGuildScrollToLocalTeam : GameEvent {};
 
 /// A team on the championship's board.
@@ -23,12 +23,12 @@ class GuildTeamChampionshipListItemComponent : public ComponentController {
   METHODS(OnTap, PresentPressed)
 
  public:
-  /// Turns the popup's sign of waiting on and off.
+  /// Shows or hides the popup's spinner.
   using Spinner = std::function<void(bool)>;
 
   using ComponentController::Init;
   virtual void Init(GlobalEventLeaderboardEntry team, bool isLocalTeam, Spinner spinner = {});
-  /// Another team, or other points, fade in.
+  /// Fades to another team or other points.
   void AnimateRefresh(const GlobalEventLeaderboardEntry& team, bool isLocalTeam,
                       Spinner spinner = {});
   void OnTap();
@@ -44,16 +44,16 @@ class GuildTeamChampionshipListItemComponent : public ComponentController {
   void SetOpacity(float opacity);
 
   Ref<Image> _iconImage, _scoreImage, _backingImage;
-  Ref<Image> _presentImage;  // what the rank wins; none where the truck stands in its place
+  Ref<Image> _presentImage;  // the rank's prize; null in rows with a truck
   Asset<Sprite> _localBackedSprite, _teamPlayerBackedSprite;  // behind the score
   Asset<Template> _tooltipTemplate;
   Ref<Text> _nameText, _scoreText, _rank;
 
-  GlobalEventLeaderboardEntry _told, _team;  // as the board has it, and as it is shown
+  GlobalEventLeaderboardEntry _told, _team;  // as told by the board, and as shown
   Spinner _showLoadingSpinner;
 };
 
-/// With the truck that the team has won.
+/// Also shows the truck that the team has won.
 class GuildTeamChampionshipEndListItemComponent : public GuildTeamChampionshipListItemComponent {
   FIELDS(GuildTeamChampionshipListItemComponent, _truckComponent)
 

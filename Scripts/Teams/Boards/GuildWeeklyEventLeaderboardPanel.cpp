@@ -20,7 +20,7 @@ namespace {
 
 constexpr int FreeColours = 4;
 
-/// The component of this number, made below `parent` if there is none yet.
+/// Component `i`, made below `parent` if there is none yet.
 template <class T>
 Ref<T> GetComponent(const Ref<SceneObject>& parent, std::vector<Ref<T>>& components,
                     std::size_t i) {

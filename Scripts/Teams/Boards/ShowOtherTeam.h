@@ -6,8 +6,8 @@
 #include "Scripts/Teams/Service/TeamManager.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
 
-/// Fetches a team and shows it in a popup. Nothing opens when it cannot be had, which the team
-/// service has reported; `then` is called in any case.
+/// Fetches a team and shows it in a popup. Opens nothing on failure, which the team service
+/// reports. `then` runs in any case.
 template <class Popup>
 void ShowOtherTeam(const std::string& teamId, std::function<void()> then = {}) {
   TeamManager::Instance().GetTeamDataById(teamId, [=](bool isThere) {

@@ -9,7 +9,7 @@ REGISTER(TruckComponent)
 
 namespace {
 
-/// Answers whether that is news.
+/// Whether the picture has changed.
 bool Put(const Ref<Image>& image, const std::string& part) {
   bool isNew = false;
   ContentManager::Instance()->TryGetSprite(

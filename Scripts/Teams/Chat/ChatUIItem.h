@@ -11,10 +11,10 @@ ENUM(ChatUIItemType, TeamMessage, LivesRequest, JoinRequest)
 /// One entry of the chat list.
 struct ChatUIItem {
   ChatUIItemType Type;
-  std::int64_t Timestamp;  ///< by which entries are ordered
+  std::int64_t Timestamp;  ///< entries are sorted by it
   std::string UserId;      ///< who writes, or asks for lives or to join
 
-  // What belongs to the type.
+  // Only the member for the type is set.
   TeamChatMessageData ChatData;
   TeamLivesRequestData LifeData;
   TeamMemberProfile JoinRequest;
@@ -29,18 +29,18 @@ struct ChatUIItem {
         Timestamp(request.TimestampMillis),
         UserId(std::move(userId)),
         LifeData(request) {}
-  /// After all that has a time.
+  /// Sorted behind all other entries.
   ChatUIItem(const TeamMemberProfile& applicant, std::string userId)
       : Type(ChatUIItemType::JoinRequest),
         Timestamp(std::numeric_limits<std::int64_t>::max()),
         UserId(std::move(userId)),
         JoinRequest(applicant) {}
 
-  /// Of messages their id, otherwise the player's.
+  /// The id of a message, or else of the user.
   const std::string& Key() const {
     return Type == ChatUIItemType::TeamMessage ? ChatData.MessageId : UserId;
   }
-  /// Both stand for one entry.
+  /// Whether both stand for one entry.
   bool IsSame(const ChatUIItem& other) const {
     return Type == other.Type && Key() == other.Key() && Timestamp == other.Timestamp;
   }

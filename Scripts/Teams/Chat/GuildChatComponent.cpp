@@ -7,7 +7,7 @@ namespace {
 
 constexpr float CollapseTime = 0.4f;
 
-/// That of the view, which fades with all that is on it.
+/// The view's own group, so that all of it fades.
 Ref<CanvasGroup> GroupOf(const Ref<SceneObject>& view) {
   Ref<CanvasGroup> group = view->Get<CanvasGroup>();
   return group ? group : view->Add<CanvasGroup>();

@@ -5,18 +5,18 @@
 #include "Scripts/Teams/Chat/ChatUIItem.h"
 #include "Scripts/UI/Framework/ComponentController.h"
 
-/// Base of the views of the chat list's entries. The list makes a view by its class's name, for one
-/// entry, and destroys it.
+/// Base of the views in the chat list. The list makes a view by class name for each entry, and
+/// destroys it.
 class GuildChatComponent : public ComponentController {
   FIELDS(ComponentController, _expandTime)
 
  public:
-  /// `expandIn`: it came while the player was looking, and shows so (`DelayExpand`).
+  /// `expandIn`: the entry is new while the player looks, and appears with `DelayExpand`.
   virtual void Init(const ChatUIItem& uiItem, bool expandIn) = 0;
-  /// More teammates have sent lives than the view shows: it counts up, and answers true.
+  /// Counts up if more lives were sent than the view shows. True if it did.
   virtual bool UpdateCount(int count) { return false; }
 
-  /// Fades away; the view stays, unseen, unless the callback destroys it.
+  /// Fades out. The view stays, invisible, unless the callback destroys it.
   void DelayCollapse(std::function<void()> onComplete = {});
   void DelayExpand();
 

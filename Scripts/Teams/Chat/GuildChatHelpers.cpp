@@ -12,7 +12,7 @@
 
 namespace {
 
-/// Teammates give a gift when they buy the season pass, to those who are there already.
+/// Buyers of the season pass give a gift to all who are on the team at that time.
 bool IsGiftForPlayer(const TeamChatMessageData& message) {
   const std::string& player = AuthManager::Instance().UserId();
   const auto& team = TeamManager::Instance().TeamData();
@@ -65,7 +65,7 @@ std::vector<TeamChatMessageData> GuildChatHelpers::DisplayedOf(
 
 std::string GuildChatHelpers::ViewOf(const ChatUIItem& item) {
   using enum TeamMessageType;
-  // Pokes and what this version does not know have no view.
+  // Pokes and unknown types have no view.
   static constexpr std::pair<TeamMessageType, const char*> Views[] = {
       {USER_CHAT, "GuildChatTeamListComponent"},
       {TASK_COMPLETED, "GuildChatSystemDetailedListComponent"},

@@ -10,13 +10,12 @@ struct TeamChatMessageData;
 namespace GuildChatHelpers {
 
 bool CanDisplayChat(const TeamChatMessageData& item);
-/// The payload says all that the long line of a filled order needs.
+/// Whether the payload has all that the detailed line of a filled order needs.
 bool IsValidDetailedMessagePayload(const TeamChatMessageData& messageData);
 
-/// Those that have a view and can be displayed. Of the news about events only the last of each
-/// kind.
+/// The messages that can be displayed. Of news about events, only the last of each kind.
 std::vector<TeamChatMessageData> DisplayedOf(const std::vector<TeamChatMessageData>& messages);
-/// The class that shows an entry; empty for none.
+/// The class that shows an entry; empty if there is none.
 std::string ViewOf(const ChatUIItem& item);
 
 }  // namespace GuildChatHelpers

@@ -61,7 +61,8 @@ GuildChatListAddon::Entries::iterator GuildChatListAddon::Find(const ChatUIItem&
   });
 }
 
-/// The player's own copy of what the back end knows now too; of several with one text the first.
+/// The player's own copy of an entry that the back end now knows. Of several with the same text,
+/// the first.
 GuildChatListAddon::Entries::iterator GuildChatListAddon::FindSent(const ChatUIItem& item) {
   return std::ranges::find_if(_entries, [&](const Entry& entry) {
     return entry.sentNumber != 0 && entry.item.Type == item.Type &&
@@ -130,7 +131,7 @@ Task<bool> GuildChatListAddon::LoadUnseenChatItems() {
     bool isShown = co_await Show(item, _initialized && _isShown, 0);
     gotNewData |= isShown && item.Type != ChatUIItemType::JoinRequest;
     if (++made % ViewsPerFrame == 0) co_await NextFrame();
-    if (!Object()) co_return gotNewData;  // nobody sees the rest
+    if (!Object()) co_return gotNewData;  // the list is gone
   }
   _isRefreshingChat = false;
   RefreshChatMessageCount();
@@ -164,7 +165,7 @@ bool GuildChatListAddon::IsHiddenForPlayer(const TeamChatMessageData& message) c
          std::ranges::count(_locallyReportedMessages, message.MessageId) > 0;
 }
 
-/// Messages stay until they are reported, for the record may hold only the newest.
+/// Messages stay until they are reported, because the record may hold only the newest.
 void GuildChatListAddon::RemoveOutdated(const std::vector<ChatUIItem>& wanted) {
   bool hasMessages = TeamManager::Instance().TeamMessageData() != nullptr;
   for (auto entry = _entries.begin(); entry != _entries.end();) {
@@ -199,7 +200,7 @@ void GuildChatListAddon::EndFirstShowing() {
   }
 }
 
-/// Keeps, for the badges, how much of what others have written the player has not seen.
+/// Stores for the badges how many entries of others the player has not seen.
 void GuildChatListAddon::NoteSeen() {
   const auto& chat = TeamManager::Instance().TeamMessageData();
   std::int64_t lastSeen =
@@ -216,7 +217,7 @@ void GuildChatListAddon::NoteSeen() {
   if (before != unseen) Events::Raise(TeamMessageUpdateEvent{});
 }
 
-/// Who has to wait on, because the answer was lost, gets a new entry meanwhile.
+/// If the answer was lost, the request gets a new entry.
 void GuildChatListAddon::ChatUpdateRequired(const GuildChatUpdatedEvent& event) {
   FadeOut([&](const Entry& entry) { return entry.view == event.View; });
   RefreshList();
@@ -239,7 +240,7 @@ void GuildChatListAddon::RemoveReportedItem(const GuildChatReportedEvent& event)
   RefreshChatMessageCount();
 }
 
-// What the player does.
+// The player's own entries.
 
 int GuildChatListAddon::ShowCopy(const ChatUIItem& item, bool expandIn) {
   _copiesOnTheirWay.insert(++_sentCount);

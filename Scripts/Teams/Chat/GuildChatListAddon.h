@@ -15,28 +15,28 @@ struct GuildChatUpdatedEvent;
 struct TeamDataUpdate;
 
 /// The chat's list: messages, open requests for lives and players who ask to join, the newest at
-/// the bottom. A load pass compares the team service's records with what is shown, and adds and
-/// removes only what has changed. Passes also run while another tab is open, and count what the
-/// player has not seen. Nothing but entries may lie in its `content`.
+/// the bottom. A load pass compares the team service's records with the list, and only adds and
+/// removes what has changed. Passes also run while another tab is open, to count what the player
+/// has not seen. `content` must hold nothing but entries.
 class GuildChatListAddon : public ListAddon {
   FIELDS(ListAddon, _messagesContentGroup, _noChatText)
 
  public:
-  /// True when there was anything new. False at once while another pass runs.
+  /// True if anything was new. False at once while another pass runs.
   Task<bool> LoadUnseenChatItems();
   void RefreshList() override { LoadUnseenChatItems(); }
   void ClearList() override;
   /// Shows the list as if it had just been opened.
   void ClearAndReloadAllChatItems();
 
-  // What the player does is shown at once; the back end's copy takes its place later.
+  // The player's own entries are shown at once. The back end's copies replace them later.
 
-  /// A message on its way; the number is for `RemoveSentMessage`, should it be refused.
+  /// Returns the number for `RemoveSentMessage`, in case the message is refused.
   int ShowSentMessage(const std::string& text);
   void RemoveSentMessage(int number);
-  /// The player asks for lives.
+  /// Shows the player's request for lives.
   void RefreshCurrentPlayerLivesRequest();
-  /// That was refused.
+  /// Removes the player's request for lives after it was refused.
   void DestroyCurrentLivesRequest();
 
   int EntryCount() const { return static_cast<int>(_entries.size()); }
@@ -49,7 +49,7 @@ class GuildChatListAddon : public ListAddon {
   struct Entry {
     ChatUIItem item;
     Ref<GuildChatComponent> view;
-    int sentNumber = 0;  // of what only this list knows yet
+    int sentNumber = 0;  // not 0 while only this list knows the entry
   };
   using Entries = std::vector<Entry>;
 
@@ -57,14 +57,14 @@ class GuildChatListAddon : public ListAddon {
   Entries::iterator FindSent(const ChatUIItem& item);
   Entries::iterator Remove(Entries::iterator entry);
   void FadeOut(const std::function<bool(const Entry&)>& leaves);
-  /// What the records hold and this list could show.
+  /// What the records hold and the list can show.
   std::vector<ChatUIItem> WantedItems() const;
   bool IsHiddenForPlayer(const TeamChatMessageData& message) const;
   void RemoveOutdated(const std::vector<ChatUIItem>& wanted);
   bool UpdateCounts(const std::vector<ChatUIItem>& wanted);
-  /// False when there is no view for it.
+  /// False if the entry was not shown.
   Task<bool> Show(ChatUIItem item, bool expandIn, int sentNumber);
-  /// Of what the back end does not know yet. Answers its number.
+  /// Shows what the back end does not know yet. Returns its number.
   int ShowCopy(const ChatUIItem& item, bool expandIn);
   void EndFirstShowing();
   void RefreshChatMessageCount();
@@ -76,13 +76,13 @@ class GuildChatListAddon : public ListAddon {
 
   Ref<CanvasGroup> _messagesContentGroup;
   Ref<SceneObject> _noChatText;
-  Entries _entries;  // in their order on the screen
+  Entries _entries;  // in the order on the screen
   std::vector<std::string> _locallyReportedMessages;
   int _sentCount = 0;
-  std::set<int> _copiesOnTheirWay;  // whose views are being made; none comes if it is refused
+  std::set<int> _copiesOnTheirWay;  // copies whose views are being made, unless refused
   int _livesRequestCopy = 0;
-  int _filling = 0;  // another number after each emptying
+  int _filling = 0;  // changes whenever the list is emptied
   bool _isRefreshingChat = false;
-  bool _initialized = false;  // what comes now expands in
+  bool _initialized = false;  // new entries expand in
   bool _isShown = false;
 };

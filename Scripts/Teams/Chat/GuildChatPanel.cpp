@@ -8,9 +8,7 @@
 #include "Engine/Interface/Text.h"
 #include "Engine/Interface/TextBar.h"
 #include "Scripts/App/Core/Singletons.h"
-#include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Content/LanguageManager.h"
-#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Teams/Chat/GuildChatListAddon.h"
 #include "Scripts/Teams/Chat/GuildChatRefresher.h"
@@ -23,8 +21,8 @@ REGISTER(GuildChatPanel)
 
 namespace {
 
-/// What waits to be sent: first the line as the player has left it, then what the back end has not
-/// taken. It waits until he comes back, or leaves the team.
+/// Unsent texts: first the line as the player left it, then messages that the back end has refused.
+/// They are kept while the player stays in the team.
 class UnsentMessages : public SingletonObject<UnsentMessages> {
  public:
   std::vector<std::string>& Texts() {
@@ -48,7 +46,7 @@ void GuildChatPanel::OnMade() {
   CheckLanguage();
 }
 
-/// The countdown runs only where it can be seen.
+/// The lives button's countdown only runs while it is shown.
 void GuildChatPanel::OnActivated() {
   _requestLivesButton->Refresh();
   ShowUnsent();
@@ -131,10 +129,6 @@ void GuildChatPanel::OnRequestLivesPressed() {
 }
 
 void GuildChatPanel::OnLivesRequested(bool isAccepted) {
-  if (isAccepted) {
-    PlayerRecord().LastTeamLivesRequestsSent = PlayerClockManager::CurrentEpoch();
-  } else {
-    _chatList->DestroyCurrentLivesRequest();
-  }
+  if (!isAccepted) _chatList->DestroyCurrentLivesRequest();
   _requestLivesButton->Refresh();
 }

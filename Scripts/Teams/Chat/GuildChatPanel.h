@@ -11,7 +11,7 @@ class GuildChatRefresher;
 class TeamRequestLivesButton;
 class Text;
 
-/// For debugging tools: sent as if the player had typed it.
+/// For debugging tools: sends the message as if the player had typed it.
 struct DebugSendChatMessage : GameEvent {
   std::string Message;
 };
@@ -25,9 +25,9 @@ class GuildChatPanel : public GuildPanel {
  public:
   void OnMade() override;
   void OnMessagePressed();
-  /// Sends what waits in the line.
+  /// Sends the text in the line.
   void OnSendPressed();
-  /// False for a refused word, which the player may mend.
+  /// False if a word is refused, which the player can then change.
   bool SendChatMessage(const std::string& text);
   void OnRequestLivesPressed();
 
@@ -36,7 +36,7 @@ class GuildChatPanel : public GuildPanel {
 
  private:
   Task<> AskForMessage();
-  /// Of what waits, the next one comes into the line when that is free.
+  /// Shows the next unsent text when the line is free.
   void ShowUnsent();
   void SendUnsent();
   void OnMessageRefused(int copy);

@@ -53,7 +53,7 @@ void GuildChatRefresher::ResetRefresh() {
   _refreshCountWithNoNewMessagesReceived = 0;
 }
 
-// Asking from time to time.
+// Regular fetches.
 
 void GuildChatRefresher::RequestNewestChats() {
   if (!_polling.IsRunning()) _polling = Poll();
@@ -92,7 +92,7 @@ Task<> GuildChatRefresher::FetchNewest() {
   _timeSinceLastRefresh = 0;
 }
 
-/// Somebody has come or gone, or has filled an order. The first page is no news.
+/// Reacts to news of members and orders. The first page is no news.
 void GuildChatRefresher::FollowNews() {
   const auto& chat = TeamManager::Instance().TeamMessageData();
   if (!chat) return;

@@ -6,15 +6,15 @@ class GuildChatListAddon;
 struct Finger;
 struct UserTeamLeaveEvent;
 
-/// Keeps the chat current while the team popup is open: asks for what is new, the less often the
-/// longer nobody writes, and at once when the player pulls the list far beyond its lower end. When
-/// the chat tells that the team has changed, it has the popup's other tabs hear of it too.
+/// Keeps the chat current while the team popup is open. Fetches new messages, less often the longer
+/// nobody writes, and at once when the player pulls the list far beyond its lower end. If the chat
+/// tells of a change in the team, also fetches the team, for the popup's other tabs.
 class GuildChatRefresher : public Component {
   FIELDS(Component, _chatList, _scrollRect, _spinnerBottom)
 
  public:
   void Init();
-  /// From now on, whichever tab is open.
+  /// Starts the regular fetches, whichever tab is open.
   void RequestNewestChats();
   void ScrollToBottom();
   void ResetRefresh();
@@ -36,8 +36,8 @@ class GuildChatRefresher : public Component {
   Ref<SceneObject> _spinnerBottom;
   Task<> _polling, _reloading;
   bool _isRefreshing = false;
-  int _pullingFinger = -1;         // whose letting go reloads the list
-  std::int64_t _lastFollowed = 0;  // when what is known of the chat was written
+  int _pullingFinger = -1;         // reloads the list when lifted
+  std::int64_t _lastFollowed = 0;  // time of the newest message that `FollowNews` has seen
   std::int64_t _refreshCountWithNoNewMessagesReceived = 0;
   double _timeSinceLastRefresh = 0;
 };

@@ -21,7 +21,7 @@ Ref<TeamEventManager> Orders() { return PlayerEventManager::Get<TeamEventManager
 
 bool IsEventActive() { return Orders() && Orders()->IsEventActive(); }
 
-/// The event is over, and its rewards are still being counted out.
+/// Whether the event is over but its rewards are still to come.
 bool IsRewardPending(const std::shared_ptr<const TeamEventConfig>& event) {
   return event && PlayerEventData::IsInitialized(event->Id) && event->IsExpired() &&
          !event->IsDataExpired() && !PlayerEventData::GetEventData(event->Id).rewardClaimed;
@@ -36,8 +36,8 @@ std::string LocalTime(std::int64_t utc) {
                 hour < HoursOfHalfDay ? "AM" : "PM", ZoneName());
 }
 
-/// Stands in for the orders while no team event runs for the player, or its record has not come:
-/// says why, and when the next one begins.
+/// Shown instead of the orders while no team event runs for the player, or its record is missing.
+/// Says why, and when the next event begins.
 class GuildMessagePanel : public GuildPanel {
   FIELDS(GuildPanel, _topMessageText, _bottomMessageText, _countdown)
 
@@ -78,12 +78,12 @@ class GuildMessagePanel : public GuildPanel {
   void OnActivated() override {
     if (_hasTimer) _countdown->StartTimer();
     Events::AddListenerWhileActive(this, &GuildMessagePanel::OnTeamEventDataUpdate);
-    // The event runs, but its record has not come.
+    // The event runs, but its record is missing.
     if (IsEventActive()) TeamManager::Instance().GetTeamEventData();
   }
 
  private:
-  /// The orders may take this panel's place.
+  /// The orders can replace this panel.
   void OnTeamEventDataUpdate(const TeamEventDataUpdate&) { Popup()->SwitchToOrderTab(); }
 
   Ref<Text> _topMessageText, _bottomMessageText;

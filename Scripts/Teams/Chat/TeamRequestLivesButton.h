@@ -5,8 +5,8 @@
 
 class CustomTimer;
 
-/// A button that asks the player's team for lives. While he cannot ask it rests, and counts down to
-/// when he can.
+/// A button that asks the team for lives. While the player cannot ask, it is locked and counts
+/// down.
 class TeamRequestLivesButton : public Component {
   FIELDS(Component, _requestButton, _buttonRequestText, _countdown, _restingLook)
 

@@ -14,7 +14,7 @@ namespace {
 
 using CommandType = CommandQueue::CommandType;
 
-/// Who has just learned what teams are is spared it.
+/// A player who has completed this tutorial never sees the start popup.
 constexpr const char* TeamIntro = "FTUE_Team_Intro";
 
 bool IsPlayerFree() {

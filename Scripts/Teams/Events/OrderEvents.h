@@ -2,7 +2,7 @@
 
 #include "Scripts/App/Core/Events.h"
 
-// What the screens of the team event tell each other.
+// Events between the team event's screens.
 
 /// The player has picked an order in the list.
 struct TeamTaskSelectedEvent : GameEvent {};
@@ -11,11 +11,11 @@ struct TeamUiInteractivityEvent : GameEvent {
   bool Enabled = true;
 };
 
-/// The map may offer an order now ...
+/// The map may suggest an order now. `CompleteSuggestionEvent` follows in any case.
 struct SuggestOrderEvent : GameEvent {};
-/// ... and this answers it, whether or not there was something to offer.
+/// The suggestion is over, or there was none.
 struct CompleteSuggestionEvent : GameEvent {};
 
-// The notice shows what has counted for the player's order.
+// For the notice, which then shows what has counted for the player's order.
 struct TallyCoins : GameEvent {};
 struct TallyQuests : GameEvent {};

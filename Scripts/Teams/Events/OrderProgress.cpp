@@ -32,7 +32,7 @@ int CountOf(const std::map<std::string, int>& counts, const std::string& key) {
   return found == counts.end() ? 0 : found->second;
 }
 
-/// The player's other device may have turned the order in.
+/// Another device may have turned the order in, so all news must be here.
 bool IsNewsComplete() {
   return TeamManager::Instance().TeamEventData() && !GameManager::IsGameOffline() &&
          !StartupAnswer::IsAwaited() && !PlayerTransactionManager::DataSyncOngoing();
@@ -52,7 +52,7 @@ std::string ObjectiveOf(const std::string& collected) {
 
 }  // namespace
 
-// What the order is, and how far it has come.
+// The order and its progress.
 
 const TeamEventTask* TeamEventManager::GetTeamEventTask() const {
   bool counts = !IsFeatureDisabled() && TeamManager::Instance().IsTeamUnlocked() &&
@@ -78,7 +78,7 @@ std::vector<TeamEventManager::TaskObjective> TeamEventManager::GetIncompleteTask
   const TeamEventTask& order = *CurrentEvent()->ActiveTask;
   const PlayerEventData* data = DataOfJoined(CurrentEvent());
   for (const auto& [objective, required] : order.Objectives) {
-    // A filled order names no holder any more while it waits to be turned in.
+    // Does not check the holder: a filled order no longer names one while it waits to be turned in.
     int count = data ? CountOf(data->progress, objective) : 0;
     if (count != required) incomplete.push_back({objective, count, required});
   }
@@ -151,7 +151,7 @@ void TeamEventManager::OnLevelEvent(const LevelEvent& event) {
   }
 }
 
-/// A level may gather more than the order still needs: only what is saved is bounded.
+/// Counts without a limit during the level; only the saved progress has one.
 void TeamEventManager::AddLevelObjective(const std::string& objective) {
   const TeamEventTask* order = GetTeamEventTask();
   if (!order || !order->Objectives.contains(objective)) return;
@@ -183,10 +183,10 @@ void TeamEventManager::SaveTaskProgress(const TeamEventTask& order,
   RaiseEventUpdate();
 }
 
-// The complete order is turned in by its popup.
+// Turning in, which the filled order's popup does.
 
 bool TeamEventManager::TryTaskCompleteSequence() {
-  // Nothing can be turned in before the service has its record again, which the open popup fetches.
+  // Needs the team service's record, which the open team popup fetches.
   bool canTurnIn = !IsOffline() && !_pendingTaskTurnIn && TeamManager::Instance().TeamEventData();
   if (!canTurnIn || !IsTaskComplete(GetTeamEventTask())) return false;
   TriggerTaskCompleteSequence();
@@ -219,7 +219,7 @@ void TeamEventManager::CompleteTask(std::function<void(TeamAnswer)> callback) {
   const auto& record = TeamManager::Instance().TeamEventData();
   std::optional<int> place = held && record ? record->IndexOf(held->Name) : std::nullopt;
   if (IsOffline() || !record || !DataOfJoined(CurrentEvent())) return callback({});
-  if (!place) return callback(TeamAnswer::Of(TeamErrorCode::TaskIsExpired));  // it went to others
+  if (!place) return callback(TeamAnswer::Of(TeamErrorCode::TaskIsExpired));  // others have it now
   UpdateTaskProgressRequest request;
   request.currentProgress = DataOfJoined(CurrentEvent())->progress;
   request.TaskIndex = *place;
@@ -255,7 +255,7 @@ Task<> TeamEventManager::ExpireTask(std::int64_t expiration) {
   OnTaskExpired();
 }
 
-/// The back end gives the order to others by itself, and tells of it with its next record.
+/// The back end frees the order by itself, as its next record shows.
 void TeamEventManager::OnTaskExpired() {
   if (!CurrentEvent() || !CurrentEvent()->ActiveTask ||
       IsTaskComplete(&*CurrentEvent()->ActiveTask))

@@ -5,6 +5,6 @@
 struct TeamEventConfig;
 struct TeamEventTask;
 
-/// What analytics hears of an order; without an event it is worth nothing.
+/// Describes an order for the analytics. Without an event, it has no points.
 TeamTaskEvent DescribeOrder(TeamTaskEvent::EventType type, const TeamEventTask& order,
                             const TeamEventConfig* event);

@@ -1,4 +1,4 @@
-// When the map may offer an order, and what its notice has still to show.
+// When the map may suggest an order, and what its notice must still show.
 
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"

@@ -15,7 +15,7 @@
 
 namespace {
 
-/// The card's part grows with them.
+/// Makes room on the card for all bars.
 void ShowBars(const Ref<SceneObject>& place,
               const std::vector<TeamEventManager::TaskObjective>& objectives) {
   constexpr float BarHeight = 120, Margin = 10;

@@ -28,7 +28,7 @@ Ref<GuildManagerPopupController> OpenTeamPopup() {
   return UIManager::Instance()->GetActivePopup<GuildManagerPopupController>();
 }
 
-/// Leaves the queue as soon as nobody wants it any more.
+/// Expires as soon as it is not wanted any more.
 class PassingCommand : public TimedCommand {
  public:
   bool CanExecute() const final {
@@ -41,7 +41,7 @@ class PassingCommand : public TimedCommand {
   virtual bool IsPlayerFree() const = 0;
 };
 
-/// Ends with the popup to which the order's own leads on.
+/// Ends with the popup that follows the order's own.
 class OrderCompleteCommand : public PassingCommand {
  public:
   explicit OrderCompleteCommand(TeamEventTask order) : _order(std::move(order)) {}
@@ -65,7 +65,7 @@ class OrderCompleteCommand : public PassingCommand {
   bool IsAbandoned() const override { return _isShown && OpenPopupCount() == 0; }
 
  private:
-  /// It may have been turned in while this waited.
+  /// The order may have been turned in while the command waited.
   bool IsWanted() const override {
     const auto& event = TeamManager::Instance().TeamEventData();
     bool isHeld = !event || (event->ActiveTask && event->ActiveTask->Name == _order.Name);
@@ -92,7 +92,7 @@ class OrderCompleteCommand : public PassingCommand {
       if (!_hasLedOn) CommandQueueHelpers::CompleteAfterPopup(this);
       return;
     }
-    // The team popup that had to close before is not what follows.
+    // Only popups after the order's own count, not the team popup that closed before.
     PopupController* closed = event.PopupController.OrNull();
     if (_hasLedOn && (dynamic_cast<GuildManagerPopupController*>(closed) ||
                       dynamic_cast<MessagePopupController*>(closed)))
@@ -111,7 +111,7 @@ class SuggestionCommand : public PassingCommand {
   void Execute() override {
     TimedCommand::Execute();
     Pause();
-    // The answer may come within the call.
+    // The answer can come during the call.
     Events::AddListener(this, &SuggestionCommand::OnComplete);
     Events::Raise(SuggestOrderEvent());
   }
@@ -121,7 +121,7 @@ class SuggestionCommand : public PassingCommand {
   }
 
  protected:
-  /// Without a card on the map nobody answers.
+  /// Without a card on the map, nobody answers.
   bool IsAbandoned() const override { return !World::FindAny<GuildSuggestedOrder>(); }
 
  private:

@@ -7,23 +7,24 @@
 
 class Template;
 
-/// What the team event queues, to be shown when the player is free.
+/// The team event's commands, which run when the player is free.
 namespace TeamEventCommands {
 
-/// At once, if nothing is in the way. The offer of an order and the count of coins have to wait.
+/// Runs the command at once if nothing is in the way. Not for suggestions and the count of coins,
+/// which have to wait.
 void Queue(Owner<AbstractCommand> command);
 
-/// The filled order is turned in. Also over the open team popup, which it closes.
+/// Turns in a filled order, and closes the team popup for that.
 Owner<AbstractCommand> OpenGuildOrderCompletePopup(TeamEventTask order);
-/// The team has passed flags. The items have been paid.
+/// Shows rewards for flags that the team has passed. The player already has them.
 Owner<AbstractCommand> OpenGuildMilestonePopup(RewardMap rewardMap);
-/// Unfolds the menu of tiers over the weekly board.
+/// Opens the tier menu over the weekly board.
 Owner<AbstractCommand> OpenGuildDropdownMenu(int previousTier, int newTier);
 Owner<AbstractCommand> TriggerTeamEventFtueCommand(Asset<Template> sequence,
                                                    CommandQueue::CommandType type);
-/// Offers an order on the map, and waits for as long as the offer stands.
+/// Suggests an order on the map, and lasts as long as the suggestion.
 Owner<AbstractCommand> SuggestOrderCommand();
-/// The notice shows the coins that have counted.
+/// Makes the notice show the coins that have counted.
 Owner<AbstractCommand> TallyCoinsCommand();
 
 }  // namespace TeamEventCommands

@@ -9,7 +9,7 @@
 namespace TeamEventConfigExtensions {
 namespace {
 
-/// Units of objectives that the event does not know are worth nothing.
+/// Objectives that the event does not know are worth nothing.
 int PointsOf(const TeamEventConfig& event, const std::map<std::string, int>& units) {
   int points = 0;
   for (const auto& [objective, count] : units) {

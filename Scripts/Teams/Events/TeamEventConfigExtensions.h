@@ -3,13 +3,13 @@
 struct TeamEventConfig;
 struct TeamEventTask;
 
-/// What an order is worth. The back end reckons by the same rule.
+/// The points of orders, by the same rule as the back end's.
 namespace TeamEventConfigExtensions {
 
 int GetTaskObjectivePoints(const TeamEventConfig& event, const TeamEventTask& order);
-/// Of what the player has filled of his order so far.
+/// The points of what the player has done for the order so far.
 int GetActiveTaskProgress(const TeamEventConfig& event);
-/// Over, with results to see.
+/// Whether the event is over and its results can be seen.
 bool IsTeamEventEnded();
 bool IsTeamEventExpired();
 

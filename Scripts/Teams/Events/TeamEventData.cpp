@@ -51,7 +51,7 @@ std::vector<std::size_t> TeamEventData::ChooseVisible() const {
   std::iota(shown.begin(), shown.end(), 0);
   std::ranges::stable_sort(shown, {}, [&](std::size_t place) { return Tasks[place].TaskStatus(); });
 
-  // The open ones that the team has filled most often give way first.
+  // Open orders that the team has filled most often are left out first.
   std::vector<std::pair<std::size_t, int>> filled;
   for (const TeamEventCompletedTask& each : CompletedTasks) {
     if (each.TaskIndex < 0 || each.TaskIndex >= std::ssize(Tasks)) continue;

@@ -16,11 +16,11 @@
 
 // In the team event, members fill orders, which these records call tasks.
 
-/// One order. Two of one name are the same.
+/// One order, identified by its name.
 struct TeamEventTask {
   INNER_ENUM(Status, Open, Friend, Player)
 
-  int TimeLimitSeconds = 0;  ///< 0 for an order without a limit
+  int TimeLimitSeconds = 0;  ///< 0 for no limit
   std::int64_t ExpirationTimeMillis = 0;
   std::string Name;  ///< the key of its title
   std::string Icon;
@@ -78,13 +78,13 @@ struct TeamLeaderboardEntry : LeaderboardEntry {
   RECORD_OF(LeaderboardEntry, TeamData)
 };
 
-/// One team event, as the game keeps it on the device too.
+/// One team event, as also stored on the device.
 struct TeamEventConfig : BaseEventConfig {
   static constexpr const char* PackagedTheme = "Pie";
 
   int ExtraTaskCost = 0;  ///< of a bought order, unless there are `PaidTaskCosts`
   std::string PartitionId;
-  std::vector<std::string> RankedRewards;         ///< bundles, the first rank's first
+  std::vector<std::string> RankedRewards;         ///< bundles, from the first rank on
   std::map<std::string, int> RewardsByThreshold;  ///< points by bundle
   std::optional<TeamEventTask> ActiveTask;        ///< the order that the player holds
   int TimedTaskMultiplier = 0;
@@ -100,28 +100,28 @@ struct TeamEventConfig : BaseEventConfig {
             Theme, CurrentGlobalEventScore)
 };
 
-/// The event as the back end tells it to the player's team.
+/// The event as the back end shows it to the player's team.
 struct TeamEventData : TeamEventConfig {
   int MaxTasksPerUser = 0;         ///< without paying
-  int MaxExtraTasksPerUser = 0;    ///< bought ones; -1 without limit
-  std::vector<int> PaidTaskCosts;  ///< of the first bought order, the second ...; the last stays
+  int MaxExtraTasksPerUser = 0;    ///< bought ones; -1 for no limit
+  std::vector<int> PaidTaskCosts;  ///< of each bought order in turn; the last repeats
   int VisibleTasks = 0;
   int Tier = 0, MaxTier = 0;
   int TeamsDemoted = 0, TeamsPromoted = 0, PartitionSize = 0;
   std::vector<TeamLeaderboardEntry> Leaderboard;
   std::vector<TeamEventCompletedTask> CompletedTasks;
-  std::vector<TeamEventTask> Tasks;  ///< an order's place is its identity towards the back end
+  std::vector<TeamEventTask> Tasks;  ///< the back end identifies orders by their places
 
   static std::shared_ptr<TeamEventData> Of(const ValueMap& reply);
 
-  /// The orders that the player is shown: those that others hold, his own, and of the open ones
-  /// those that the team has filled least. Their order stays while the record lives.
+  /// The orders that the player sees: all that are taken, and the open ones that the team has
+  /// filled least. Their sequence stays the same until the next record.
   std::vector<TeamEventTask> AvailableTasks() const;
-  /// The open ones that are left.
+  /// The open orders that `AvailableTasks` leaves out.
   std::vector<TeamEventTask> InvisibleTasks() const;
-  /// The place of the order of this name; none for an unknown one.
+  /// None if the name is unknown.
   std::optional<int> IndexOf(const std::string& orderName) const;
-  /// The player does not hold his order any more.
+  /// Frees the player's order.
   void ReleaseActiveTask();
 
   RECORD_OF(TeamEventConfig, MaxTasksPerUser, MaxExtraTasksPerUser, PaidTaskCosts, VisibleTasks,

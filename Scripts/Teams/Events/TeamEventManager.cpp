@@ -72,7 +72,7 @@ void TeamEventManager::RaiseEventUpdate(const EventConfig&) const {
 
 void TeamEventManager::ApplyTeamEventConfig(std::shared_ptr<TeamEventConfig> config) {
   if (!config || !config->IsMinVersionMet()) {
-    // Or the next win would bring the old one back.
+    // Or the next win would bring the old event back.
     Install(nullptr);
     return ResetCurrentEvent();
   }
@@ -86,8 +86,7 @@ void TeamEventManager::Install(std::shared_ptr<TeamEventConfig> config) {
   InstallConfigs(_installed ? Configs{_installed} : Configs{});
 }
 
-/// What is kept here only serves until the back end has answered: that brings the team's own
-/// record.
+/// The copy only serves until the back end replies with the team's own record.
 void TeamEventManager::SetEventConfigs(const ValueMap&, const std::vector<ValueMap>&) {
   bool isAnswer = StartupAnswer::IsAwaited() && !TurboStartData::IsLoading();
   if (IsFeatureDisabled() || (isAnswer && CurrentEvent())) return;
@@ -125,7 +124,8 @@ bool TeamEventManager::IsPlayerEligible(const EventConfig& event) const {
 }
 
 int TeamEventManager::LevelBeforeOrders() const {
-  int level = _installed ? _installed->UnlockLevelId : 0;
+  int level =
+      _installed ? _installed->UnlockLevelId : TeamManager::Instance().NextEventUnlockLevelId();
   return ThePlayer().HighestCompletedLevelId() < level ? level : 0;
 }
 
@@ -136,7 +136,7 @@ bool TeamEventManager::IsEventThemeLoaded() const {
          (ContentManager::Instance() && ContentManager::Instance()->IsAssetBundleLoaded(theme));
 }
 
-// Its beginning and its end.
+// Begin and end of the event.
 
 void TeamEventManager::OnEventActive() {
   BaseEventManager::OnEventActive();

@@ -19,9 +19,9 @@ struct PlayerCurrencyUpdatedEvent;
 struct PlayerEventData;
 struct StartupCompleteEvent;
 
-/// The orders that a team fills together: counts what the player does for the one that he holds,
-/// and turns it in. Its one configuration is the team service's record. Without the network it goes
-/// on with the copy that lies on the device.
+/// The orders that a team fills together: counts what the player does for the one that they hold,
+/// and turns it in. The only configuration is the team service's record or, offline, its copy on
+/// the device.
 class TeamEventManager : public BaseEventManager<TeamEventConfig> {
  public:
   static constexpr const char* TEAM_UNLOCK_FTUE = "FTUE_Team_Unlock";
@@ -30,7 +30,7 @@ class TeamEventManager : public BaseEventManager<TeamEventConfig> {
   static constexpr const char* OBJECTIVE_QUESTS_COMPLETED = "QUESTS_COMPLETED";
   static constexpr const char* OBJECTIVE_HARD_CURRENCY = "HARD_CURRENCY";
 
-  /// What is still to be done for the player's order.
+  /// An unfinished objective of the player's order.
   struct TaskObjective {
     std::string Name;
     int CurrentCount = 0, TotalRequired = 0;
@@ -40,55 +40,56 @@ class TeamEventManager : public BaseEventManager<TeamEventConfig> {
 
   // The record.
 
-  /// The team service's new one, or none without a team or an event.
+  /// `config` is null without a team or an event.
   void ApplyTeamEventConfig(std::shared_ptr<TeamEventConfig> config);
-  /// What the back end sends to all families does not concern this one.
+  /// Ignores what the back end sends to all families, and loads the copy.
   void SetEventConfigs(const ValueMap&, const std::vector<ValueMap>&) override;
   bool IsEventExpired(const std::string& eventId) const override;
   bool IsPlayerEligible(const EventConfig& event) const override;
   bool IsEventThemeLoaded() const;
-  /// The one after which the player may fill orders; 0 when he has won it, or no orders are known.
+  /// The level after which the player can fill orders; 0 once they have won it, or if the back end
+  /// has not named it. A team founded between two events has the next event's level.
   int LevelBeforeOrders() const;
   std::shared_ptr<BaseEventCardData> GetCardInfo() const override;
   void InitEventInfo(const Ref<SceneObject>& anchor, InfoEventHandler* handler) const override;
-  /// While orders are left.
+  /// While the player has an order, or can still take one.
   bool IsShown() const override;
   std::string AnalyticsContext() const override;
 
   // The player's order.
 
-  /// The one for which things count now; none outside the event.
+  /// The order that counts now; null outside the event.
   const TeamEventTask* GetTeamEventTask() const;
   bool IsTaskComplete(const TeamEventTask* order) const;
   std::vector<TaskObjective> GetIncompleteTaskObjectives() const;
-  /// Adds to its progress, up to what it needs.
+  /// Adds to the order's progress, up to what it needs.
   void UpdateTaskProgress(const std::map<std::string, int>& delta);
-  /// Queues the popup that turns it in, if it is complete.
+  /// Queues the popup that turns the order in, if it is complete.
   bool TryTaskCompleteSequence();
-  /// Turns it in. The team service tells of the new record.
+  /// Turns the order in. The team service then tells of the new record.
   void CompleteTask(std::function<void(TeamAnswer)> callback);
-  /// Lets a timed order run out in time.
+  /// Ends a timed order when its time is over.
   void StartTaskTimer();
   void ResetTaskTimer() { _taskTimer.Stop(); }
   void ResetTaskProgress();
   RewardMap GetItemsLost() const override;
 
-  // Offers on the map, and what its notice has still to show.
+  // Suggestions on the map, and what the notice must still show.
 
   bool CanSuggestOrder() const;
-  /// Hands it out once.
+  /// Returns the progress only once.
   int GetUndisplayedProgress(const std::string& objective);
   std::vector<std::string> GetLevelObjectives() const;
 
-  // The end. The inbox has paid the items.
+  // The end. The mail has already given the rewards.
 
   void PlayRewardSequence(RewardMap rewardMap, const std::vector<std::string>& eventIds,
                           bool isRankedWinner, int previousTier, int newTier);
   void MarkRewardsClaimed(const std::vector<std::string>& eventIds);
-  /// Of the last ranked reward, until it has been shown.
+  /// The last ranked reward, until it is shown.
   const RewardMap& LastReward() const { return _rewardMap; }
   void ResetRewardMap() { _rewardMap.clear(); }
-  /// For the tier menu, once; both -1 when the tier is not news.
+  /// The previous and the new tier for the tier menu, once; -1 if there is no news.
   std::pair<int, int> TakeCachedTiers();
 
  protected:
@@ -110,13 +111,14 @@ class TeamEventManager : public BaseEventManager<TeamEventConfig> {
   void OnLivesSent(const LivesSentEvent& event);
   void OnLevelEvent(const LevelEvent& event);
   void OnCollected(const CollectEvent& event);
-  /// Its saved progress is still below what it needs.
+  /// Whether the saved progress is below what the order needs.
   bool Needs(const TeamEventTask* order, const std::string& objective) const;
   void AddLevelObjective(const std::string& objective);
   void SaveTaskProgress(const TeamEventTask& order, const std::map<std::string, int>& delta);
   void TriggerTaskCompleteSequence();
   void OnStartupComplete(const StartupCompleteEvent&);
-  /// The game was closed before a filled order was turned in, and its time may run out.
+  /// For an order that was filled but not turned in when the game ended, and whose time may run
+  /// out.
   Task<> TellOfFilledOrder();
   Task<> ExpireTask(std::int64_t expiration);
   void OnTaskExpired();

@@ -8,7 +8,7 @@
 
 struct ClaimTaskRequest : ITeamRequest {
   std::optional<int> taskIndex;
-  std::optional<bool> extraCostPaid;  ///< the order is bought
+  std::optional<bool> extraCostPaid;  ///< whether the order is bought
 
   bool IsValid() const override { return taskIndex.has_value(); }
   TeamRequestPermissions RequiredPermissions() const override {

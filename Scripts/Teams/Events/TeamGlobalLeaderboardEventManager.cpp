@@ -14,7 +14,7 @@
 
 namespace {
 
-/// The last one whose board was asked for, so that it can be seen after its end.
+/// The last championship whose board was fetched, to show it after its end.
 constexpr auto LastEventId = PlayerKeyValue::Key::GlobalLeaderboardCachedEventId;
 
 }  // namespace
@@ -48,7 +48,7 @@ void TeamGlobalLeaderboardEventManager::GetLeaderboard(std::function<void()> cal
   Fetch(std::move(callback));
 }
 
-/// Nobody has asked: a message would come out of nothing.
+/// Shows no message while offline: the player did not ask.
 void TeamGlobalLeaderboardEventManager::FetchSilently() {
   if (!IsOffline()) Fetch({});
 }
@@ -79,7 +79,7 @@ void TeamGlobalLeaderboardEventManager::ParseLeaderboard(const ValueMap* board) 
   RaiseEventUpdate();
 }
 
-// What ranks win, and what their teams drive.
+// Prizes and trucks.
 
 RewardMap TeamGlobalLeaderboardEventManager::GetRewardsForRank(int rank) const {
   if (!CurrentEvent()) return {};
@@ -110,7 +110,7 @@ TruckParts TeamGlobalLeaderboardEventManager::GetAnimatedTruckPartsForRank(
   if (const char* metal = TruckParts::MetalFor(rank)) return TruckParts::OfMetal(metal);
   bool isOwn = isLocalUser || (!teamId.empty() && teamId == TeamManager::Instance().TeamId());
   if (isOwn) return TruckParts::Painted("Yellow");
-  std::string next = GetNextFreeTruckColor();  // goes on with every truck, whatever it wears
+  std::string next = GetNextFreeTruckColor();  // also moves on for other colours
   if (nonMetalTruckId >= 0)
     return TruckParts::Painted(ToText(static_cast<FreeTruckColor>(nonMetalTruckId)));
   auto known = FreeTruckColorMapping.find(teamId);

@@ -2,10 +2,10 @@
 
 struct TeamEventData;
 
-/// Whether a team changes its tier after an event: the first of a group rise, the last fall, and
-/// with them all who have no points.
+/// Whether a team changes its tier after an event. The first of a group rise; the last fall, and
+/// all without points.
 struct TeamPromotion {
-  /// Game and back end go by this rule. `event` says how large the group is, and in which tier.
+  /// The game and the back end use this rule. `event` gives the group's size and tier.
   static TeamPromotion Of(const TeamEventData& event, int rank, int score);
 
   bool isPromoted = false, isDemoted = false;

@@ -2,12 +2,12 @@
 
 #include <string>
 
-/// The pictures of which a team's food truck is put together, by their content ids.
+/// The content ids of the pictures that make up a team's food truck.
 struct TruckParts {
   bool IsMetal = false;
   std::string Body, Cone, Wheel_Back, Wheel_Front;
 
-  /// The best hundred teams of a championship drive metal; none for other ranks.
+  /// The metal for a championship's best hundred teams; null for other ranks.
   static const char* MetalFor(int rank);
   static TruckParts OfMetal(const std::string& metal);
   /// Only body and front wheel are painted.

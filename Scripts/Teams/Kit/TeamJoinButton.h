@@ -4,8 +4,7 @@
 
 struct TeamInfo;
 
-/// The button with which a player asks to join a team. It says why he cannot when the team is full,
-/// or when his request waits for an answer.
+/// The button to join a team. Shows if the team is full, or the player's request awaits an answer.
 class TeamJoinButton : public Component {
   FIELDS(Component, _button, _label, _grey)
 

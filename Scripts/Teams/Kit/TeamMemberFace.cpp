@@ -24,7 +24,7 @@ void TeamMemberFace::Show(const TeamPlayerLook& look) {
         PlayerUtils::NameInLists(look.PlayerName, look.PremiumBakingPassExpirationTimeMs));
   if (_frame) _frame->SetActive(!look.HasSeasonPass());
   if (_goldFrame) _goldFrame->SetActive(look.HasSeasonPass());
-  // Pictures of the social network arrive when they like: only the last one asked for counts.
+  // Pictures from the social network can be late: only the last request counts.
   look.FindPicture(Bind([this, shown = ++_shown](Asset<Sprite> picture) {
     if (picture && shown == _shown) _portrait->SetSprite(picture);
   }));

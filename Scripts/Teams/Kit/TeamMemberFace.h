@@ -7,20 +7,19 @@
 #include "Engine/Interface/Text.h"
 #include "Scripts/Teams/Records/TeamMessageData.h"
 
-/// A member as all screens of teams show him: portrait, the mark of his role, and his name, which
-/// shows as he has typed it; frame and name are golden while his paid season pass runs. Extend the
-/// template `TeamMemberFace`, and name the label if the name stands beside it:
+/// Shows a member on all team screens: portrait, mark of the role, and the name as they typed it.
+/// Frame and name are golden while their paid season pass runs. Extend the template
+/// `TeamMemberFace`, and set `name` if the name stands beside the face:
 ///   "Face": { "extends": "TeamMemberFace", "TeamMemberFace": { "name": "../Name" } }
 class TeamMemberFace : public Component {
   FIELDS(Component, _portrait, _frame, _goldFrame, _name, _leader, _coleader, _new, _member)
 
  public:
-  /// With the role that he has in the player's team.
+  /// Shows the user's role in the player's team.
   void Show(const TeamPlayerLook& look, const std::string& userId);
   void Show(const TeamPlayerLook& look, TeamRole role);
-  /// Without the mark of a role, for who is no member yet.
+  /// Shows no role, for players who are not members yet.
   void Show(const TeamPlayerLook& look);
-  /// The player himself.
   void ShowPlayer();
 
  private:

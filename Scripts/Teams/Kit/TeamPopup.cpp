@@ -3,6 +3,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Root/AppEvents.h"
+#include "Scripts/Teams/Events/TeamEventData.h"
 #include "Scripts/Teams/Records/TeamDataExtensions.h"
 #include "Scripts/Teams/Service/TeamManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
@@ -51,10 +52,13 @@ void TeamPopup::Ask(const std::string& text, const std::string& titleKey,
 void TeamPopup::AskToLeave(const std::string& textKey, const std::string& titleKey,
                            std::function<void()> onConfirmed) {
   const auto& team = TeamManager::Instance().TeamData();
+  const auto& event = TeamManager::Instance().TeamEventData();
   int points = team ? TeamDataExtensions::GetPlayerScore(*team) : 0;
-  std::string text =
-      points > 0 ? Localize("Msg_Team_Leave_Confirmation_2", points) : Localize(textKey);
-  Ask(text, titleKey, [this, onConfirmed = std::move(onConfirmed)] {
+  // Points stay until the next event begins.
+  std::string key = points <= 0                   ? textKey
+                    : event && event->IsRunning() ? "Msg_Team_Leave_Confirmation_3"
+                                                  : "Msg_Team_Leave_Confirmation_2";
+  Ask(Localize(key, points), titleKey, [this, onConfirmed = std::move(onConfirmed)] {
     SetWaiting(true);
     onConfirmed();
   });

@@ -10,24 +10,23 @@ struct JoinTeamRequest;
 struct NetworkStatusChangedEvent;
 struct TeamAnswer;
 
-/// Base of the popups about a team and its people. They rest while the back end answers, and ask
-/// before what the player cannot take back.
+/// Base of the popups about a team and its members. They lock while they await the back end, and
+/// ask before what cannot be undone.
 class TeamPopup : public PopupController {
   FIELDS(PopupController)
 
  protected:
-  /// With the question that it has asked.
+  /// Also closes an open question.
   void CloseWhenOffline();
-  /// Locked, under the spinner.
+  /// Locks the popup and shows the spinner.
   void SetWaiting(bool waiting);
-  /// With a text that is ready to be shown. Nothing happens when the player declines.
+  /// `text` is already localized. Nothing happens if the player declines.
   void Ask(const std::string& text, const std::string& titleKey, std::function<void()> onConfirmed);
-  /// Whether the player leaves his team, and with it his points in the team event. If he does, the
-  /// popup waits.
+  /// Asks whether to leave the team and lose the points in its event. Locks the popup if confirmed.
   void AskToLeave(const std::string& textKey, const std::string& titleKey,
                   std::function<void()> onConfirmed);
-  /// Into a team, and out of his own if he has one and agrees to leave it: then with this text. The
-  /// popup waits until it calls back.
+  /// Joins a team. A player with a team is first asked, with this text, to leave it. The popup is
+  /// locked until `onAnswered`.
   void JoinTeam(const JoinTeamRequest& request, const std::string& leaveTextKey,
                 std::function<void(const TeamAnswer&)> onAnswered);
 

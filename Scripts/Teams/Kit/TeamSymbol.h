@@ -4,12 +4,12 @@
 
 #include "Engine/Interface/Canvas.h"
 
-/// The pictures by which teams are known.
+/// The pictures that teams choose.
 namespace TeamSymbol {
 
-constexpr int Count = 20;  ///< of those to choose from
+constexpr int Count = 20;
 std::string IdOf(int index);
-/// The first one stands in for a symbol that the game does not have.
+/// Shows the first one for an unknown symbol.
 void Show(const Ref<Image>& image, const std::string& symbolId);
 
 }  // namespace TeamSymbol

@@ -10,14 +10,14 @@
 
 class TeamMemberFace;
 
-/// A member in the list of his team.
+/// A row in a team's list of members.
 class GuildMemberListItemComponent : public ComponentController {
   FIELDS(ComponentController, _face, _rank, _level, _helps, _points, _aboutButton, _backing,
          _ownBacking, _friendMark, _onlineMark)
   METHODS(OnPlayerInfo)
 
  public:
-  /// `interactive`: his profile can be opened.
+  /// `interactive`: the profile can be opened.
   void Init(int rank, const std::string& memberId, const TeamMemberProfile& profile, TeamRole role,
             bool interactive);
   void OnPlayerInfo();

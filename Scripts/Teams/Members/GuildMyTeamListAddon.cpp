@@ -25,7 +25,7 @@ void GuildMyTeamListAddon::ClearList() {
   _members.clear();
 }
 
-/// Where rows are still to come, all are made anew.
+/// If some rows are still being made, makes all again.
 void GuildMyTeamListAddon::RefreshList() {
   const auto& team = TeamManager::Instance().TeamData();
   bool isMore = std::ranges::any_of(_members, [](const auto& member) { return !member.second; });

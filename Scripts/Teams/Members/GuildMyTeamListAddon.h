@@ -10,15 +10,15 @@ class GuildMemberListItemComponent;
 struct TeamDataUpdate;
 struct TeamEventDataUpdate;
 
-/// The members of the player's team, as they are now. Who stays keeps his row, for the list changes
-/// while it is being looked at.
+/// The present members of the player's team. Rows of members who stay are kept, because the list
+/// changes while it is shown.
 class GuildMyTeamListAddon : public ListAddon {
   FIELDS(ListAddon)
 
  public:
   void RefreshList() override;
   void ClearList() override;
-  /// The player's own row, once it has come.
+  /// The player's own row; null until it is made.
   Ref<GuildMemberListItemComponent> LocalUser() const;
 
  protected:
@@ -26,9 +26,9 @@ class GuildMyTeamListAddon : public ListAddon {
 
  private:
   void OnTeamDataUpdate(const TeamDataUpdate& event);
-  /// The event tells who is new, and comes after the team.
+  /// The event's record tells who is new, and comes after the team's.
   void OnTeamEventDataUpdate(const TeamEventDataUpdate&) { RefreshList(); }
 
   ListRows _rows;
-  std::map<std::string, Ref<GuildMemberListItemComponent>> _members;  // none until his row comes
+  std::map<std::string, Ref<GuildMemberListItemComponent>> _members;  // null until the row is made
 };

@@ -25,7 +25,7 @@ void GuildMyTeamPanel::OnActivated() {
   Events::AddListenerWhileActive(this, &GuildMyTeamPanel::OnTeamDataUpdate);
 }
 
-/// Who hands a private team over cannot invite any more.
+/// Into a private team, only the leader can invite others.
 void GuildMyTeamPanel::ShowTeam() {
   const auto& team = TeamManager::Instance().TeamData();
   _inviteButton->SetActive(team && (!team->RequiresJoinApproval || team->IsTeamLeader()));

@@ -9,7 +9,7 @@ class GuildMyTeamListAddon;
 class ScrollView;
 struct TeamDataUpdate;
 
-/// The player's team: its name, its members, and the ways to more about it and to invite others.
+/// The player's team: its name and members, and buttons to see more and to invite others.
 class GuildMyTeamPanel : public GuildPanel {
   FIELDS(GuildPanel, _list, _scrollView, _symbol, _teamName, _inviteButton)
   METHODS(OnInfoButton, OnInviteButton)
@@ -19,7 +19,7 @@ class GuildMyTeamPanel : public GuildPanel {
   void OnInfoButton();
   void OnInviteButton();
   Ref<GuildMemberListItemComponent> GetLocalUserEntry() const;
-  /// So far that the player's own row is in view.
+  /// Until the player's own row is in view.
   void ScrollToBottom();
   Ref<SceneObject> FindForTutorial(const std::string& part) override;
 

@@ -5,7 +5,7 @@
 
 struct TeamInfo;
 
-/// Who is in any team, to be looked at.
+/// The members of any team. Their profiles cannot be opened.
 class GuildTeamMembersListPanel : public ComponentController {
   FIELDS(ComponentController, _container)
 

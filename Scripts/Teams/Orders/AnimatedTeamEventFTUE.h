@@ -5,8 +5,8 @@
 #include "Engine/Animation/Animator.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
-/// The moving lesson of how orders work. Its clip says when the hand taps and when the player may
-/// go on.
+/// The animated lesson about orders. Its clip says when the hand taps and when the player can
+/// continue.
 class AnimatedTeamEventFTUE : public Component {
   FIELDS(Component, handAnimator, handStartState, okButton)
   METHODS(PlayHandAnimation, DisableHand, EnableButton)
@@ -22,7 +22,7 @@ class AnimatedTeamEventFTUE : public Component {
   Ref<SceneObject> okButton;
 };
 
-/// Shows that lesson.
+/// Shows the lesson about orders.
 class AnimatedTeamEventFTUEPopupController : public PopupController {
   FIELDS(PopupController)
   METHODS(OnConfirm)

@@ -40,7 +40,7 @@ void GuildEventNotice::OnEventUpdate(const TeamEventDataUpdate&) {
   StartTimer();
 }
 
-// Its time.
+// Time left.
 
 TimeSpan GuildEventNotice::GetTimeRemaining() const {
   return PlayerClockManager::TimeLeftUntil(OrderSign::EndTime());

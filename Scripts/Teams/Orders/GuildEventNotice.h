@@ -10,8 +10,7 @@ struct TallyLives;
 struct TallyQuests;
 struct TeamEventDataUpdate;
 
-/// The team event on the map: how far the player's order has come, and what has just counted for
-/// it.
+/// The team event on the map: the progress of the player's order, and what has just counted for it.
 class GuildEventNotice : public FamilyNotice {
   FIELDS(FamilyNotice, _sign, _tallyingEventCollection)
   METHODS(OnButtonPressed)
@@ -32,7 +31,7 @@ class GuildEventNotice : public FamilyNotice {
   void OnTallyCoins(const ::TallyCoins& event);
   void OnTallyLives(const ::TallyLives& event);
   void OnTallyQuests(const ::TallyQuests& event);
-  /// Only while an order is held: else it stays to be shown.
+  /// Only while the player has an order. Otherwise, progress is shown later.
   bool CanTally() const;
   void TallyUndisplayed(const std::string& objective);
   void Tally(const std::string& objective, int count);

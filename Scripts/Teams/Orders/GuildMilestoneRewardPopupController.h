@@ -3,14 +3,14 @@
 #include "Scripts/App/Core/RewardMap.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
-/// The team has passed flags of its derby, and each member is paid for them.
+/// The player's rewards for flags that the team has passed in its derby.
 class GuildMilestoneRewardPopupController : public PopupController {
   FIELDS(PopupController)
   METHODS(OnClaim)
 
  public:
   void Init(RewardMap rewardMap);
-  /// Unpacks what has been paid already.
+  /// Shows the rewards, which the player already has.
   void OnClaim();
 
  protected:

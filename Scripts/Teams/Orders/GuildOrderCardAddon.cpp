@@ -14,7 +14,7 @@ REGISTER(GuildOrderCardAddon)
 
 namespace {
 
-/// Empty for what is complete, which the display marks with a check.
+/// Empty for complete objectives, which the display marks with a check.
 ItemMap<std::string> WhatIsWanted(const TeamEventTask& order) {
   auto orders = PlayerEventManager::Get<TeamEventManager>();
   const PlayerEventData* saved = DataOfJoined(orders ? orders->CurrentEvent() : nullptr);

@@ -12,17 +12,16 @@ class ItemDisplayAddon;
 class Text;
 class ToolTipAddon;
 
-/// An order in full: what it asks for, and of the player's own how far he has come.
+/// An order in detail: what it asks for and, for the player's own, the progress.
 class GuildOrderCardAddon : public AddonController {
  public:
-  /// The animator has a trigger for each. `Enter` and `Exit` are the ways of an order that has just
-  /// been taken or given back.
+  /// Triggers of the animator. `Enter` and `Exit` are for orders just taken or given back.
   INNER_ENUM(CardState, Init, In, Out, Enter, Exit)
   FIELDS(AddonController, _titleText, _itemDisplay, _canvasGroup, _toolTips, _deeds, _button)
   METHODS(OnCallbackPressed)
 
  public:
-  /// `onButton` gives it back; the card has no button without.
+  /// `onButton` gives the order back. Without it, the card has no button.
   void Show(const TeamEventTask& order, CardState state, std::function<void()> onButton = {});
   void Leave(CardState state = CardState::Out) { SetState(state); }
   void OnCallbackPressed();
@@ -33,14 +32,14 @@ class GuildOrderCardAddon : public AddonController {
 
  private:
   void SetState(CardState state);
-  /// Only one that lies there can be touched.
+  /// Only a card in state `In` takes touches.
   void Settle(CardState state);
 
   Ref<Text> _titleText;
   Ref<ItemDisplayAddon> _itemDisplay;
   Ref<CanvasGroup> _canvasGroup;
   std::vector<Ref<ToolTipAddon>> _toolTips;  // one for each item
-  std::vector<Ref<Text>> _deeds;             // in a word, where no piece of the board shows it
+  std::vector<Ref<Text>> _deeds;  // words for objectives that no piece of the board shows
   Ref<SceneObject> _button;
 
   CardState _cardState = CardState::Init;

@@ -15,7 +15,7 @@ REGISTER(GuildOrderCompletePopupController)
 
 namespace {
 
-/// Which alone shows what the team service has to say.
+/// Only the team popup shows errors of the team service.
 void TellInTeamPopup(TeamErrorCode error) {
   UIManager::Instance()->OpenPopup<GuildManagerPopupController>(
       [error](const Ref<GuildManagerPopupController>& popup) {
@@ -32,7 +32,7 @@ void GuildOrderCompletePopupController::Init(const TeamEventTask& order) {
   if (orders->CurrentEvent())
     _points = TeamEventConfigExtensions::GetTaskObjectivePoints(*orders->CurrentEvent(), order);
   TeamEventTask shown = order;
-  shown.ClaimedByUserId.clear();  // the dish, not who has baked it
+  shown.ClaimedByUserId.clear();  // to show the dish, not its baker
   _guildOrderListComponent->Init(shown);
   Events::AddListener(this, &GuildOrderCompletePopupController::OnEventUpdate);
   PopupController::Init();

@@ -6,14 +6,14 @@
 class GuildOrderListComponent;
 struct TeamEventDataUpdate;
 
-/// The player's order is filled: closing it turns it in, and leads on to the weekly board.
+/// Shows a filled order. Closing it turns the order in and opens the weekly board.
 class GuildOrderCompletePopupController : public PopupController {
   FIELDS(PopupController, _guildOrderListComponent)
 
  public:
   void Init(const TeamEventTask& order);
   void OnCancel() override;
-  /// Another popup follows this one.
+  /// Whether another popup follows.
   bool LeadsOn() const { return _leadsOn; }
 
  private:

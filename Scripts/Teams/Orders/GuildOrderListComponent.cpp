@@ -52,8 +52,8 @@ void GuildOrderListComponent::ShowTimeLeft() {
   _taskTimer->StartTimer();
 }
 
-/// The back end has given the order to others, and says so when it is asked: once, or an answer
-/// that comes too early would be asked for without end.
+/// Asks the back end, which now offers the order to others. Only once, because a reply that comes
+/// too early would be asked for without end.
 void GuildOrderListComponent::OnExpired() {
   if (std::exchange(_expiryAskedFor, _order.ExpirationTimeMillis) != _order.ExpirationTimeMillis)
     TeamManager::Instance().GetTeamEventData();

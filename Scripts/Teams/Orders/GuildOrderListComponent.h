@@ -11,15 +11,15 @@ class Image;
 class TeamMemberFace;
 class Text;
 
-/// An order as one of the slips on the board: what there is to bake, or who bakes it. The order
-/// that is turned in shows as one too.
+/// An order's slip on the board: what there is to bake, or who bakes it. Also shows an order that
+/// is turned in.
 class GuildOrderListComponent : public ComponentController {
   FIELDS(ComponentController, _open, _held, _ownPlate, _selectedGlow, _title, _orderIcon,
          _scoreText, _face, _holderName, _taskTimer, _animator)
   METHODS(OnTaskSelected)
 
  public:
-  /// `onTapped` is none for a slip that only shows.
+  /// Without `onTapped`, the slip takes no taps.
   void Init(const TeamEventTask& order, std::function<void()> onTapped = {});
   void ShowSelected(bool isSelected);
   void OnTaskSelected();

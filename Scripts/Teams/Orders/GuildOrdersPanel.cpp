@@ -24,14 +24,14 @@ namespace Standing = TeamEventDataExtensions;
 
 namespace {
 
-/// Of those that need no coins.
+/// Orders that cost no coins.
 int FreeOrdersLeft() {
   return TeamEventRecord()->MaxTasksPerUser -
          Standing::GetCompletedTaskCount(TeamEventRecord().get());
 }
 bool HasOrdersLeft() { return Standing::GetRemainingTaskCount(TeamEventRecord().get()) > 0; }
 
-/// A member who has left the team since holds his order until the next record comes.
+/// A member who has left the team keeps their order until the next record.
 bool IsHolderKnown(const TeamEventTask& order) {
   if (order.TaskStatus() != TeamEventTask::Status::Friend) return true;
   const auto& team = TeamManager::Instance().TeamData();
@@ -77,8 +77,8 @@ void GuildOrdersPanel::Refresh() {
 
 // The lists.
 
-/// Rows that are there change in place. Where their number differs, also because some are still to
-/// come, all are made anew.
+/// Changes existing rows in place. If their number differs, also because some are still being made,
+/// makes all again.
 void GuildOrdersPanel::RefreshOrders() {
   std::vector<TeamEventTask> orders = ShownOrders();
   auto show = [this](const Ref<GuildOrderListComponent>& row, const TeamEventTask& order) {
@@ -127,14 +127,13 @@ void GuildOrdersPanel::RefreshPersonalLog() {
         });
 }
 
-/// Who holds an order sees it, the last in the list, and what he has filled; the open ones are
-/// above.
+/// Shows the player's order, the last in the list, and the filled ones below it.
 void GuildOrdersPanel::ScrollToPersonalLog() {
   Ref<SceneObject> last = _logged > 0 ? _personalLogHeader->Object() : _orders.back()->Object();
   _orderScrollRect->Show(*last->Get<Rectangle>());
 }
 
-// Around them.
+// Texts and timer.
 
 void GuildOrdersPanel::RefreshInstruction() {
   int completed = Standing::GetCompletedTaskCount(TeamEventRecord().get()),
@@ -155,7 +154,7 @@ void GuildOrdersPanel::RefreshTeamScore() {
   _teamScore->SetText(own == TeamEventRecord()->Leaderboard.end() ? "" : Format("{0}", own->Score));
 }
 
-/// The device's copy knows its end also while the team service has no record.
+/// Uses the device's copy of the event, because the team service may have no record.
 void GuildOrdersPanel::StartEventTimer() {
   auto orders = PlayerEventManager::Get<TeamEventManager>();
   std::int64_t end = orders && orders->CurrentEvent() ? orders->CurrentEvent()->EndTimeUtc : 0;
@@ -170,7 +169,7 @@ void GuildOrdersPanel::StartEventTimer() {
   _eventTimeRemaining->StartTimer();
 }
 
-// The order in focus: the player's own, or else the one that he has picked.
+// The order in focus: the player's own, or else the selected one.
 
 void GuildOrdersPanel::Select(std::optional<TeamEventTask> order) {
   if (!TeamEventRecord()) return DebugLog::LogError("TeamEventData is null, cannot select a task");

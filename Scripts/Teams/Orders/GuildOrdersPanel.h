@@ -16,9 +16,8 @@ class ScrollView;
 class Text;
 struct TeamEventDataUpdate;
 
-/// The orders that the team can fill now: the player takes one, buys one more when his free ones
-/// are used up, sees how his own fills and may give it back. Every change comes from the team
-/// service, whose record this shows.
+/// The orders that the team can fill now. The player takes one, buys more when the free ones are
+/// used up, sees the progress, and can give the order back. Shows only the team service's record.
 class GuildOrdersPanel : public GuildPanel, public StorePopupEventHandler {
   FIELDS(GuildPanel, _contentHeaderText, _teamScore, _eventTimeRemaining, _pano, _orderScrollRect,
          _orderList, _personalLogHeader, _personalLog, _detailParent, _topClip, _selectTaskText,
@@ -41,7 +40,7 @@ class GuildOrdersPanel : public GuildPanel, public StorePopupEventHandler {
   void OnActivated() override;
 
  private:
-  // What it shows (GuildOrdersPanel.cpp)
+  // Display (GuildOrdersPanel.cpp)
   void OnEventUpdate(const TeamEventDataUpdate& event) { Refresh(); }
   void Refresh();
   void RefreshOrders();
@@ -54,7 +53,7 @@ class GuildOrdersPanel : public GuildPanel, public StorePopupEventHandler {
   void Select(std::optional<TeamEventTask> order);
   void ScrollToPersonalLog();
 
-  // What the player does (OrderActions.cpp)
+  // Actions (OrderActions.cpp)
   void ClaimSelected(bool isBought);
   void OnQuitTaskButton();
   void QuitTask();
@@ -72,9 +71,9 @@ class GuildOrdersPanel : public GuildPanel, public StorePopupEventHandler {
   Ref<GuildOrderCardAddon> _previewCard, _activeOrder;
 
   ListRows _orderRows, _logRows;
-  std::vector<Ref<GuildOrderListComponent>> _orders;  // those that have come
-  std::size_t _listed = 0, _logged = 0;               // rows that were asked for
-  std::optional<TeamEventTask> _selected;             // never while the player holds one
+  std::vector<Ref<GuildOrderListComponent>> _orders;  // the rows made so far
+  std::size_t _listed = 0, _logged = 0;               // requested rows
+  std::optional<TeamEventTask> _selected;             // none while the player has an order
   bool _isCalling = false;
-  bool _justClaimed = false, _justTrashed = false;  // for the card's way in or out, once
+  bool _justClaimed = false, _justTrashed = false;  // to animate the card, once
 };

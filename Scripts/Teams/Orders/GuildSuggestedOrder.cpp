@@ -36,7 +36,7 @@ int PointsOf(const TeamEventTask& order) {
   return TeamEventConfigExtensions::GetTaskObjectivePoints(*TeamEventRecord(), order);
 }
 
-/// What it asks for is told when it is claimed.
+/// Leaves out the objectives, which are reported when the order is claimed.
 void Report(TeamTaskEvent::EventType type, const TeamEventTask& order) {
   TeamTaskEvent record = DescribeOrder(type, order, TeamEventRecord().get());
   record.Objectives.clear();
@@ -53,12 +53,12 @@ void GuildSuggestedOrder::OnActivated() {
   _spinner->SetActive(false);
 }
 
-/// The map goes on without the card.
+/// A suggestion ends with its card.
 void GuildSuggestedOrder::OnDeactivated() {
   if (_order) Dismiss();
 }
 
-// What is offered.
+// Suggesting an order.
 
 void GuildSuggestedOrder::SuggestOrder() {
   _order = ChooseOrder();
@@ -77,7 +77,7 @@ void GuildSuggestedOrder::SuggestOrder() {
   Report(TeamTaskEvent::EventType::one_tap_order_shown, *_order);
 }
 
-/// By chance one of the ten that are done soonest, and none that the player has done already.
+/// A random one of the ten orders with the fewest points, none that the player has already filled.
 std::optional<TeamEventTask> GuildSuggestedOrder::ChooseOrder() const {
   constexpr std::size_t MostCandidates = 10;
   auto orders = PlayerEventManager::Get<TeamEventManager>();
@@ -94,7 +94,7 @@ std::optional<TeamEventTask> GuildSuggestedOrder::ChooseOrder() const {
   return candidates[static_cast<std::size_t>(Chance::Range(0, count))];
 }
 
-// How it ends.
+// Ending the suggestion.
 
 void GuildSuggestedOrder::Dismiss() { Events::Raise(CompleteSuggestionEvent()); }
 
@@ -117,7 +117,7 @@ void GuildSuggestedOrder::OnUserFingerUp(const Finger& finger) {
   Dismiss();
 }
 
-// Taking it.
+// Taking the order.
 
 void GuildSuggestedOrder::OnStartTaskButton() {
   if (!_order || _spinner->IsOn()) return;
@@ -134,7 +134,7 @@ void GuildSuggestedOrder::OnStartTaskButton() {
       request, Bind([this](const TeamAnswer& answer) { OnAnswered(answer.Success); }));
 }
 
-/// The notices go only for an answer that takes a while, or they would blink.
+/// Hides the notices only if the answer takes a while, or they would blink.
 void GuildSuggestedOrder::SetWaiting(bool isWaiting) {
   constexpr float Patience = 0.3f;
   _spinner->SetActive(isWaiting);

@@ -15,8 +15,8 @@ struct CompleteSuggestionEvent;
 struct SuggestOrderEvent;
 struct TeamEventDataUpdate;
 
-/// A card on the map that offers an order which the team does not see in its list yet, and takes it
-/// with one tap. However that ends, `CompleteSuggestionEvent` tells of it.
+/// A card on the map that suggests an order from outside the team's list, to take with one tap.
+/// `CompleteSuggestionEvent` follows in any case.
 class GuildSuggestedOrder : public Component {
   FIELDS(Component, _animator, _suggestCard, _orderIcon, _scoreText, _title, _spinner, _startButton,
          _startedCard, _bundleItems)
@@ -50,5 +50,5 @@ class GuildSuggestedOrder : public Component {
   Ref<Button> _startButton;
   Ref<BundleItemsAddon> _bundleItems;
 
-  std::optional<TeamEventTask> _order;  // while one is offered, or has just been taken
+  std::optional<TeamEventTask> _order;  // while it is suggested, or was just taken
 };

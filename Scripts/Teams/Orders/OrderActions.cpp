@@ -1,4 +1,4 @@
-// What the player does with an order: takes it, buys it, gives it back, plays for it.
+// Taking, buying and giving back orders, and playing for them.
 
 #include <limits>
 
@@ -22,7 +22,7 @@
 namespace {
 
 /// The first objective by priority that has begun and is not complete, or else the order's first;
-/// null for an order without any.
+/// null if there are none.
 const std::string* NextObjective(const TeamEventData& event, const TeamEventTask& order) {
   std::vector<const std::string*> objectives;
   for (const auto& [objective, required] : order.Objectives) objectives.push_back(&objective);
@@ -43,7 +43,7 @@ const std::string* NextObjective(const TeamEventData& event, const TeamEventTask
 }
 
 void OpenQuests() {
-  // Quests cost stars, which levels bring.
+  // Quests cost stars, which levels give.
   if (ThePlayer().EnergyBalance() < 1)
     MetaGameModeUtils::OnPlayButton();
   else
@@ -52,7 +52,7 @@ void OpenQuests() {
 
 }  // namespace
 
-// While the back end is asked, the whole team popup waits.
+// Calls lock the whole team popup.
 
 void GuildOrdersPanel::SetLocked(bool isLocked) {
   SetInteractablesEnabled(!isLocked);
@@ -73,7 +73,7 @@ void GuildOrdersPanel::EndCall() {
   SetLocked(false);
 }
 
-// Taking one.
+// Taking an order.
 
 void GuildOrdersPanel::OnClaimTaskButton() {
   if (!GameManager::IsGameOffline()) ClaimSelected(false);
@@ -110,7 +110,7 @@ void GuildOrdersPanel::ClaimSelected(bool isBought) {
                                     }));
 }
 
-// Giving it back.
+// Giving the order back.
 
 void GuildOrdersPanel::OnQuitTaskButton() {
   if (GameManager::IsGameOffline() || !TeamEventRecord() || !TeamEventRecord()->ActiveTask) return;
@@ -133,7 +133,7 @@ void GuildOrdersPanel::QuitTask() {
   }));
 }
 
-// Playing for it.
+// Playing for the order.
 
 void GuildOrdersPanel::OnPlayButton() {
   const std::shared_ptr<TeamEventData> event = TeamEventRecord();

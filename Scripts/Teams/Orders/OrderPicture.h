@@ -5,6 +5,6 @@
 class Image;
 struct TeamEventTask;
 
-/// Shows what an order bakes. An order without a picture, or whose theme has not been loaded, keeps
-/// the one that the image has.
+/// Shows what an order bakes. If it has no picture, or its theme is not loaded, the image stays as
+/// it is.
 void ShowOrderPicture(const Ref<Image>& image, const TeamEventTask& order);

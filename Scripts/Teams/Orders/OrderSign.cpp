@@ -17,7 +17,7 @@ std::shared_ptr<const TeamEventConfig> CurrentEvent() {
   return orders ? orders->CurrentEvent() : nullptr;
 }
 
-/// The one that the player holds, unless its time is over.
+/// The player's order, unless its time is over.
 const TeamEventTask* HeldOrder(const TeamEventConfig* event) {
   if (!event || !event->ActiveTask) return nullptr;
   std::int64_t expiration = event->ActiveTask->ExpirationTimeMillis;

@@ -7,19 +7,20 @@
 class Animator;
 class Image;
 
-/// How far the player's order has come, or that he has none, for notice and popup alike.
+/// The progress of the player's order, or that there is none, for the notice and the popup.
 class OrderSign : public Component {
   FIELDS(Component, _taskProgressRoot, _taskEmptyRoot, _alertAnimator, _progressFill,
          _progressRange)
 
  public:
   void Show();
-  /// When the player's order runs out, or else the event: milliseconds since 1970, 0 without one.
+  /// The end of the player's order, or else of the event, in milliseconds since 1970; 0 without an
+  /// event.
   static std::int64_t EndTime();
 
  private:
   Ref<SceneObject> _taskProgressRoot, _taskEmptyRoot;
   Ref<Animator> _alertAnimator;
   Ref<Image> _progressFill;
-  Vector2 _progressRange{0, 1};  // how full the picture is with nothing and with all done
+  Vector2 _progressRange{0, 1};  // how full the picture is at no progress and at full
 };

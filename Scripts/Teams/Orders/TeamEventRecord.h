@@ -3,7 +3,7 @@
 #include "Scripts/Teams/Events/TeamEventData.h"
 #include "Scripts/Teams/Service/TeamManager.h"
 
-/// The team event as the back end has last told it; none without one. Each reply replaces it.
+/// The back end's latest record of the team event; null if there is none. Each reply replaces it.
 inline const std::shared_ptr<TeamEventData>& TeamEventRecord() {
   return TeamManager::Instance().TeamEventData();
 }

@@ -10,6 +10,7 @@
 #include "Engine/Interface/Text.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Text/Terms.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
@@ -67,14 +68,14 @@ const Page* FindPage(GuildTabType tab) {
   return page == std::end(Pages) ? nullptr : page;
 }
 
-/// Those that share the team's button.
+/// Whether the page is one of the team tab's.
 bool IsOfTeamTab(GuildTabType tab) {
   return tab == MyTeam || tab == Edit || tab == Search || tab == Create;
 }
 
 Ref<TeamEventManager> Orders() { return PlayerEventManager::Get<TeamEventManager>(); }
 
-/// None while the interface is taken down.
+/// Null while the interface is being destroyed.
 Ref<MapHUD> MapDisplay() { return UIManager::Exists() ? UIManager::Instance()->MapHUD() : nullptr; }
 
 void RefreshTeamEventData() {
@@ -139,7 +140,7 @@ void GuildManagerPopupController::Listen() {
 
 // Panels.
 
-/// One a frame, while the popup comes up.
+/// Makes one panel per frame, while the popup opens.
 Task<> GuildManagerPopupController::MakePanels() {
   for (const char* name : Panels) {
     const Class* panel = Class::Find(name);
@@ -227,7 +228,7 @@ void GuildManagerPopupController::OnTeamTabClicked() {
   if (!IsOfTeamTab(_activeTabType)) SwitchTabs(TeamManager::Instance().HasTeam() ? MyTeam : Search);
 }
 
-/// Of the open tab the panel changes when an event has begun or ended meanwhile.
+/// The open tab also changes its panel if an event has begun or ended meanwhile.
 void GuildManagerPopupController::SwitchToOrderTab() {
   if (_activeTabType != Order) return SwitchTabs(Order);
   Ref<GuildPanel> orders = FindPanel("GuildOrdersPanel");
@@ -257,9 +258,9 @@ void GuildManagerPopupController::RefreshTabButtons() {
   _chatTab->ToggleTabButtonInteractive(CanSwitchTabs(Chat));
 }
 
-// What happens around it.
+// Events.
 
-/// Who has joined, left or lost a right does not stay on a tab that is not his any more.
+/// After joining, leaving or losing a right, the player may have to leave the tab.
 void GuildManagerPopupController::OnTeamDataUpdated(const TeamDataUpdate&) {
   if (_activeTabType == None || CanSwitchTabs(_activeTabType)) return RefreshTabs(_activeTabType);
   SwitchTabs(TeamManager::Instance().HasTeam() ? MyTeam : Search);
@@ -274,7 +275,7 @@ void GuildManagerPopupController::OnInteractivityChanged(const TeamUiInteractivi
   SetLocked(!event.Enabled);
 }
 
-/// For the back key too.
+/// Also locks the back key.
 void GuildManagerPopupController::SetLocked(bool locked) {
   if (IsClosing()) return;
   SetInteractablesEnabled(!locked);
@@ -286,13 +287,13 @@ void GuildManagerPopupController::OnSystemMessage(const GuildSystemMessageEvent&
   StartRoutine(&GuildManagerPopupController::ShowSystemMessage, event.Message, event.Delay);
 }
 
-/// Unless the player leaves the tab meanwhile.
+/// Shows nothing if the player leaves the tab meanwhile.
 Task<> GuildManagerPopupController::ShowSystemMessage(std::string message, float delay) {
   GuildTabType tab = _activeTabType;
   if (delay > 0) co_await Seconds(delay);
-  // Nobody would see it below the popup in which the player has asked for what has failed.
+  // The popup of the failed request would cover the message.
   while (UIManager::Instance()->IsPopupActive<TeamPopup>()) co_await NextFrame();
-  _systemMessage->Close();  // with the message before
+  _systemMessage->Close();  // hides the previous message
   co_await NextFrame();
   if (_activeTabType != tab) co_return;
   _systemMessage->SetToolTipText(message);
@@ -309,7 +310,7 @@ void GuildManagerPopupController::OnInfoPressed() {
     ShowPopup<GuildInformationPopupController>(page->help);
 }
 
-// The end.
+// Closing.
 
 void GuildManagerPopupController::OnNetworkStatusChanged(const NetworkStatusChangedEvent& event) {
   if (!event.IsOffline || IsClosing()) return;
@@ -343,8 +344,13 @@ void GuildManagerPopupController::ShowMap(bool shown) {
   if (CharacterManager::Exists()) CharacterManager::Instance()->ShowCharacters(shown, FadeTime);
 }
 
+/// Events with their own scene have their own display, which stays.
+bool GuildManagerPopupController::IsHidingMapDisplay() const {
+  return _hidesMap && !MetaGameModeUtils::IsEventOnScene();
+}
+
 void GuildManagerPopupController::OnDestroyed() {
-  ShowMap(true);  // also when somebody else takes it away
+  ShowMap(true);  // even if other code destroys the popup
   PopupController::OnDestroyed();
 }
 

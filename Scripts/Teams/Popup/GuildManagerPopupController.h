@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "Scripts/Teams/Popup/GuildTabType.h"
+#include "Scripts/UI/Framework/HidesMapDisplay.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
 class GuildPanel;
@@ -20,9 +21,9 @@ struct TeamRequestResponseEvent;
 struct TeamRequestSentEvent;
 struct TeamUiInteractivityEvent;
 
-/// All about the player's team, in four tabs. Each page is a panel (`GuildPanel`), made by the name
-/// of its class while the popup is open; which page belongs to which tab stands in one table.
-class GuildManagerPopupController : public PopupController {
+/// The team popup, in four tabs. Each page is a panel (`GuildPanel`), made by its class name. The
+/// table `Pages` says which one a tab shows.
+class GuildManagerPopupController : public PopupController, public HidesMapDisplay {
   FIELDS(PopupController, _headerText, _content, _systemMessage, _infoButton, _teamTab, _orderTab,
          _leaderboardTab, _chatTab)
   METHODS(OnTeamTabClicked, SwitchToOrderTab, SwitchToLeaderboardTab, SwitchToChatTab,
@@ -35,15 +36,15 @@ class GuildManagerPopupController : public PopupController {
   static void Open(GuildTabType startTabType, int taskCompletedScore = 0);
   static void Open(GuildTabType startTabType, PanelCallback onPanelInitialized);
 
-  /// `taskCompletedScore` are the points of an order that has just been turned in. Of an open popup
-  /// this only switches the tab.
+  /// `taskCompletedScore`: the points of an order just turned in. An open popup only switches its
+  /// tab.
   void Init(GuildTabType startTabType, int taskCompletedScore = 0);
-  /// Calls back for each panel as soon as it is there.
+  /// Calls back for each panel once it is made.
   void Init(GuildTabType startTabType, PanelCallback onPanelInitialized);
 
   GuildTabType ActiveTabType() const { return _activeTabType; }
   bool CanSwitchTabs(GuildTabType tab) const;
-  /// Nothing happens for a tab that the player may not see.
+  /// Does nothing for a tab that the player may not see.
   void SwitchTabs(GuildTabType tab);
   void OnTeamTabClicked();
   void SwitchToOrderTab();
@@ -54,13 +55,14 @@ class GuildManagerPopupController : public PopupController {
 
   void OnInfoPressed();
   void OnCancel() override { OnCancelWithCallback({}); }
-  /// Calls back when the popup has gone.
+  /// The callback runs when the popup has closed.
   void OnCancelWithCallback(std::function<void()> callback);
+  bool IsHidingMapDisplay() const override;
 
-  /// The points of an order that has just been turned in; the weekly board shows them once.
+  /// The points of an order just turned in, which the weekly board shows once.
   int TakeTaskCompletedScore() { return std::exchange(_taskCompletedScore, 0); }
 
-  /// None while it is not there. Tutorials point at panels, tabs and the info button.
+  /// Null until the panel is made. Tutorials point at panels, tabs and the info button.
   Ref<GuildPanel> FindPanel(std::string_view className) const;
   Ref<SceneObject> GetTabSceneObject(GuildTabType tab) const;
   Ref<SceneObject> GetTeamsTabRootObject() const;

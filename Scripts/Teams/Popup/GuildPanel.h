@@ -7,24 +7,23 @@
 
 class GuildManagerPopupController;
 
-/// Base of the panels that the tabs of the team popup show. The popup makes each one once, by its
-/// class's name, from a template that extends `GuildPanel` and so begins hidden; it fills the
-/// popup's white area below the tabs. `Init` comes whenever one of its tabs is opened, before the
-/// panel is shown.
+/// Base of the team popup's panels. The popup makes each once, by class name, from a template that
+/// extends `GuildPanel`: it begins hidden, and fills the white area below the tabs. `Init` is
+/// called whenever one of its tabs opens, before the panel is shown.
 class GuildPanel : public ComponentController {
   FIELDS(ComponentController)
 
  public:
   virtual void Init(const Ref<GuildManagerPopupController>& popup, GuildTabType tab);
-  /// It has been made, under whichever tab: for what works without being seen.
+  /// Called once the panel is made, for what also works while hidden.
   virtual void OnMade() {}
-  /// The picture behind the team event; for the panel that shows it.
+  /// Sets the picture behind the team event, in the panel that shows it.
   virtual void SetPanorama(const std::string& sprite) {}
-  /// What the popup's info button opens, where that is not the tab's page of help; answers true.
+  /// Opens what the info button shows instead of the tab's help, and returns true.
   virtual bool ShowInformation() { return false; }
-  /// What a tutorial points at: "OrderTag" and "OrderInfoPanel" of the orders, "LocalUser" of the
-  /// player's team, scrolled into view, "SearchBar" and "TabsRoot" of the teams. None as long as it
-  /// is not there.
+  /// The object for a tutorial: "OrderTag" and "OrderInfoPanel" of the orders, "LocalUser" of the
+  /// player's team, scrolled into view, "SearchBar" and "TabsRoot" of the teams. Null until it is
+  /// there.
   virtual Ref<SceneObject> FindForTutorial(const std::string& part) { return nullptr; }
 
  protected:

@@ -4,11 +4,11 @@
 
 #include "Scripts/App/Core/Events.h"
 
-/// A line that the open team popup shows in its bubble. Nobody sees it without that popup.
+/// A message in the team popup's bubble. Not shown if the popup is closed.
 struct GuildSystemMessageEvent : GameEvent {
-  std::string Message;  ///< as it is shown
-  float Delay = 0;      ///< seconds to wait before
+  std::string Message;  ///< already localized
+  float Delay = 0;      ///< seconds
 
-  /// Raises one with the text of a key.
+  /// Raises the event with the text of a key.
   static void Show(const std::string& textKey, float delay = 0);
 };

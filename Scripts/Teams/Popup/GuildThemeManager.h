@@ -9,11 +9,11 @@
 
 class GuildPanel;
 
-/// Dresses the team popup, its orders and the chat's banners as the team event is dressed. It
-/// stands on the team popup. Where an event's own art is not there, "Pie" serves, which always is.
+/// Gives the team popup, its orders and the chat's banners the team event's theme. A component of
+/// the popup. If an event's art is missing, it uses "Pie", which is always there.
 class GuildThemeManager : public SceneSingleton<GuildThemeManager> {
  public:
-  /// A picture of the popup. Its sprite is named by `prefix` and the theme.
+  /// A picture of the popup. Its sprite's id is `Prefix` and the theme.
   struct ThemedImage {
     Ref<::Image> Image;
     std::string Prefix;
@@ -23,13 +23,13 @@ class GuildThemeManager : public SceneSingleton<GuildThemeManager> {
   FIELDS(SceneSingleton<GuildThemeManager>, _images, _headerTexts)
 
  public:
-  /// That of the running team event, or of the last one; empty when there was none.
+  /// The theme of the running team event or the last one; empty if there was none.
   static std::string GetEventTheme();
 
-  /// Fetches the event's art, then dresses the popup.
+  /// Loads the event's art, then calls `SetTheme`.
   void LoadTheme();
   void SetTheme();
-  /// False when the event's own art was wanted and is not there.
+  /// False if the event's own art is missing.
   bool ThemeLoaded() const { return _themeLoaded; }
   void GetPano(const Ref<Image>& image);
   void GetThemeIcon(const Ref<Image>& image);

@@ -4,13 +4,13 @@ struct TeamChatMessageData;
 struct TeamEventCompletedTask;
 struct TeamInfo;
 
-/// What is told of the player in his team's records. The numbers are -1 where he is not listed.
+/// The player's numbers in their team's record, -1 if the player is not listed.
 namespace TeamDataExtensions {
 
 int GetPlayerScore(const TeamInfo& team);
 int GetPlayerLeagueScore(const TeamInfo& team);
 int GetPlayerLivesSentCount(const TeamInfo& team);
-/// The filled order of which a chat message speaks; none when it is not known any more.
+/// The filled order that a chat message is about; null if it is no longer known.
 const TeamEventCompletedTask* GetCompletedTaskData(const TeamChatMessageData& message);
 
 }  // namespace TeamDataExtensions

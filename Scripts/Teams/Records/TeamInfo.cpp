@@ -39,7 +39,7 @@ int TeamMemberProfile::CompareTo(const TeamMemberProfile& other) const {
   return place(*this) < place(other) ? -1 : 1;
 }
 
-/// Who is seen at this very moment, as the player himself is, may be ahead of his clock.
+/// `LastSeen` can be ahead of this device's clock.
 bool TeamMemberProfile::IsOnline() const {
   std::int64_t away = PlayerClockManager::CurrentEpoch() - LastSeen;
   return away <= TeamManager::Instance().TeamRemoteConfig().LastOnlineTimeMs;

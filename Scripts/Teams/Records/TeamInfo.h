@@ -13,22 +13,22 @@
 
 struct Sprite;
 
-/// What a member is in the team. `New` is how the game shows one who takes no part in the running
-/// team event; nobody stores it.
+/// A member's role. `New` is never stored: the game shows it for members who take no part in the
+/// running team event.
 ENUM(TeamRole, New, Member, CoLeader, Leader)
 
-/// How a player looks to others. Times are milliseconds since 1970, in all records of teams.
+/// How a player looks to others. Times in team records are milliseconds since 1970.
 struct TeamPlayerLook {
   std::string FacebookId;
   std::string PlayerName;
   int PlayerIcon = 0;
-  std::string PlayerIconId;  ///< goes before `PlayerIcon`
+  std::string PlayerIconId;  ///< wins over `PlayerIcon`
   std::int64_t PremiumBakingPassExpirationTimeMs = 0;
 
-  /// The paid season pass runs, which gilds frame and name.
+  /// Whether the paid season pass runs, which gilds frame and name.
   bool HasSeasonPass() const;
   void FindPicture(Completion<Asset<Sprite>> callback) const;
-  /// How the player himself looks.
+  /// The player's own look.
   static TeamPlayerLook OfPlayer();
 
   RECORD(FacebookId, PlayerName, PlayerIcon, PlayerIconId, PremiumBakingPassExpirationTimeMs)
@@ -44,9 +44,9 @@ struct TeamMemberProfile : TeamPlayerLook {
   int LivesSentCount = 0;
   std::int64_t NextAvailablePokeTime = 0;
 
-  /// Below 0 when this member stands before the other: more points, or as many on a higher level.
+  /// Below 0 if this member ranks first: more points, or as many and a higher level.
   int CompareTo(const TeamMemberProfile& other) const;
-  /// Has been here a moment ago.
+  /// Whether the member was seen a moment ago.
   bool IsOnline() const;
 
   RECORD_OF(TeamPlayerLook, JoinTime, MaxLevelId, EventScore, PlayerEventScore, LastSeen,
@@ -65,8 +65,8 @@ struct TeamInfo {
   int LatestGlobalEventRank = 0;  ///< in the last championship; 0 without one
   int LivesSentCount = 0;
   int Tier = 0;
-  std::string TeamId;    ///< towards the back end
-  std::string SearchId;  ///< as players read it
+  std::string TeamId;    ///< for the back end
+  std::string SearchId;  ///< for players
   std::string SymbolId;
   std::string LeaderUserId;
   std::string Name, Language, Description;
@@ -76,10 +76,10 @@ struct TeamInfo {
 
   /// The best member first.
   std::vector<std::string> SortedMemberIds() const;
-  /// None for who is no member.
+  /// Null if the user is no member.
   const TeamMemberProfile* FindMember(const std::string& userId) const;
   bool IsCoLeader(const std::string& userId) const;
-  /// The player leads it.
+  /// Whether the player leads the team.
   bool IsTeamLeader() const;
   TeamRole GetMemberRole(const std::string& userId) const;
   std::string GetMemberRoleString(const std::string& userId) const;
@@ -93,7 +93,7 @@ struct TeamInfo {
 
 /// A team as the back end shows it to its members.
 struct TeamData : TeamInfo {
-  TeamMembers PendingMembers;  ///< who ask to join; only the leader and co-leaders know them
+  TeamMembers PendingMembers;  ///< players who ask to join; only leader and co-leaders get them
 
   RECORD_OF(TeamInfo, PendingMembers)
 };
@@ -104,7 +104,7 @@ struct TeamSearchResults {
   RECORD(Teams)
 };
 
-/// What an invite code stands for.
+/// The invite behind a code.
 struct TeamInviteData {
   struct SenderData {
     std::string Id, PlayerName;

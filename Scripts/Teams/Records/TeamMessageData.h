@@ -16,7 +16,7 @@ ENUM(TeamMessageType, INVALID = -1, USER_CHAT, PLAYER_JOINED, PLAYER_LEFT, TASK_
      LEADERSHIP_TRANSFERRED, PLAYER_BOUGHT_BAKING_PASS, GLOBAL_LEADERBOARD_START,
      GLOBAL_LEADERBOARD_REWARD, INACTIVE_USER_KICKED)
 
-/// As the member was when he wrote.
+/// The sender's look at the time.
 struct TeamMessageSender : TeamPlayerLook {
   std::string UserId;
 
@@ -31,7 +31,7 @@ struct TeamChatMessageData {
   std::string Text;
   TeamMessageType Type = TeamMessageType::USER_CHAT;
   std::map<std::string, std::int64_t> ReportedBy;  ///< by user id
-  Value Payload;  ///< a map of what kinds of messages say beside their text
+  Value Payload;                                   ///< a map that depends on `Type`
 
   RECORD(MessageId, Sender, TimestampMillis, Text, Type, ReportedBy, Payload)
 };
@@ -42,25 +42,25 @@ struct TeamLivesRequestResponse {
   RECORD(TimestampMillis)
 };
 
-/// A member asks the team for lives.
+/// A member's request for lives.
 struct TeamLivesRequestData {
   std::int64_t TimestampMillis = 0;
-  std::map<std::string, TeamLivesRequestResponse> Received;  ///< who has sent a life already
+  std::map<std::string, TeamLivesRequestResponse> Received;  ///< the lives sent, by sender
 
   int ReceivedCount() const { return static_cast<int>(Received.size()); }
 
   RECORD(TimestampMillis, Received)
 };
 
-/// A team's chat, as far as it has been fetched.
+/// The fetched part of a team's chat.
 struct TeamMessageData {
   std::vector<TeamChatMessageData> ChatMessages;             ///< the oldest first
-  std::map<std::string, TeamLivesRequestData> LifeRequests;  ///< the open ones, by who asks
+  std::map<std::string, TeamLivesRequestData> LifeRequests;  ///< open ones, by member
 
   const TeamChatMessageData* LatestChatMessage() const;
-  /// None without an open one.
+  /// Null if no request is open.
   const std::pair<const std::string, TeamLivesRequestData>* LatestLivesRequestValue() const;
-  /// Of both kinds; 0 when there is nothing.
+  /// Of messages and requests; 0 if there are none.
   std::int64_t LatestMessageTimestamp() const;
   const TeamLivesRequestData* FindLivesRequest(const std::string& userId) const;
 
@@ -69,13 +69,13 @@ struct TeamMessageData {
 
 namespace PayloadHelper {
 
-/// 0 or empty for what the payload does not hold.
+/// 0 or empty if the payload lacks the key.
 template <class T>
 T GetValueFromPayload(const TeamChatMessageData& message, std::string_view key) {
   return DictionaryUtils::GetValue<T>(message.Payload.Entries(), key).value_or(T());
 }
 
-/// For those that may also come as texts; null counts as 0. None for what is no whole number.
+/// Also reads numbers sent as text; null counts as 0. None if it is no whole number.
 std::optional<int> FindWholeNumber(const TeamChatMessageData& message, std::string_view key);
 
 }  // namespace PayloadHelper

@@ -9,16 +9,16 @@
 /// Who may send a request. A leader may also do what a co-leader may.
 ENUM(TeamRequestPermissions, Anyone, NoTeam, TeamMember, TeamLeader, TeamCoLeader)
 
-/// What screens ask of the team service, which checks each request before it is sent.
+/// A screen's request to the team service, which checks it before sending.
 class ITeamRequest {
  public:
   virtual ~ITeamRequest() = default;
-  /// Complete enough to be sent.
+  /// Whether the request is complete.
   virtual bool IsValid() const = 0;
   virtual TeamRequestPermissions RequiredPermissions() const = 0;
 };
 
-/// Concerns one member of the player's team.
+/// Base of requests about one member of the player's team.
 class TeamMemberRequest : public ITeamRequest {
  public:
   explicit TeamMemberRequest(std::string targetUserId) : TargetUserId(std::move(targetUserId)) {}
@@ -28,7 +28,7 @@ class TeamMemberRequest : public ITeamRequest {
 };
 
 struct TeamSearchRequest : ITeamRequest {
-  std::string SearchTerm;  ///< empty to be shown teams that suit the player
+  std::string SearchTerm;  ///< empty for teams that suit the player
   std::optional<int> MaxResultCount;
 
   explicit TeamSearchRequest(std::string searchTerm = "") : SearchTerm(std::move(searchTerm)) {}
@@ -49,7 +49,7 @@ struct CreateTeamRequest : ITeamRequest {
   }
 };
 
-/// What is empty or none stays as it is, but for a description, which may be emptied.
+/// Empty and none leave a value unchanged, except that a description can be emptied.
 struct UpdateTeamRequest : ITeamRequest {
   std::string Name, Language, SymbolId;
   std::optional<std::string> Description;
@@ -107,7 +107,7 @@ struct CreateInviteRequest : ITeamRequest {
   }
 };
 
-/// A request that says no more than whom it concerns.
+/// A request that only names the member.
 template <TeamRequestPermissions Permissions>
 struct PlainMemberRequest : TeamMemberRequest {
   using TeamMemberRequest::TeamMemberRequest;

@@ -5,7 +5,7 @@
 class GuildManagerPopupController;
 class GuildTeamInfoPanel;
 
-/// The player's team, with the ways to leave and to edit it.
+/// The player's team, with buttons to leave and to edit it.
 class GuildAboutMyTeamPopupController : public TeamPopup {
   FIELDS(TeamPopup, _editButton, _teamInfo)
   METHODS(OnLeaveTeamPressed, OnEditTeamPressed)
@@ -18,5 +18,5 @@ class GuildAboutMyTeamPopupController : public TeamPopup {
  private:
   Ref<SceneObject> _editButton;
   Ref<GuildTeamInfoPanel> _teamInfo;
-  Ref<GuildManagerPopupController> _popup;  // the one below it
+  Ref<GuildManagerPopupController> _popup;  // the team popup below
 };

@@ -65,7 +65,7 @@ void GuildAboutPlayerPopupController::Init(const std::string& memberId,
   PopupController::Init();
 }
 
-// What the player may do with him. The service and the back end look again.
+// What the player may do with the member. The service and the back end check it again.
 
 void GuildAboutPlayerPopupController::ShowActions(bool isPending) {
   const auto& team = Teams().TeamData();
@@ -124,7 +124,7 @@ void GuildAboutPlayerPopupController::OnDemotePlayerPressed() {
                                                  }});
 }
 
-/// His points go with him.
+/// The question names the points that the team loses.
 void GuildAboutPlayerPopupController::OnKickPlayerPressed() {
   const auto& team = Teams().TeamData();
   const TeamMemberProfile* member = team ? team->FindMember(_memberId) : nullptr;
@@ -142,7 +142,7 @@ void GuildAboutPlayerPopupController::OnKickPlayerPressed() {
                       }});
 }
 
-// A poke, which he gets as a message, and then none for a while.
+// Poking. The member gets a message, and cannot be poked again for a while.
 
 std::int64_t GuildAboutPlayerPopupController::PokeWaitMillis() const {
   return std::max<std::int64_t>(_profile.NextAvailablePokeTime - PlayerClockManager::CurrentEpoch(),
@@ -180,7 +180,7 @@ void GuildAboutPlayerPopupController::OnPokePlayerPressed() {
       }));
 }
 
-/// In the language of who gets it.
+/// In the member's language.
 std::string GuildAboutPlayerPopupController::PokeText(const std::string& language) const {
   std::string text =
       LanguageManager::GetLocalizedText("Guild_Poke_Notify" + ToText(Chance::Range(0, PokeTexts)),
@@ -200,7 +200,7 @@ void GuildAboutPlayerPopupController::OnPokeAnswered(bool isPoked) {
   SetWaiting(false);
   if (!isPoked) return GuildSystemMessageEvent::Show("Msg_Poke_Player_Failed_Error");
   _profile.NextAvailablePokeTime = PlayerClockManager::CurrentEpoch() + PLAYER_POKE_DELAY_MS;
-  // Until the team is read anew, its record would let him be poked again.
+  // The team's old record would allow another poke.
   if (const auto& team = Teams().TeamData(); team && team->FindMember(_memberId))
     team->Members[_memberId].NextAvailablePokeTime = _profile.NextAvailablePokeTime;
   ShowPoke();

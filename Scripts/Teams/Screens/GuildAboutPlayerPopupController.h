@@ -11,7 +11,7 @@
 
 class TeamMemberFace;
 
-/// A member of the team, and what the player may do with him after their roles.
+/// A team member, and what the player's role allows to do with them.
 class GuildAboutPlayerPopupController : public TeamPopup {
   FIELDS(TeamPopup, _face, _role, _level, _helps, _points, _lastSeen, _makeLeaderButton,
          _promoteButton, _pokeButton, _inactivePokeButton, _demoteButton, _kickButton, _buttons,
@@ -22,7 +22,7 @@ class GuildAboutPlayerPopupController : public TeamPopup {
  public:
   static constexpr std::int64_t PLAYER_POKE_DELAY_MS = 8 * 3'600'000;
 
-  /// `isPending`: he only asks to join.
+  /// `isPending`: the user only asks to join.
   void Init(const std::string& memberId, const TeamMemberProfile& profile, bool isPending);
   void OnMakePlayerLeaderPressed();
   void OnPromotePlayerPressed();
@@ -31,7 +31,7 @@ class GuildAboutPlayerPopupController : public TeamPopup {
   void OnPokePlayerPressed();
 
  private:
-  /// Something that is done with the member, after a question.
+  /// An action on the member, after a question.
   struct Deed {
     const char *title, *error;  ///< keys of the texts
     std::function<void(Completion<TeamAnswer>)> send;
@@ -51,9 +51,9 @@ class GuildAboutPlayerPopupController : public TeamPopup {
   Ref<Text> _role, _level, _helps, _points, _lastSeen;
   Ref<SceneObject> _makeLeaderButton, _promoteButton, _pokeButton, _inactivePokeButton,
       _demoteButton, _kickButton;
-  Ref<SceneObject> _buttons;  // around them
+  Ref<SceneObject> _buttons;  // holds the buttons
   Ref<Text> _pokeCountdown, _message;
-  Ref<SceneObject> _bubble;  // around the message
+  Ref<SceneObject> _bubble;  // holds the message
   Motion _fade;
 
   std::string _memberId;

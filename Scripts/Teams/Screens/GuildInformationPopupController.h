@@ -19,7 +19,7 @@ class GuildInformationPopupController : public TeamPopup {
   INNER_ENUM(InfoPage, Team_Search, Team_Create, Truck_Challenge, Leaderboard, Chat, Guilds)
 
   void Init(InfoPage page, std::function<void()> onClose = {});
-  /// The last page is followed by the first one.
+  /// After the last page comes the first.
   void OnTurnPage(int direction);
   void SetToPage(int pageNumber);
   void OnCancel() override;

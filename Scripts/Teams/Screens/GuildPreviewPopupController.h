@@ -3,14 +3,14 @@
 #include "Engine/Interface/Text.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
-/// Tells what a team is before the player may join one.
+/// Tells what teams are, before they unlock.
 class GuildPreviewPopupController : public PopupController {
   FIELDS(PopupController, _previewText)
   METHODS(OnPlayBtn)
 
  public:
   void Init() override;
-  /// On to the level at which he may.
+  /// Plays on, towards the level that unlocks teams.
   void OnPlayBtn();
 
  private:

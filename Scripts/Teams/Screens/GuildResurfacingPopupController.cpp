@@ -18,7 +18,7 @@ void GuildResurfacingPopupController::Init() {
 
 void GuildResurfacingPopupController::OnJoinButton() {
   PlayerRecord().AutoJoinTeamAttempted = true;
-  // Also for one for whom there is no team, and before he hears of it: he will not be asked again.
+  // Paid even if no team is found, and before the reply: the player will not be asked again.
   const RewardMap reward = Pay();
   SetWaiting(true);
   TeamManager::Instance().TeamAutoJoin(Bind([this, reward](bool) {

@@ -3,8 +3,7 @@
 #include "Scripts/App/Core/RewardMap.h"
 #include "Scripts/Teams/Kit/TeamPopup.h"
 
-/// Reminds a player without a team that there are some: finds one for him, and thanks him with
-/// unlimited lives.
+/// Reminds a player without a team. Finds them one, and gives unlimited lives as thanks.
 class GuildResurfacingPopupController : public TeamPopup {
   FIELDS(TeamPopup)
   METHODS(OnJoinButton)

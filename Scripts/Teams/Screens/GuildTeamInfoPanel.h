@@ -6,7 +6,7 @@
 
 struct TeamInfo;
 
-/// The card of a team: how it is called, what it asks and how it does.
+/// A team's card: its name, conditions and results.
 class GuildTeamInfoPanel : public ComponentController {
   FIELDS(ComponentController, _symbol, _name, _id, _description, _memberCount, _tier, _type, _score,
          _requiredLevel, _helps, _language, _rank, _rankLabel)

@@ -8,14 +8,14 @@ class GuildTeamInfoPanel;
 class GuildTeamMembersListPanel;
 class TeamJoinButton;
 
-/// Any team. Each of its forms has a template of its own.
+/// Shows any team. Each derived class has its own template.
 class GuildTeamInfoPopupController : public TeamPopup {
   FIELDS(TeamPopup, _team, _members, _join)
   METHODS(OnJoinTeamPressed, OnInfoPressed)
 
  public:
   void Init(const TeamInfo& team);
-  /// Who has a team is asked to leave it first.
+  /// A player with a team is first asked to leave it.
   void OnJoinTeamPressed();
   void OnInfoPressed();
 
@@ -23,17 +23,17 @@ class GuildTeamInfoPopupController : public TeamPopup {
   void OnJoinAnswered(const TeamAnswer& answer);
 
   Ref<GuildTeamInfoPanel> _team;
-  Ref<GuildTeamMembersListPanel> _members;  // none in the basic form, as the button
+  Ref<GuildTeamMembersListPanel> _members;  // null in the basic form, like `_join`
   Ref<TeamJoinButton> _join;
   TeamInfo _teamInfo;
 };
 
-/// Just the team.
+/// Shows only the team.
 class GuildTeamInfoPopupControllerBasic : public GuildTeamInfoPopupController {
   FIELDS(GuildTeamInfoPopupController)
 };
 
-/// With its members, and the way in.
+/// Also shows the members and the button to join.
 class GuildTeamInfoPopupControllerExtended : public GuildTeamInfoPopupController {
   FIELDS(GuildTeamInfoPopupController)
 };

@@ -39,7 +39,7 @@ void GuildTeamInvitePopupController::Share(void (SDKManager::*share)(),
   });
 }
 
-/// Without one, nothing is shared.
+/// Does not go on without an invite code.
 void GuildTeamInvitePopupController::WithInviteCode(std::function<void()> goOn) {
   const PlayerData& player = PlayerRecord();
   if (!player.PlayerInviteCode.value_or("").empty()) return goOn();

@@ -5,7 +5,7 @@
 
 class SDKManager;
 
-/// Sends others the link into the player's team, whose code is made once.
+/// Sends others a link into the player's team. The invite code is made only once.
 class GuildTeamInvitePopupController : public TeamPopup {
   FIELDS(TeamPopup)
   METHODS(OnInviteUsingTextPressed, OnInviteUsingEmailPressed, OnInviteUsingOtherPressed)

@@ -67,7 +67,7 @@ void GuildTeamInviteePopupController::OnJoinPressed() {
            [this](const TeamAnswer& answer) { OnJoinAnswered(answer); });
 }
 
-/// An invite with which the player could not join is kept.
+/// The invite is kept if joining failed.
 void GuildTeamInviteePopupController::OnJoinAnswered(const TeamAnswer& answer) {
   if (answer.Success) return EndInvite(Outcome::TeamJoined);
   if (answer.Error == TeamErrorCode::UserHasTeam) {

@@ -12,8 +12,8 @@
 struct TeamInfo;
 struct TeamInviteData;
 
-/// Shows who invites the player into which team. To one whose level is too low it is only shown;
-/// the invite comes back when he has reached it.
+/// Shows who invites the player into which team. Players below the required level can only read it;
+/// the invite returns when they reach the level.
 class GuildTeamInviteePopupController : public TeamPopup {
   FIELDS(TeamPopup, _message, _joinButton, _declineButton, _symbol, _teamName)
   METHODS(OnJoinPressed, OnDeclinePressed)
@@ -23,11 +23,11 @@ class GuildTeamInviteePopupController : public TeamPopup {
   void OnJoinPressed();
   void OnDeclinePressed();
 
-  /// The level that an invite into this team asks.
+  /// The level needed to join the team by invite.
   static int RequiredLevel(const TeamInfo& team);
-  /// The player has reached it.
+  /// Whether the player has reached that level.
   static bool IsOpenTo(const TeamInfo& team);
-  /// Among the record's completed tutorials: the invite has been shown to a player below.
+  /// Noted among the completed tutorials when a player below the level has seen the invite.
   static std::string PreviewMarker(const TeamInfo& team);
 
  private:
@@ -35,7 +35,7 @@ class GuildTeamInviteePopupController : public TeamPopup {
 
   void ShowPreview();
   void OnJoinAnswered(const TeamAnswer& answer);
-  /// Closes with a message; whatever it says, the invite is dealt with.
+  /// Closes with a message and clears the invite.
   void EndInvite(Outcome outcome);
   void Record(TeamInviteUpdateEvent::UpdateType type) const;
 

@@ -28,7 +28,7 @@ constexpr SmallMessage SmallMessages[] = {
      "Guild_Invite_Already_Joined"},
 };
 
-/// A leader can make room himself.
+/// Leaders get another text, because they can make room.
 std::string BodyOf(const SmallMessage& message) {
   const TeamManager& teams = TeamManager::Instance();
   bool isForLeader = message.type == DisplayType::TeamFull_Inviter && teams.IsTeamLeader();

@@ -11,8 +11,8 @@
 
 namespace {
 
-/// A player below the team's level sees its invite once, and again when he has reached that. What
-/// he has answered is void.
+/// A player below the team's level sees its invite once, and again on reaching the level. An
+/// answered invite is void.
 bool IsInviteDue(const TeamInviteData& invite) {
   const PlayerData& player = PlayerRecord();
   if (player.TeamInviteeCode != invite.InviteCode ||
@@ -22,7 +22,7 @@ bool IsInviteDue(const TeamInviteData& invite) {
   return Popup::IsOpenTo(invite.Team) || !IsFtueCompleted(Popup::PreviewMarker(invite.Team));
 }
 
-/// Void as soon as the player has found a team by himself.
+/// Expires as soon as the player has a team.
 class OpenGuildResurfacingCommand : public OpenPopupCommand {
  public:
   OpenGuildResurfacingCommand()

@@ -7,11 +7,11 @@
 
 struct TeamInviteData;
 
-/// What the team service queues for when the player is free.
+/// The team service's commands, which run when the player is free.
 namespace TeamCommands {
 
 Owner<AbstractCommand> OpenGuildInvite(std::shared_ptr<TeamInviteData> invite);
-/// Tells why there is no team behind a link.
+/// Tells why an invite is void.
 Owner<AbstractCommand> TellOfVoidInvite(TeamErrorCode reason);
 Owner<AbstractCommand> OpenGuildResurfacing();
 

@@ -9,7 +9,7 @@
 class TeamMemberFace;
 struct PlayerCloudData;
 
-/// Somebody whom the team has blocked, and may let in again.
+/// A user whom the team has blocked, and can let in again.
 class GuildBlockedUserListComponent : public ComponentController {
   FIELDS(ComponentController, _face, _level, _onlineMark, _blockedFace, _unblockedFace)
   METHODS(ToggleBlocked)

@@ -30,7 +30,7 @@ std::vector<std::string> Localized(const std::vector<std::string>& keys) {
   return texts;
 }
 
-/// As far as there are levels, and the player has come.
+/// Up to the last level that exists and that the player has won.
 std::vector<std::string> LevelChoices() {
   int highest = std::min(GameManager::Instance()->LevelDataManager().HighestAvailableLevelId(),
                          ThePlayer().HighestCompletedLevelId());
@@ -52,7 +52,7 @@ void GuildCreateTeamPanel::Init(bool isEditMode) {
   ComponentController::Init();
 }
 
-/// What is hidden cannot be scrolled.
+/// Scrolls to the top only now, because a hidden panel cannot scroll.
 void GuildCreateTeamPanel::OnActivated() { _scrollView->SetPlace({0, 1}); }
 
 void GuildCreateTeamPanel::FillDropdowns() {

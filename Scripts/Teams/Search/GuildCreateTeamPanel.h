@@ -11,8 +11,8 @@
 
 class GuildTeamBadgeComponent;
 
-/// What a team is called, how it looks and whom it takes: for a new one, or for that which the
-/// player leads, whose blocked players he may then let in again.
+/// The name, look and conditions of a new team, or of the one that the player leads. A leader can
+/// also unblock users here.
 class GuildCreateTeamPanel : public ComponentController {
   FIELDS(ComponentController, _name, _description, _confirmText, _whoCanJoin, _requiredLevel,
          _levelInForce, _languages, _exclusions, _blockedTitle, _blockedContainer, _symbols,
@@ -37,7 +37,7 @@ class GuildCreateTeamPanel : public ComponentController {
   void ShowSymbols();
   void ShowBlockedUsers();
   void OnBlockedUserComponentClicked(const std::string& userId);
-  /// Tells the player why not.
+  /// Tells the player what is wrong.
   bool CanConfirm();
   void Create();
   void Update();
@@ -46,9 +46,9 @@ class GuildCreateTeamPanel : public ComponentController {
   Ref<TeamTextField> _name, _description;
   Ref<Text> _confirmText;
   Ref<Dropdown> _whoCanJoin, _requiredLevel, _languages;
-  Ref<Text> _levelInForce;  // stands there while the list does not have it
+  Ref<Text> _levelInForce;  // shown if the list lacks the level
   Ref<SceneObject> _exclusions, _blockedContainer;
-  Ref<Text> _blockedTitle;  // says how many: they may be out of sight
+  Ref<Text> _blockedTitle;  // tells how many, because they may be out of sight
   Ref<ToggleGroup> _symbols;
   Ref<ScrollView> _scrollView;
 
@@ -59,5 +59,5 @@ class GuildCreateTeamPanel : public ComponentController {
   std::vector<std::string> _blockedUsers;
   ListRows _blockedRows, _symbolRows;
   std::vector<Ref<GuildTeamBadgeComponent>> _badges;
-  int _filled = 0;  // look-ups of an earlier time come too late
+  int _filled = 0;  // to ignore late look-ups of an earlier `Init`
 };

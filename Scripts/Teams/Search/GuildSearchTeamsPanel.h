@@ -3,18 +3,18 @@
 #include "Scripts/Teams/Search/TeamTextField.h"
 #include "Scripts/UI/Framework/ComponentController.h"
 
-/// Shows teams that suit the player, and looks for others by their name.
+/// Shows teams that suit the player, and finds others by name.
 class GuildSearchTeamsPanel : public ComponentController {
   FIELDS(ComponentController, _searchField, _spinner, _searchBar)
   METHODS(OnSearchPressed)
 
  public:
   void OnSearchPressed();
-  /// Tutorials point at it.
+  /// For tutorials.
   const Ref<SceneObject>& SearchBar() const { return _searchBar; }
 
  protected:
-  /// First with teams that the game suggests.
+  /// Begins with suggested teams.
   void OnStarted() override;
 
  private:

@@ -6,14 +6,14 @@
 #include "Engine/Interface/Controls.h"
 #include "Scripts/UI/Framework/ComponentController.h"
 
-/// One of the symbols from which a team chooses.
+/// A symbol that a team can choose.
 class GuildTeamBadgeComponent : public ComponentController {
   FIELDS(ComponentController, _icon, _toggle)
 
  public:
   void Init(int badgeIndex, const Ref<ToggleGroup>& group, std::function<void()> onSelected);
   const std::string& BadgeId() const { return _badgeId; }
-  /// Without telling.
+  /// Does not call `onSelected`.
   void SetSelected(bool isSelected) { _toggle->SetOn(isSelected, false); }
 
  private:

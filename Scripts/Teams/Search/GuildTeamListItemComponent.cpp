@@ -28,7 +28,7 @@ Ref<SceneObject> GuildTeamListItemComponent::JoinButton() const { return _joinBu
 
 void GuildTeamListItemComponent::OnJoinButton() {
   Events::Raise(TeamRequestSentEvent());
-  // The row itself goes with the next list.
+  // Must not use the row, which the next list removes.
   TeamManager::Instance().JoinTeamRequest(JoinTeamRequest(_team.TeamId), [](bool isDone) {
     TeamRequestResponseEvent response;
     response.Success = isDone;

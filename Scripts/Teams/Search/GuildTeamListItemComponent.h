@@ -16,7 +16,7 @@ class GuildTeamListItemComponent : public ComponentController {
   void Init(const TeamInfo& team);
   void OnJoinButton();
   void OnTeamInfo();
-  /// Tutorials lift it.
+  /// For tutorials.
   Ref<SceneObject> JoinButton() const;
 
  private:

@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-/// The languages that a team may speak, in the order in which they are offered. Who asks for an
-/// unknown one gets English.
+/// The languages that a team can choose, in the order of the list. An unknown one counts as
+/// English.
 namespace GuildTeamsLanguageHelper {
 
 /// Keys of the languages' names.

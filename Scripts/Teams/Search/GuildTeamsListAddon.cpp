@@ -7,7 +7,7 @@
 
 REGISTER(GuildTeamsListAddon)
 
-/// Shown again, it knows of teams that have taken the player or his request meanwhile.
+/// Refreshes, because the player may have joined or asked a team meanwhile.
 void GuildTeamsListAddon::OnActivated() {
   Events::AddListenerWhileActive(this, &GuildTeamsListAddon::OnResults);
   Events::AddListenerWhileActive(this, &GuildTeamsListAddon::OnSearchBegun);
@@ -40,7 +40,7 @@ void GuildTeamsListAddon::RefreshList() {
   }
 }
 
-/// A screen that has been turned may show fewer rows than before.
+/// After a turn, the screen may show fewer rows than before.
 void GuildTeamsListAddon::OnScrim(const TeamJoinScrimEvent& event) {
   Ref<ScrimController> scrim = ScrimController::Instance();
   for (int i = 0; i < std::ssize(_teams); ++i) {

@@ -32,6 +32,6 @@ class GuildTeamsListAddon : public ListAddon {
 
   Ref<SceneObject> _nothingFound;
   ListRows _rows;
-  std::vector<Ref<GuildTeamListItemComponent>> _teams;  // in their order, as they have come
+  std::vector<Ref<GuildTeamListItemComponent>> _teams;  // made so far, in order
   std::shared_ptr<const TeamSearchResults> _results;
 };

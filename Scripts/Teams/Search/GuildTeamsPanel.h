@@ -6,7 +6,7 @@ class GuildCreateTeamPanel;
 class GuildSearchTeamsPanel;
 class TabAddon;
 
-/// Where a player without a team finds or founds one, and where a leader edits his.
+/// Where the player finds or founds a team, or edits the one that they lead.
 class GuildTeamsPanel : public GuildPanel {
   FIELDS(GuildPanel, _editHeader, _tabsRoot, _searchTab, _createTab, _searchPanel, _createPanel)
   METHODS(SwitchToSearchTab, SwitchToCreateTab)

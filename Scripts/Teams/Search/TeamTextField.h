@@ -5,18 +5,18 @@
 #include "Engine/Interface/Controls.h"
 #include "Engine/Interface/Text.h"
 
-/// Beside a text field in which players write for others. It takes only letters that the game can
-/// show, and turns red when there is a word that others may not read, until it is changed.
+/// For a text field that other players read. Takes only letters that the game can show. A text with
+/// a forbidden word turns red until it is changed.
 class TeamTextField : public Component {
   FIELDS(Component, _field, _line, _refused)
 
  public:
   std::string Text() const { return _field->GetText(); }
   void SetText(const std::string& text);
-  /// Nothing but blanks.
+  /// Whether there are only blanks.
   bool IsEmpty() const;
   bool IsRefused();
-  /// As the remote limits count it, in UTF-16 units.
+  /// In UTF-16 units, as remote limits count.
   int Length() const;
 
  protected:

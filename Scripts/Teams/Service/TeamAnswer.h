@@ -2,17 +2,17 @@
 
 #include "Engine/Data/Enum.h"
 
-/// What the back end, or the game itself, has against a request. The text for the player stands
-/// under "Msg_Team_Event_Task_Error_" and the value's name.
+/// Why the back end or the game refuses a request. The key of the player's text is
+/// "Msg_Team_Event_Task_Error_" and the value's name.
 ENUM(TeamErrorCode, Invalid = -1, NoError, TaskAlreadyClaimed, TaskIsExpired, UserNoTeam,
      UserHasTeam, UserHasOtherTeam, UserMaxPending, TeamMaxPending, DuplicateRequest, TeamFull,
      TeamNotFound, LowLevel, UserBlocked, NoQuestsOrEnergyRemaining, InviteNotFound, NotAllowed,
      NoTeamAvailable)
 
-/// What comes back from the team service; a callback may take it as a plain truth value.
+/// The team service's answer. Callbacks can also take it as a `bool`.
 struct TeamAnswer {
   bool Success = false;
-  TeamErrorCode Error = TeamErrorCode::NoError;  ///< why not, when the back end has said so
+  TeamErrorCode Error = TeamErrorCode::NoError;  ///< the reason, if the back end gave one
 
   static TeamAnswer Of(TeamErrorCode code) {
     return {.Success = code == TeamErrorCode::NoError, .Error = code};

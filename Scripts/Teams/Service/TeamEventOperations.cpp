@@ -1,4 +1,4 @@
-// The part of the service that concerns the team event.
+// The team service's operations on the team event.
 
 #include <charconv>
 
@@ -42,7 +42,7 @@ std::map<std::string, int>& SavedProgress(const TeamEventConfig& event) {
   return PlayerEventData::GetEventData(event.Id).progress;
 }
 
-/// The game has fewer quests left than the order asks for.
+/// Whether the game has fewer quests left than the order asks for.
 bool LacksQuests(const TeamEventTask& order) {
   auto required = order.Objectives.find(Quests);
   const std::string& setting = ExperimentManager::Instance().MaxAvailableQuest();
@@ -54,8 +54,8 @@ bool LacksQuests(const TeamEventTask& order) {
   return lastQuest - required->second + 1 < std::ssize(PlayerRecord().completedQuests);
 }
 
-/// The order that the player is buying. It costs its coins once the back end has said that it is
-/// his, even if the game has ended meanwhile.
+/// The order that the player is buying. Its coins are paid when the back end has confirmed it, even
+/// if the game ended meanwhile.
 OwedPresent unpaidOrder("UnpaidOrder");
 
 void Pay(int coins) {
@@ -132,7 +132,7 @@ void TeamManager::ClaimTask(const ClaimTaskRequest& request, Callback callback) 
   if (lacksQuests) DisplaySystemError(TeamErrorCode::NoQuestsOrEnergyRemaining);
 }
 
-/// Other answers may come before the one that gives him the order.
+/// Waits for the claim's own reply, because others can come first.
 void TeamManager::PayForOrder() {
   if (_isBuyingOrder || !_teamEventData || !PlayerPersistenceManager::IsPlayerLoaded()) return;
   const Value bought = unpaidOrder.Kept();
@@ -157,7 +157,7 @@ void TeamManager::OnTaskClaimed(bool isBought) {
   AnalyticsManager::RecordTeamTaskEvent(record);
 }
 
-// Turning it in, or giving it back.
+// Turning an order in, or giving it back.
 
 void TeamManager::UpdateTaskProgress(const UpdateTaskProgressRequest& request, Callback callback) {
   std::string refusal;
@@ -233,16 +233,17 @@ bool TeamManager::TryHandleTeamEventError(TeamErrorCode code) {
 }
 
 void TeamManager::TryParseNextTeamEvent(const ValueMap& reply) {
-  auto timeOf = [&](const char* key) {
-    const Value* time = reply.Find(key);
-    return time && time->IsNumber() ? time->ToLong() : 0;
+  auto numberOf = [&](const char* key) {
+    const Value* number = reply.Find(key);
+    return number && number->IsNumber() ? number->ToLong() : 0;
   };
-  _nextEventStartTime = timeOf("nextEventStartTime");
-  _nextEventEndTime = timeOf("nextEventEndTime");
+  _nextEventStartTime = numberOf("nextEventStartTime");
+  _nextEventEndTime = numberOf("nextEventEndTime");
+  _nextEventUnlockLevelId = static_cast<int>(numberOf("nextEventUnlockLevelId"));
   if (_nextEventStartTime != 0) TryGetNextEventData();
 }
 
-/// All games together would be too many at once: each waits a little longer.
+/// Waits a random time after the start, so that not all games ask at once.
 void TeamManager::TryGetNextEventData() {
   _nextEventFetch.Stop();
   int least = TeamRemoteConfig().MinFetchEventDelayMs,

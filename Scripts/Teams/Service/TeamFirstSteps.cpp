@@ -1,4 +1,4 @@
-// How players come to a team: tutorials, a first place in one, and reminders.
+// How players find a team: tutorials, a first team, and reminders.
 
 #include "Scripts/App/Commands/SequenceCommands.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
@@ -20,7 +20,7 @@ constexpr const char* Teaser = "FTUE_Team_Teaser";
 constexpr const char* Intro = "FTUE_Team_Intro";
 constexpr auto OnEventStart = CommandQueue::CommandType::LIVE_OPS_EVENT_START;
 
-/// As a class of its own it takes the place of its like, and of no event's sequence.
+/// Has its own class, so that it only replaces its like in the queue, not an event's sequence.
 class TeamSequenceCommand : public EventSequenceCommand {
  public:
   using EventSequenceCommand::EventSequenceCommand;

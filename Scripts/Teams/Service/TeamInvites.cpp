@@ -1,5 +1,6 @@
-// The service's operations on invites: codes that let their bearer into a team.
+// The team service's operations on invites, whose codes let others into a team.
 
+#include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
@@ -84,7 +85,7 @@ void TeamManager::FinishLoadingTeamInviteDeepLink(std::string inviteCode) {
   });
 }
 
-/// An invite is void when who made it has left the team.
+/// An invite is void if its sender has left the team.
 void TeamManager::OfferLinkedInvite() {
   if (!_teamInviteeData || !_otherTeamData ||
       _otherTeamData->TeamId != _teamInviteeData->Team.TeamId)
@@ -95,11 +96,13 @@ void TeamManager::OfferLinkedInvite() {
   OfferInvite(true);
 }
 
-/// A link that was followed on the title is also found as an invite that waits.
+/// Keeps only the newest command: a link followed on the title screen is also found as a waiting
+/// invite.
 void TeamManager::OfferInvite(bool isAwaited) const {
   GameManager::Instance()->Commands().AddCommand(TeamCommands::OpenGuildInvite(_teamInviteeData),
                                                  isAwaited,
                                                  CommandQueue::ExclusivityType::KeepNewOnly);
+  CommandQueueHelpers::RunIfIdle();  // the reply can be late
 }
 
 void TeamManager::TryInitInviteRequests() {

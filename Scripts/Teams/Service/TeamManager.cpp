@@ -142,12 +142,12 @@ std::string TeamManager::RefusalWithoutTeam(Text label) const {
   return HasTeam() ? "" : Format("[TeamManager] {0}: Player is not on a team.", label);
 }
 
-// What happens around it.
+// Events.
 
 void TeamManager::OnStartupComplete(const StartupCompleteEvent&) {
   if (!_isTeamTold)
     LookAgain();
-  else if (!HasTeam())  // the player's record came later, and may still know an earlier team
+  else if (!HasTeam())  // the player's record came later, and can still name an old team
     DropTeam(false);
   PayForOrder();
   TryPlayFtueSequences();
@@ -158,7 +158,7 @@ void TeamManager::OnNetworkStatusChanged(const NetworkStatusChangedEvent& event)
   if (!event.IsOffline) LookAgain();
 }
 
-/// The start-up record tells of the team by itself.
+/// During start-up, `TurboStartData` tells of the team anyway.
 void TeamManager::OnRecordTakenOver(const RecordTakenOverEvent&) {
   if (GameManager::Instance()->IsStartUpCompleted()) LookAgain();
 }
@@ -166,7 +166,7 @@ void TeamManager::OnRecordTakenOver(const RecordTakenOverEvent&) {
 void TeamManager::OnAuthEvent(const AuthEvent& event) {
   if (event.EventType != AuthEvent::Type::BackendIdentityChange) return;
   _teamData = nullptr;
-  _teamId.clear();  // or he would be told that he has lost it
+  _teamId.clear();  // or the player would be told that they have lost it
   _teamMessageData = nullptr;
   _teamInviteeData = nullptr;
   _pendingTeamJoinRequests.clear();

@@ -30,21 +30,20 @@ struct TeamEventData;
 struct TransactionResult;
 struct UpdateTaskProgressRequest;
 
-/// The team service: knows the player's team, its chat and its event, and is the only one who talks
-/// to the back end about teams. A screen calls an operation, which answers exactly once, and draws
-/// itself anew when it hears of a change (`TeamUpdates.h`):
+/// The team service: knows the player's team, its chat and its event. Nothing else talks to the
+/// back end about teams. A screen calls an operation, which answers exactly once, and redraws
+/// itself on the events of `TeamUpdates.h`:
 ///   TeamManager::Instance().KickPlayer(KickPlayerRequest(userId), Bind([this](bool kicked)
 ///   {...}));
-/// Records are replaced whole by replies: keep the pointer for as long as you show one.
+/// Replies replace whole records: keep the pointer while you show one.
 class TeamManager : public SingletonObject<TeamManager> {
  public:
   using Callback = Completion<TeamAnswer>;
   using Text = const std::string&;
 
-  /// Hears from now on what happens around it.
   void Init();
 
-  // What it knows.
+  // State.
 
   /// Empty without a team.
   Text TeamId() const { return _teamId; }
@@ -58,33 +57,35 @@ class TeamManager : public SingletonObject<TeamManager> {
   const std::shared_ptr<::TeamEventData>& TeamEventData() const { return _teamEventData; }
   std::int64_t NextEventStartTime() const { return _nextEventStartTime; }
   std::int64_t NextEventEndTime() const { return _nextEventEndTime; }
-  /// All 0 until remote configuration has come, which also locks teams.
+  /// 0 if unknown.
+  int NextEventUnlockLevelId() const { return _nextEventUnlockLevelId; }
+  /// All 0 before remote configuration arrives; teams are locked until then.
   const ::TeamRemoteConfig& TeamRemoteConfig() const;
   bool IsTeamUnlocked() const;
-  /// Some levels earlier, the player may read what a team is.
+  /// Whether the player can read what teams are, some levels before they unlock.
   bool IsTeamPreviewUnlocked() const;
-  /// Nobody below sees an invite.
+  /// Players below this level see no invites.
   int TeamInviteMinLevel() const { return _teamInviteMinLevel; }
-  /// Asked to join it, and has no answer yet.
+  /// Whether the player has asked to join and awaits an answer.
   bool IsJoinRequestPending(Text teamId) const;
 
   // Teams and their members.
 
   void GetTeamData(Callback callback = {});
-  /// Reads team and event anew.
+  /// Fetches the team and its event again.
   void LookAgain();
-  /// Tells by `NotPlayerTeamDataUpdate`.
+  /// Raises `NotPlayerTeamDataUpdate`.
   void GetTeamDataById(Text teamId, Callback callback = {});
-  /// Tells by `TeamSearchResultsUpdate`.
+  /// Raises `TeamSearchResultsUpdate`.
   void TeamSearch(const TeamSearchRequest& request, Callback callback = {});
-  /// Into an open team that suits the player. True also when none was found.
+  /// Joins an open team that suits the player. Fails with `NoTeamAvailable` if there is none.
   void TeamAutoJoin(Callback callback = {});
   void CreateTeam(const CreateTeamRequest& request, Callback callback = {});
   void UpdateTeam(const UpdateTeamRequest& request, Callback callback = {});
-  /// True also when the player has to wait for an answer.
+  /// True even if the team must still accept the player.
   void JoinTeamRequest(const ::JoinTeamRequest& request, Callback callback = {});
-  /// The same for a player who is in one. He leaves that only when nothing else is in his way;
-  /// `UserHasTeam` says that he is still in it.
+  /// For a player with a team, who leaves it only if nothing else prevents the change.
+  /// `UserHasTeam` means that they are still in it.
   void ChangeTeams(const ::JoinTeamRequest& request, Callback callback = {});
   void JoinTeamResponse(const ::JoinTeamResponse& request, Callback callback = {});
   void LeaveTeam(Callback callback = {});
@@ -96,11 +97,11 @@ class TeamManager : public SingletonObject<TeamManager> {
 
   // The chat.
 
-  /// Which messages to fetch; none of them asks for the newest.
+  /// Which messages to fetch, by default the newest.
   struct MessagePage {
     std::optional<int> count;
     std::optional<std::int64_t> beforeMillis, afterMillis;
-    bool appendToExisting = false;  ///< to what is held, which is replaced otherwise
+    bool appendToExisting = false;  ///< otherwise replaces what is held
   };
   void GetTeamMessages(const MessagePage& page, Callback callback = {});
   void GetTeamMessages() { GetTeamMessages({}); }
@@ -111,9 +112,9 @@ class TeamManager : public SingletonObject<TeamManager> {
 
   bool CanPlayerRequestLives();
   std::int64_t GetNextLivesRequestEligibleTime() const;
-  /// True also when there is no open request of this member.
+  /// True even if the member has no open request.
   bool IsTeamMemberLivesRequestFulfilled(Text targetUserId) const;
-  /// True also when there is no open request of this member.
+  /// True even if the member has no open request.
   bool DidPlayerAlreadySendLivesToTeamMember(Text targetUserId) const;
   bool LifeRequestInProgress() const { return _lifeRequestInProgress; }
   void SendTeamLivesRequest(Callback callback = {});
@@ -126,7 +127,7 @@ class TeamManager : public SingletonObject<TeamManager> {
   /// The invite becomes `TeamInviteeData`.
   void GetTeamInviteData(const TeamInviteDataRequest& request, Callback callback = {});
   const std::shared_ptr<TeamInviteData>& TeamInviteeData() const { return _teamInviteeData; }
-  /// It is joined, declined or void. A newer one stays.
+  /// For an invite that was used, declined or is void. A newer one stays.
   void ClearInvite(Text code);
   /// The first argument is the invite code.
   void OnTeamInviteDeepLinkReceived(const std::vector<std::string>& args);
@@ -134,7 +135,7 @@ class TeamManager : public SingletonObject<TeamManager> {
   // The way into a team.
 
   void StartTeamResurfacingPopupTimer(bool ignoreExistingTime);
-  /// Reminds a player without a team, from time to time.
+  /// From time to time, reminds a player without a team.
   void TryScheduleTeamResurfacingPopup();
   void TryPlayFtueSequences();
   /// Queues a team's scripted sequence.
@@ -147,22 +148,21 @@ class TeamManager : public SingletonObject<TeamManager> {
   void UpdateTaskProgress(const UpdateTaskProgressRequest& request, Callback callback = {});
   void QuitTask(Callback callback = {});
 
-  // What the start-up record and remote configuration hand over.
+  // Called with start-up data and remote configuration.
 
   void SetTeamRemoteConfig(Text json);
   TeamErrorCode ParseTeamData(const ValueMap& reply, bool forceReset);
   TeamErrorCode ParseTeamEventData(const ValueMap& reply);
-  /// Tells the player, in the open team popup.
+  /// Shows the error in the open team popup.
   static void DisplaySystemError(TeamErrorCode code);
 
  private:
-  /// What all operations have in common: gate, checks, call, error line and reply.
+  /// A call to the back end, with its checks and its reply.
   struct Operation {
-    const char* label = "";  ///< in the error line of a failed call
-    bool isOfEvent = false;  ///< the team event can be switched off by itself
-    bool isChange =
-        false;            ///< whose answer may be lost: then the service looks what has come of it
-    std::string refusal;  ///< why the game itself does not send it; empty to send it
+    const char* label = "";  ///< for the log
+    bool isOfEvent = false;  ///< needs the team event's switch, not the teams'
+    bool isChange = false;   ///< after a failure, looks whether only the reply was lost
+    std::string refusal;     ///< why the game does not send it, or empty
     std::function<void(Completion<TransactionResult>)> send;
     std::function<TeamAnswer(const ValueMap& reply)> onReply;
   };
@@ -222,7 +222,7 @@ class TeamManager : public SingletonObject<TeamManager> {
   void OnAuthEvent(const AuthEvent& event);
   void OnRecordTakenOver(const RecordTakenOverEvent& event);
 
-  bool _isTeamTold = false;  // by the back end, which may also say that there is none
+  bool _isTeamTold = false;  // whether the back end has named a team or none
   std::string _teamId;
   std::optional<::TeamRemoteConfig> _teamRemoteConfig;
   std::shared_ptr<::TeamData> _teamData, _otherTeamData;
@@ -230,11 +230,12 @@ class TeamManager : public SingletonObject<TeamManager> {
   std::shared_ptr<::TeamMessageData> _teamMessageData;
   std::shared_ptr<TeamInviteData> _teamInviteeData;
   std::int64_t _nextEventStartTime = 0, _nextEventEndTime = 0;
+  int _nextEventUnlockLevelId = 0;
   int _nextEventRetries = 0;
   bool _isBuyingOrder = false;
   Task<> _nextEventFetch;
   int _teamInviteMinLevel = 0;
   std::vector<std::string> _pendingTeamJoinRequests;
   bool _lifeRequestInProgress = false;
-  std::string _linkedInviteCode;  // of the link followed last, until its invite is over
+  std::string _linkedInviteCode;  // of the last followed link, until its invite is over
 };

@@ -1,4 +1,4 @@
-// The service's operations on the chat, and on the lives that members ask of each other.
+// The team service's operations on the chat, and on lives for teammates.
 
 #include "Scripts/Analytics/Social/TeamAnalytics.h"
 #include "Scripts/Analytics/Store/TransactionAnalytics.h"
@@ -22,17 +22,35 @@ namespace Client = PlayerTransactionManager;
 
 constexpr TeamAnswer Sent{.Success = true};
 
-/// Lives for team mates that have earned their coins, as the player's record knows them.
+/// The ledger's list of lives for teammates that have earned their coins.
 constexpr const char* PaidLives = "TeamLives";
 
-/// A team mate takes one of each member for a request.
+const std::string& PlayerId() { return AuthManager::Instance().UserId(); }
+
+/// Names a life in `PaidLives` by the time of its request, or by when it was paid if the back end
+/// did not list the request. Earlier versions named all by when they were sent.
 std::string LifeFor(const std::string& userId, std::int64_t time) {
   return Format("{0} {1}", userId, time);
 }
 
-const std::string& PlayerId() { return AuthManager::Instance().UserId(); }
+/// When the player sent a life for the request; 0 until the back end tells.
+std::int64_t SentAt(const TeamLivesRequestData& request) {
+  auto own = request.Received.find(PlayerId());
+  return own == request.Received.end() ? 0 : own->second.TimestampMillis;
+}
 
-/// How many his team has sent him by mail.
+/// A teammate takes one life of each member per request. So any life paid since they asked was paid
+/// for it.
+bool IsLifePaid(const std::string& userId, const TeamLivesRequestData& request) {
+  std::int64_t now = PlayerClockManager::CurrentEpoch();
+  return ThePlayer().WasPaid(PaidLives, LifeFor(userId, request.TimestampMillis)) ||
+         std::ranges::any_of(PlayerRecord().Ledger.Paid[PaidLives], [&](const auto& life) {
+           return life.first.starts_with(userId + " ") &&
+                  LastDone(life.second, now) >= request.TimestampMillis;
+         });
+}
+
+/// How many lives the team has sent the player by mail.
 int LivesForPlayer(const TeamMessageData& messages) {
   const auto* request = messages.FindLivesRequest(PlayerId());
   return request ? request->ReceivedCount() : 0;
@@ -72,7 +90,7 @@ void TeamManager::GetTeamMessages(const MessagePage& page, Callback callback) {
            }},
       [=, this, team = _teamId](TeamAnswer answer) {
         callback(answer);
-        // Perhaps he is no member any more.
+        // The player may no longer be a member.
         if (!answer && _teamMessageData && team == _teamId) LookAgain();
       });
 }
@@ -84,7 +102,7 @@ void TeamManager::Append(::TeamMessageData page) {
   _teamMessageData->LifeRequests = std::move(page.LifeRequests);
 }
 
-/// Lights the badge on the map when somebody else has written or asked since the player last
+/// Lights the map's badge if somebody else has written or asked for lives since the player last
 /// looked.
 void TeamManager::TryNotifyNewMessageEvent() const {
   std::int64_t lastSeen =
@@ -99,7 +117,7 @@ void TeamManager::TryNotifyNewMessageEvent() const {
   ThePlayer().PlayerSessionData().HasNewTeamMessage = lastSeen < latest && !isAnswered;
 }
 
-/// Of what a reply names, all is replaced.
+/// Replaces the parts of the chat that the reply contains.
 void TeamManager::TakeMessages(const ValueMap& reply) {
   if (!_teamMessageData) _teamMessageData = std::make_shared<::TeamMessageData>();
   DataConverter::FromDictionary(*_teamMessageData, reply);
@@ -159,7 +177,7 @@ bool TeamManager::CanPlayerRequestLives() {
   return PlayerClockManager::CurrentEpoch() >= GetNextLivesRequestEligibleTime();
 }
 
-/// A request that is under way counts as made.
+/// A request that awaits its reply counts as made.
 std::int64_t TeamManager::GetNextLivesRequestEligibleTime() const {
   std::int64_t now = PlayerClockManager::CurrentEpoch();
   std::int64_t last =
@@ -192,6 +210,7 @@ void TeamManager::SendTeamLivesRequest(Callback callback) {
            },
        .onReply =
            [this](const ValueMap& reply) {
+             PlayerRecord().LastTeamLivesRequestsSent = PlayerClockManager::CurrentEpoch();
              TakeMessages(reply);
              if (HasTeam())
                AnalyticsManager::RecordTeamLivesEvent(
@@ -204,12 +223,10 @@ void TeamManager::SendTeamLivesRequest(Callback callback) {
 
 void TeamManager::SendLifeToTeamMemeber(Text targetUserId, Callback callback) {
   if (targetUserId.empty()) return callback({});
-  const auto* request =
-      _teamMessageData ? _teamMessageData->FindLivesRequest(targetUserId) : nullptr;
   std::string refusal;
   if (targetUserId == PlayerId())
     refusal = "Player cannot send life to his own request";
-  else if (!request)
+  else if (!_teamMessageData || !_teamMessageData->FindLivesRequest(targetUserId))
     refusal = "No outstanding lives request for user " + targetUserId;
   else if (IsTeamMemberLivesRequestFulfilled(targetUserId))
     refusal = "Lives request from the user is already fully fulfilled";
@@ -220,26 +237,26 @@ void TeamManager::SendLifeToTeamMemeber(Text targetUserId, Callback callback) {
        .refusal = refusal,
        .send =
            [=, this](ChatReply reply) {
-             // All views show it as sent at once.
+             // So all views show it as sent at once.
              _teamMessageData->LifeRequests[targetUserId].Received[PlayerId()] = {};
              Client::TeamSendLife(targetUserId, reply);
            },
        .onReply =
-           [=, this, askedAt = request ? request->TimestampMillis : 0](const ValueMap& reply) {
+           [=, this](const ValueMap& reply) {
              TakeMessages(reply);
-             // The list may not tell of it: this life has filled the request, which is gone. Or it
-             // tells of a later request than the chat has shown.
              const auto* listed =
                  _teamMessageData ? _teamMessageData->FindLivesRequest(targetUserId) : nullptr;
-             ThePlayer().PayOnce(
-                 PaidLives, {LifeFor(targetUserId, listed ? listed->TimestampMillis : askedAt)},
-                 [&] { OnLifeSent(targetUserId); });
+             // This life may have filled the request, which then is no longer listed.
+             if (!listed || !SentAt(*listed))
+               ThePlayer().PayOnce(PaidLives,
+                                   {LifeFor(targetUserId, PlayerClockManager::CurrentEpoch())},
+                                   [&] { OnLifeSent(targetUserId); });
              return Sent;
            }},
       callback);
 }
 
-/// It earns the player some coins.
+/// Gives the player coins for the life.
 void TeamManager::OnLifeSent(Text targetUserId) {
   if (HasTeam())
     AnalyticsManager::RecordTeamLivesEvent(
@@ -251,18 +268,13 @@ void TeamManager::OnLifeSent(Text targetUserId) {
   Events::Raise(LivesSentEvent{});
 }
 
-/// The list tells of each as long as the request is open, also when the answer to it was lost.
+/// Open requests list the lives sent, even those whose reply was lost.
 void TeamManager::EarnForLivesSent() {
-  // Who has sent some before the record knew of them has had his coins.
+  // Lives sent before the record noted them have already earned their coins.
   bool areKnown = !PlayerRecord().Ledger.Paid.try_emplace(PaidLives).second;
   for (const auto& [userId, request] : std::map(_teamMessageData->LifeRequests)) {
-    auto own = request.Received.find(PlayerId());
-    if (own == request.Received.end() || own->second.TimestampMillis == 0) continue;
-    const std::string life = LifeFor(userId, request.TimestampMillis);
-    // Earlier versions knew it by when it was sent.
-    const std::string formerly = LifeFor(userId, own->second.TimestampMillis);
-    if (ThePlayer().WasPaid(PaidLives, life) || ThePlayer().WasPaid(PaidLives, formerly)) continue;
-    ThePlayer().PayOnce(PaidLives, {life}, [&] {
+    if (!SentAt(request) || IsLifePaid(userId, request)) continue;
+    ThePlayer().PayOnce(PaidLives, {LifeFor(userId, request.TimestampMillis)}, [&] {
       if (areKnown) OnLifeSent(userId);
     });
   }

@@ -17,7 +17,7 @@ const ContentReferences warning("remote/teamConfig", {{"KickWarningLocKey", "tex
 using Moment = NotificationEvent::EventType;
 using Verdict = NotificationSchedulabilityState;
 
-// After the event itself, so that its numbers are there.
+// Sent a little after the event's start or end, when its numbers are there.
 constexpr TimeSpan AfterStart = TimeSpan::Minutes(5), AfterEnd = TimeSpan::Minutes(10);
 
 struct Wording {
@@ -41,7 +41,7 @@ std::shared_ptr<const TeamEventConfig> RunningEvent() {
   return events ? events->CurrentEvent() : nullptr;
 }
 
-/// With the event, or before it when his order has a limit of its own.
+/// The event's end, or the order's own limit if that is earlier.
 std::int64_t EndOfOrders(const TeamEventConfig& event) {
   std::int64_t limit = event.ActiveTask ? event.ActiveTask->ExpirationTimeMillis : 0;
   return limit > 0 ? std::min(limit, event.EndTimeUtc) : event.EndTimeUtc;

@@ -4,7 +4,7 @@
 
 namespace NotificationEvents {
 
-/// The team event starts, will soon be over, or has ended.
+/// The team event starts, ends soon, or has ended.
 class GuildEvent : public NotificationEvent {
  public:
   explicit GuildEvent(EventType type);
@@ -21,7 +21,7 @@ class GuildTaskEvent : public NotificationEvent {
   Verdict CanSchedule() const override;
 };
 
-/// The player has been away for so long that the team will soon drop him.
+/// The team will soon drop the player, who has been away for long.
 class TeamKickSoonWarning : public NotificationEvent {
  public:
   TeamKickSoonWarning();

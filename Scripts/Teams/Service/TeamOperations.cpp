@@ -1,4 +1,4 @@
-// The service's operations on teams and their members.
+// The team service's operations on teams and their members.
 
 #include "Scripts/Analytics/Social/TeamAnalytics.h"
 #include "Scripts/Data/Client/DataConverter.h"
@@ -129,7 +129,7 @@ void TeamManager::JoinTeamRequest(const ::JoinTeamRequest& request, Callback cal
       [=, this](const ValueMap& reply) { return OnJoinAnswered(request, reply); }, callback);
 }
 
-/// The back end goes by the level in the record that it has.
+/// Syncs first, because the back end checks the level in its own record.
 void TeamManager::AskToJoin(const ::JoinTeamRequest& request, Text refusal,
                             std::function<TeamAnswer(const ValueMap& reply)> onReply,
                             Callback callback) {
@@ -150,7 +150,7 @@ TeamAnswer TeamManager::OnJoinAnswered(const ::JoinTeamRequest& request, const V
   const std::string& teamId = request.TeamId;
   bool isInvited = !request.InviteCode.empty();
   TeamErrorCode code = ParseTeamData(reply, true);
-  // The answer to the first request was lost.
+  // The reply to an earlier request was lost.
   if (code == TeamErrorCode::DuplicateRequest && !IsJoinRequestPending(teamId))
     _pendingTeamJoinRequests.push_back(teamId);
   if (code != TeamErrorCode::NoError) return TeamAnswer::Of(code);
@@ -166,7 +166,7 @@ TeamAnswer TeamManager::OnJoinAnswered(const ::JoinTeamRequest& request, const V
   return Done;
 }
 
-/// The back end may take him over as he leaves, so that he is never without a team.
+/// The back end can move the player over as they leave, so that they are never without a team.
 void TeamManager::ChangeTeams(const ::JoinTeamRequest& request, Callback callback) {
   using enum TeamErrorCode;
   auto onLeft = [=, this](const TeamAnswer& left) {
@@ -179,7 +179,7 @@ void TeamManager::ChangeTeams(const ::JoinTeamRequest& request, Callback callbac
       request, "",
       [=, this](const ValueMap& reply) {
         TeamErrorCode code = ParseErrorCodes(reply);
-        if (code == NoError) return OnJoinAnswered(request, reply);  // he was out already
+        if (code == NoError) return OnJoinAnswered(request, reply);  // the player had already left
         if (code != UserHasTeam) TryHandleTeamError(code);
         return TeamAnswer::Of(code);
       },
@@ -238,7 +238,7 @@ void TeamManager::LeaveTeam(Callback callback) {
        .send = [](Reply reply) { Backend::TeamLeave(reply); },
        .onReply =
            [this, team = _teamData](const ValueMap& reply) {
-             // The team to which he changes has just refused him.
+             // The new team has just refused the player.
              if (TeamErrorCode code = ParseErrorCodes(reply); code > TeamErrorCode::UserNoTeam) {
                TryHandleTeamError(code);
                return TeamAnswer::Of(code);
@@ -287,7 +287,7 @@ void TeamManager::ChangeRole(const char* label, const TeamMemberRequest& request
 }
 
 void TeamManager::PromotePlayer(const PromotePlayerRequest& request, Callback callback) {
-  // Who has left meanwhile has not been promoted.
+  // A member who has left meanwhile was not promoted.
   ChangeRole("PromotePlayer", request, &Backend::TeamPromote, 1,
              [=, this, target = request.TargetUserId](bool isDone) {
                callback({.Success = isDone && _teamData && _teamData->FindMember(target)});

@@ -1,4 +1,4 @@
-// How the service takes the records of teams from replies.
+// Reads the records of teams from replies.
 
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/Data/Client/DataConverter.h"
@@ -60,7 +60,7 @@ TeamErrorCode TeamManager::ParseTeamData(const ValueMap& reply, bool forceReset)
   if (reply.Find("teamId"))
     _teamData = std::make_shared<::TeamData>(DataConverter::ToObject<::TeamData>(reply));
   _teamId = _teamData ? _teamData->TeamId : "";
-  // Perhaps he has changed teams on another device.
+  // The player may have changed teams on another device.
   bool isOut = !formerTeam.empty() && formerTeam != _teamId;
   if (isOut || !HasTeam()) DropTeam(isOut);
   if (_teamData && !_teamMessageData) GetTeamMessages();
@@ -68,7 +68,7 @@ TeamErrorCode TeamManager::ParseTeamData(const ValueMap& reply, bool forceReset)
   return code;
 }
 
-/// Nothing of a team stays that the player has left, or from which he was removed.
+/// Forgets a team that the player has left or was removed from.
 void TeamManager::DropTeam(bool isNews) {
   _teamMessageData = nullptr;
   PlayerKeyValue::SetIntValue(PlayerKeyValue::Key::UnseenChatMessageCount, 0);

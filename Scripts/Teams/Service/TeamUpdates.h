@@ -5,7 +5,7 @@
 #include "Scripts/App/Core/Events.h"
 #include "Scripts/Teams/Records/TeamInfo.h"
 
-/// The player's own team has been read anew.
+/// The player's own team was updated.
 struct TeamDataUpdate : GameEvent {
   std::shared_ptr<::TeamData> TeamData;  ///< none without a team
 };
@@ -21,25 +21,25 @@ struct TeamSearchResultsUpdate : GameEvent {
 /// A new search begins.
 struct TeamSearchResultClearEvent : GameEvent {};
 
-/// The team's chat, or its lives requests, have been read anew.
+/// The team's chat or lives requests were updated.
 struct TeamMessageUpdateEvent : GameEvent {};
 
 struct UserTeamLeaveEvent : GameEvent {};
 
-// Raised by whoever founds, edits or joins a team, around the call: controls rest meanwhile.
+// Raised around a call that founds, edits or joins a team. Controls are locked meanwhile.
 struct TeamRequestSentEvent : GameEvent {};
 struct TeamRequestResponseEvent : GameEvent {
   bool Success = false;
 };
 
-/// A tutorial lifts the join buttons of the first rows, and no others, above the darkness, or lets
-/// them all go.
+/// For tutorials: lifts the join buttons of the first rows above the scrim, and puts down all
+/// others. Without `scrim`, puts down all.
 struct TeamJoinScrimEvent : GameEvent {
   int maxTeamCount = 0;
   bool scrim = false;
 };
 
-/// The player has sent a life to a teammate.
+/// The player has sent a life to a teammate. Lives for friends do not count.
 struct LivesSentEvent : GameEvent {};
-/// The team popup has closed: what was counted meanwhile can be shown.
+/// The team popup has closed: the map's notice can show the lives sent.
 struct TallyLives : GameEvent {};

@@ -6,7 +6,7 @@
 #include "Scripts/UI/Framework/InteractableUIElement.h"
 #include "Scripts/UI/Framework/StateBehaviorHooks.h"
 
-/// Base of small parts that their animator drives: tips, badges, cards.
+/// Base of small parts with an animator: tips, badges, cards.
 class AddonController : public InteractableUIElement, public StateBehaviorHooks {
   FIELDS(InteractableUIElement, _animator)
 

@@ -3,13 +3,13 @@
 #include "Scripts/UI/Framework/InteractableUIElement.h"
 #include "Scripts/UI/Framework/StateBehaviorHooks.h"
 
-// The `Init` of a component takes what it shows, beside the one that all have.
+// Most components overload `Init` with what they show.
 #pragma clang diagnostic ignored "-Woverloaded-virtual"
 
 struct UIOrientationChangedEvent;
 
-/// Base of reusable pieces that UIManager::AddComponent makes by their class's name: rows, slots,
-/// pictures, cells.
+/// Base of reusable pieces: rows, slots, pictures, cells. `UIManager::AddComponent` makes them by
+/// class.
 class ComponentController : public InteractableUIElement, public StateBehaviorHooks {
   FIELDS(InteractableUIElement)
 
@@ -17,7 +17,7 @@ class ComponentController : public InteractableUIElement, public StateBehaviorHo
   virtual void Init() { RegisterInteractableElements(GetPopupInteractableElements()); }
 
  protected:
-  /// For those that listen to the event.
+  /// Only called for components that listen to the event.
   virtual void OnOrientationChanged(const UIOrientationChangedEvent& event) {}
 
  private:

@@ -15,7 +15,7 @@ namespace {
 struct SetterKind {
   std::string_view name;
   std::string_view target;     ///< as the warning calls it
-  std::string_view component;  ///< whose fields it sets; none: only what every element has
+  std::string_view component;  ///< whose fields it sets; empty if only what every element has
 };
 constexpr SetterKind Kinds[] = {
     {"RectTransformSetter", "_rectTransform", ""},
@@ -49,7 +49,6 @@ void SetParameters(Animator& animator, const Value& parameters) {
       animator.SetFloat(name, value.ToFloat());
 }
 
-/// A tab is upright unless the data say otherwise, and shows it at once.
 void TurnTab(TabAddon& tab, const Value& data) {
   using enum TabAddon::TabOrientation;
   tab.SetOrientation(data["orientation"] == Value("Landscape") ? Landscape : Portrait);

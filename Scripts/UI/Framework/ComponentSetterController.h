@@ -6,7 +6,7 @@
 #include "Engine/Scene/SceneObject.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 
-/// What interface templates say of other kinds of screens.
+/// Settings in interface templates for other kinds of screens.
 namespace Orientation {
 
 ENUM(CompareOperator, Always, Never, Less, LessEqual, Greater, GreaterEqual, Equal, NotEqual)
@@ -14,22 +14,22 @@ ENUM(CompareOperator, Always, Never, Less, LessEqual, Greater, GreaterEqual, Equ
 /// Gives elements other values on some kinds of screens:
 ///   { "Setter": "RectTransformSetter", "Targets": ["Shop"], "CompareOp": "Greater",
 ///     "CompareToRatio": "ThreeByFour", "Data": { "rect": { "right": 40, "width": 300 } } }
-/// `Setter` is a row of the table in the .cpp. `Data` holds fields of the component that it names,
-/// and for every element "rect", "position", "rotation", "scale" and "active".
+/// `Setter` is a row of the table in the .cpp, which names a component. `Data` holds fields of that
+/// component, and for every element "rect", "position", "rotation", "scale" and "active".
 struct ComponentSetter {
   std::string Setter;
   std::vector<Ref<SceneObject>> Targets;
   CompareOperator CompareOp = CompareOperator::Always;
   AspectRatio CompareToRatio = AspectRatio::ThreeByFour;
   Value Data;
-  Value UpsideDownData;  ///< of a RectTransformSetterPlus
+  Value UpsideDownData;  ///< for a RectTransformSetterPlus
   RECORD(Setter, Targets, CompareOp, CompareToRatio, Data, UpsideDownData)
 
   void LoadComponentData(ScreenOrientation orientation) const;
   bool ConditionalAspectRatioCheck() const;
 };
 
-/// Applies its setters when it is made, and whenever the root canvas tells of another screen.
+/// Applies its setters when it is made, and on each `UIOrientationChangedEvent`.
 class ComponentSetterController : public Component {
   FIELDS(Component, _componentSetters, _overrideComponentSetters, _notchedComponentSetters)
 
@@ -43,7 +43,7 @@ class ComponentSetterController : public Component {
   void OnOrientationChanged(const UIOrientationChangedEvent& event) { Apply(); }
   void Apply() const;
 
-  // In this order; the last ones only on notched devices.
+  // Applied in this order; the last ones only on notched devices.
   std::vector<ComponentSetter> _componentSetters, _overrideComponentSetters,
       _notchedComponentSetters;
 };

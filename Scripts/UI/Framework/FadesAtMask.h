@@ -2,7 +2,7 @@
 
 #include "Engine/Scene/SceneObject.h"
 
-/// Fades what is scrolled to the left or right before the edge of the mask around it cuts it.
+/// Fades an element that scrolls sideways before the edge of its mask cuts it.
 class FadesAtMask : public Component {
   FIELDS(Component, _distance)
 

@@ -19,7 +19,8 @@ constexpr Vector2 LaidOutFor{1080, 1920};  // units
 
 constexpr int LongestWaitForSafeArea = 10;  // frames
 
-/// Stays in a scene in place of its canvas, and takes along what the root canvas has taken over.
+/// Replaces a scene's canvas. Ends with that scene, and then destroys what the root canvas has
+/// taken over.
 class MergedCanvas : public Component {
   FIELDS(Component)
 
@@ -63,7 +64,7 @@ void GameCanvas::OnCreated() {
 }
 
 void GameCanvas::OnStarted() {
-  if (_canvas) RefreshRectTransformOrientation(true);  // one that was merged has none
+  if (_canvas) RefreshRectTransformOrientation(true);  // a merged canvas has none
 }
 
 Ref<SceneObject> GameCanvas::GetHUDTransform() const { return _hudUIGroup->Object(); }
@@ -95,7 +96,7 @@ void GameCanvas::ResetLayers() {
 }
 
 void GameCanvas::MergeFrom(GameCanvas& otherCanvas) {
-  // Made below the other canvas, it belongs to that one's scene.
+  // Made below the other canvas, so that it belongs to that scene.
   auto merged = SceneObject::Make("MergedCanvas", otherCanvas.Object())->Add<MergedCanvas>();
   merged->Object()->SetParent(nullptr);
   for (const auto& element : otherCanvas.GetAllBackgroundChildren())

@@ -26,14 +26,14 @@ enum class ScreenOrientation {
   LandscapeRight = 4
 };
 
-/// The interface has turned, or stands on another kind of screen.
+/// The screen has turned, or has another shape or safe area.
 struct UIOrientationChangedEvent : GameEvent {
   AspectRatio NewRatio = AspectRatio::ThreeByFour;
   float NewAbsoulteRatio = 0;
 };
 
-/// The one root of the interface, above all scenes: its layers from the background to the cinematic
-/// one, the safe area, upright or on its side, and the transition screen.
+/// The root of the interface, shared by all scenes: its layers from the background to the cinematic
+/// one, the safe area, the orientation and the transition screen.
 class GameCanvas : public PersistentSceneSingleton<GameCanvas> {
   FIELDS(PersistentSceneSingleton<GameCanvas>, _backgroundUIGroup, _hudUIGroup,
          _fullscreenPopupUIGroup, _popupUIGroup, _loadingUIGroup, _cinematicUIGroup,
@@ -56,21 +56,22 @@ class GameCanvas : public PersistentSceneSingleton<GameCanvas> {
   void RemoveChildFromHUD(const std::string& childName);
   void ClearAll();
   void ClearBackground();
-  /// Takes over what the canvas of another scene has in its background and head-up layers, for as
-  /// long as that scene is there; the other canvas goes.
+  /// Takes over what another scene's canvas has in its background and head-up layers, until that
+  /// scene ends. Destroys the other canvas.
   void MergeFrom(GameCanvas& otherCanvas);
 
-  /// Reads anew which part of the screen no notch covers, and fits the layers to it.
+  /// Reads again which part of the screen no notch covers, and fits the layers to it.
   void InitSafeArea();
-  /// For a notched device whose safe area will follow within some frames.
+  /// On notched devices, fits the layers again once the new safe area is known, which takes some
+  /// frames.
   void RefreshSafeArea();
-  /// Lets an element reach as far as the safe area; its parent fills the screen.
+  /// Fits an element to the safe area. Its parent must fill the screen.
   static void ApplySafeArea(const Ref<Rectangle>& rectangle);
   void RefreshRectTransformOrientation(bool forceRefresh);
-  /// From the screen alone, without a canvas. The longest screens count as the next shorter kind.
+  /// Needs no canvas. The longest screens count as the next shorter kind.
   static AspectRatio GetCurrentAspectRatio();
 
-  // Points of the world that lie on the canvas.
+  // These return points of the world that lie on the canvas.
   Vector3 WorldToCanvasPosition(const Vector3& point) const;
   Vector3 ScreenToCanvasPosition(const Vector3& point) const;
 

@@ -6,13 +6,12 @@
 
 class InteractableAnalytics;
 
-/// Base of everything in the interface that holds controls, so that they can be switched off and on
-/// together.
+/// Base of interface elements with controls, which can be switched off and on together.
 class InteractableUIElement : public Component {
   FIELDS(Component)
 
  public:
-  /// All registered controls at once. Off, they look as before.
+  /// Switches all registered controls, without changing their look.
   void SetInteractablesEnabled(bool enable);
 
  protected:
@@ -20,7 +19,7 @@ class InteractableUIElement : public Component {
   bool IsInteractable() const { return _interactable; }
   void RegisterInteractableElement(const Ref<Control>& control);
   void RegisterInteractableElements(const std::vector<Ref<Control>>& controls);
-  /// What popups and components register of themselves: all that can be seen on them.
+  /// The controls that popups and components register: all visible ones.
   virtual std::vector<Ref<Control>> GetPopupInteractableElements();
 
  private:

@@ -62,7 +62,7 @@ void RectTransUpdater::OnStarted() {
 }
 
 void RectTransUpdater::OnForceRebuildRectTransEvent(const ForceRebuildRectTransEvent& event) {
-  // One that came while a row was animated hears only of the end.
+  // An updater that was made during an animation only gets its end.
   _forceCount = std::max(_forceCount + (event.Force ? 1 : -1), 0);
 }
 

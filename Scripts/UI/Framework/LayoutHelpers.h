@@ -11,10 +11,10 @@
 struct ChangeCharacterSceneObjectParentEvent;
 struct UIOrientationChangedEvent;
 
-// Small components that keep interface elements in step where layouts do not reach. Without their
-// rectangles they do nothing.
+// Small components that arrange interface elements where layouts cannot. Without their rectangles
+// they do nothing.
 
-/// Gives other elements its size.
+/// Copies an element's size to others.
 class RectTransMatchSize : public Component {
   FIELDS(Component, _rectTransform, _targetTransforms)
 
@@ -30,7 +30,7 @@ class RectTransMatchSize : public Component {
   std::vector<Ref<Rectangle>> _targetTransforms;
 };
 
-/// Gives other elements parts of its place and size.
+/// Copies parts of an element's place and size to others.
 class RectTransMatchTransProps : public Component {
   FIELDS(Component, _rectTransform, _targetTransforms, _positionX, _positionY, _positionOffset,
          _width, _height)
@@ -47,11 +47,11 @@ class RectTransMatchTransProps : public Component {
   Ref<Rectangle> _rectTransform;
   std::vector<Ref<Rectangle>> _targetTransforms;
   bool _positionX = false, _positionY = false;
-  Vector2 _positionOffset;  // added each time, also to what is not copied
+  Vector2 _positionOffset;  // added each time, even to what is not copied
   bool _width = false, _height = false;
 };
 
-/// Pushes an element away by its own size.
+/// Moves an element by its own size.
 class RectTransOffsetBySide : public Component {
  public:
   INNER_ENUM(OffsetDirection, Left, Up, Right, Down)
@@ -85,12 +85,12 @@ class RectTransSafeArea : public Component {
   Ref<Rectangle> _rectTrans;
 };
 
-/// Rows begin (true) or end (false) to change their size by an animation.
+/// A row's change of size by an animation begins (true) or ends (false).
 struct ForceRebuildRectTransEvent : GameEvent {
   bool Force = false;
 };
 
-/// Lays out an element every frame for as long as rows are animated.
+/// Lays out an element every frame while rows are animated.
 class RectTransUpdater : public Component {
   FIELDS(Component, _rectTransform)
 
@@ -117,8 +117,8 @@ class CopyHeightToPositionOffset : public Component {
   float _extraOffset = 0, _multiplier = 0;
 };
 
-/// A flow whose scale and lines follow from how many children are switched on: entry 0 is for none,
-/// 1 for one, the last for all more.
+/// A flow whose scale and lines depend on the number of active children. Entry 0 of its settings is
+/// for none, 1 for one, the last for all larger numbers.
 class ExtendedFlexLayout : public FlowLayout {
  public:
   INNER_ENUM(Constraint, Flexible, MaxColumnCount, MaxRowCount)
@@ -141,7 +141,7 @@ class ExtendedFlexLayout : public FlowLayout {
   std::vector<Settings> _settingsMap;
 };
 
-/// Switches off a part of each row of a list that has been scrolled off the screen.
+/// In each row of a list, shows one child only while the row is on the screen.
 class ScrollViewShowOnlyOnScreenObjects : public Component {
   FIELDS(Component, _content, _childToDisable, _scrollRect)
 
@@ -156,8 +156,8 @@ class ScrollViewShowOnlyOnScreenObjects : public Component {
   Ref<ScrollView> _scrollRect;
 };
 
-/// Takes in a character that a scripted sequence sends here by name, and sends it back to where its
-/// template stands.
+/// Becomes a character's parent when a scripted sequence names it, and later returns the character
+/// to where the template is.
 class ChangeParentListener : public Component {
   FIELDS(Component, _parentName, _templateTop)
 
@@ -171,7 +171,7 @@ class ChangeParentListener : public Component {
   Ref<SceneObject> _templateTop;
 };
 
-/// Lets a canvas be drawn in another sorting layer from its creation on.
+/// Puts a canvas into another sorting layer when it is created.
 class DropdownWorkAround : public Component {
   FIELDS(Component, _canvas, _layerName)
 
@@ -188,7 +188,6 @@ class InvisibleRect : public TouchArea {
   FIELDS(TouchArea)
 };
 
-/// Stands upright again when it is hidden.
 class ClearRotationOnDisable : public Component {
   FIELDS(Component)
 
@@ -200,7 +199,7 @@ namespace RectTransformHelpers {
 
 /// Whether the lower left or the upper right corner is on the screen.
 bool IsInScreenBounds(const Rectangle& rectangle);
-/// 1: reaches over the container's top; -1: below its bottom; 0: lies between them.
+/// 1 if the child reaches above the container, -1 if below it, otherwise 0.
 int IsChildWithinVerticalViewport(const Rectangle& container, const Rectangle& child);
 
 }  // namespace RectTransformHelpers

@@ -7,21 +7,20 @@
 #include "Engine/Core/Signal.h"
 #include "Engine/Tasks/Completion.h"
 
-/// Something that is brought when it is first wanted, once, however many want it meanwhile. All
-/// have their turns in the order of asking: with it, or with none when it could not be had. Once it
-/// is gone, the next one to want it has it brought anew.
+/// An object that is made when it is first wanted, and again if it is gone. All requests get their
+/// turns in order: with the object, or with none if it could not be made.
 template <class T>
 class OnDemand {
  public:
   using Bring = std::function<void(Completion<Ref<T>>)>;
   using Use = std::function<void(const Ref<T>&)>;
 
-  /// None while it is not there.
+  /// None while there is no object.
   Ref<T> Get() const { return _state->thing.OrNull(); }
   void Want(Bring bring, Use use) { _state->Add({std::move(bring), std::move(use)}); }
-  /// A turn like the others, but for its sake nothing is brought.
+  /// Like `Want`, but does not make the object.
   void Then(Use use) { _state->Add({nullptr, std::move(use)}); }
-  /// It counts as gone, though it may live on for a while.
+  /// Treats the object as gone, even if it still lives for a while.
   void Forget() { _state->thing = nullptr; }
 
  private:
@@ -40,7 +39,7 @@ class OnDemand {
         if (turns.front().bring && !thing) return Begin(turns.front().bring);
         Turn turn = std::move(turns.front());
         turns.pop_front();
-        Signal<const Ref<T>&> told;  // what escapes one turn is logged and spares the others
+        Signal<const Ref<T>&> told;  // logs errors, so that the other turns follow
         if (turn.use) told.Add(std::move(turn.use));
         told(thing);
       }
@@ -58,7 +57,7 @@ class OnDemand {
 
     Ref<T> thing;
     std::deque<Turn> turns;
-    bool isBusy = false;  // something is on its way, or a turn is running
+    bool isBusy = false;  // the object is being made, or a turn runs
   };
   std::shared_ptr<State> _state = std::make_shared<State>();
 };

@@ -9,7 +9,7 @@ REGISTER(OnItsSide)
 
 namespace {
 
-/// What `FieldTarget::Set` takes.
+/// Returns a value that `FieldTarget::Set` takes.
 Value ReadField(const SceneObject& object, std::string_view name) {
   if (name == "active") return object.IsOn();
   if (name == "scale") return Value::MakeList({object.LocalScale().x, object.LocalScale().y});

@@ -4,11 +4,11 @@
 
 struct UIOrientationChangedEvent;
 
-/// Gives its element other values while the screen lies on its side:
+/// Gives its element other values in landscape:
 ///   "OnItsSide": { "rect": { "left": 0, "width": 700 }, "fields": { "GridLayout.columns": 3,
 ///   "scale": 0.9 } }
-/// Upright it has its own again. The rect is a whole one; a field is "active", "scale" or a
-/// component's.
+/// In portrait, the element's own values return. "rect" replaces the whole rect; "fields" are
+/// "active", "scale" and those of components.
 class OnItsSide : public Component {
   FIELDS(Component, _rect, _fields)
 
@@ -21,6 +21,6 @@ class OnItsSide : public Component {
   void OnOrientationChanged(const UIOrientationChangedEvent& event) { Turn(); }
 
   Value _rect, _fields;
-  ValueMap _others;  // by field, what does not hold now
+  ValueMap _others;  // by field, the values of the other orientation
   bool _holds = false;
 };

@@ -2,8 +2,8 @@
 
 #include "Engine/Scene/SceneObject.h"
 
-/// Holds a button that hangs on the end of a popup's ribbon. Where the popup is wider than that, it
-/// hangs lower, on the corner of the panel.
+/// Holds a button at the end of a popup's ribbon. If the popup is wider than the ribbon, the button
+/// hangs lower, on the panel's corner.
 class PanelCorner : public Component {
   FIELDS(Component)
 

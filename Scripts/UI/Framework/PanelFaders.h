@@ -5,16 +5,15 @@
 #include "Engine/Interface/Canvas.h"
 #include "Scripts/App/Core/Events.h"
 
-/// Moves an image's alpha evenly to 0 or 1, in real time; `duration` is for the whole way. Its
-/// other colours stay.
+/// Fades an image's alpha to 0 or 1, in real time. `duration` is for the whole way from 0 to 1.
 Task<> FadeAlpha(Ref<Image> image, float alpha, float duration);
 
-/// One panel that ScreenFader fades as it does the whole screen.
+/// One panel that `ScreenFader` fades like the whole screen.
 class SubScreenFader : public Component {
   FIELDS(Component, _container, _fadeImage, _startClear)
 
  public:
-  // Ignored while it fades, with the callback.
+  // Ignored during a fade, with the callback.
   void FadeOutToOpaque(std::function<void()> endFunc, float duration);
   void FadeInToTransparent(std::function<void()> endFunc, float duration);
   bool IsFading() const { return _isFading; }
@@ -37,11 +36,11 @@ struct SimpleFadeEvent : GameEvent {
   bool FadeIn = true;  ///< towards opaque
   std::function<void()> Callback;
   float Duration = 1, Delay = 0;
-  bool Disable = false;  ///< the image, at the end
+  bool Disable = false;  ///< switches the image off at the end
   std::function<void()> OnFadeStarts;
 };
 
-/// An image that fades whenever somebody asks through the event.
+/// An image that fades on each `SimpleFadeEvent`.
 class SimpleScreenFader : public Component {
   FIELDS(Component, _fader)
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Scene/SceneObject.h"
 
-/// Stands on a popup that comes and goes without a sound, as a spinner does.
+/// Marks a popup that opens without a sound, such as a spinner.
 class PassesQuietly : public Component {
   FIELDS(Component)
 };

@@ -27,7 +27,7 @@ constexpr double LongestExit = 10;  // seconds
 
 namespace {
 
-/// Once all that the popup shows has been loaded; it would appear piece by piece.
+/// Waits for the popup's pictures, or it would appear piece by piece.
 Task<> CallWithPictures(Ref<PopupController> popup, std::function<void()> enter) {
   constexpr double LongestWait = 1;
   double end = Clock::Unscaled() + LongestWait;
@@ -36,7 +36,7 @@ Task<> CallWithPictures(Ref<PopupController> popup, std::function<void()> enter)
   if (popup) enter();
 }
 
-/// Music aside.
+/// Ignores music.
 bool HasSoundJustBegun() {
   constexpr float Moment = 0.4f;
   auto hasJustBegun = [](const Ref<SoundSource>& source) {
@@ -45,8 +45,8 @@ bool HasSoundJustBegun() {
   return std::ranges::any_of(World::FindAll<SoundSource>(), hasJustBegun);
 }
 
-/// Nothing opens in silence. Most popups need no help: a button has brought them, or they have a
-/// sound of their own, which begins with them.
+/// Plays a sound if the popup opens in silence. Most do not: a button has opened them, or they
+/// begin with a sound of their own.
 Task<> Announce(Ref<PopupController> popup) {
   constexpr float SecondsForItsOwn = 0.05f;
   if (popup->Get<PassesQuietly>()) co_return;
@@ -54,7 +54,7 @@ Task<> Announce(Ref<PopupController> popup) {
   if (!HasSoundJustBegun()) AudioManager::TryPlaySound(AudioIdentifier::POPUP_OPEN);
 }
 
-/// What a popup has opened while it was being filled, such as a lesson, stays over it.
+/// Popups that were opened while this one was being filled, such as a tutorial's, stay above it.
 void BringToFront(const Ref<PopupController>& popup) {
   const Ref<SceneObject> object = popup->Object();
   object->MoveToFront();
@@ -122,7 +122,7 @@ void PopupController::ClosePopup(std::function<void()> callback) {
   if (std::exchange(_closing, true)) return;
   _closeCallback = std::move(callback);
   SetInteractablesEnabled(false);
-  // The cells on it have controls of their own: a quick second tap would buy once more.
+  // Cells have controls of their own, where a quick second tap would buy again.
   Object()->GetOrAdd<CanvasGroup>()->SetInteractable(false);
   CloseSpinner();
   TransitionOut();
@@ -130,7 +130,7 @@ void PopupController::ClosePopup(std::function<void()> callback) {
 }
 
 Task<> PopupController::CloseWhenGone() {
-  // Not a routine: a popup that somebody has hidden closes too, though its animator stands still.
+  // Not a routine, because hidden popups, whose routines and animators stand still, must close too.
   Ref<PopupController> self = this;
   if (_animator) co_await WaitUntilState(PopupAnimationState::Init);
   if (self && UIManager::Exists()) UIManager::Instance()->ClosePopup(self);

@@ -7,7 +7,7 @@
 #include "Scripts/UI/Framework/InteractableUIElement.h"
 #include "Scripts/UI/Framework/StateBehaviorHooks.h"
 
-// The `Init` of a popup takes what it shows, beside the one that all have.
+// Most popups overload `Init` with what they show.
 #pragma clang diagnostic ignored "-Woverloaded-virtual"
 
 class PopupController;
@@ -18,20 +18,20 @@ struct UIOrientationChangedEvent;
 /// The names of the animator's triggers and states that every popup knows.
 ENUM(PopupAnimationState, Init, Enter, Exit, Enter_Left, Exit_Left, Idle)
 
-/// Something in the life of a popup.
+/// A popup opens, closes, or moves in or out.
 struct PopupEvent : GameEvent {
   enum class EventType { OpenPopup, ClosePopup, TransitionIn, TransitionOut, TransitionInComplete };
   Ref<::PopupController> PopupController;
   int PopupCountRemaining = 0;
   EventType Type = EventType::OpenPopup;
 
-  /// With the number of popups that are open now.
+  /// Adds the number of popups that are open now.
   static void Raise(const Ref<::PopupController>& popup, EventType type);
 };
 
-/// Base of every popup. A template of the class's name carries it; UIManager::OpenPopup brings it,
-/// still out of sight, and whoever opened it calls its `Init`, which shows it. It closes once, with
-/// its exit animation, and then calls back.
+/// Base of all popups. Each has a template of its class's name. `UIManager::OpenPopup` makes it,
+/// still hidden, and the caller shows it with `Init`. It closes once, with its exit animation, and
+/// then calls back.
 class PopupController : public InteractableUIElement, public StateBehaviorHooks {
   FIELDS(InteractableUIElement, _priority, _allowMultipleInstances, _fullscreen,
          _invisibleRaycastBlocking, _closeWithBackButton, _persistent, _animator)
@@ -41,9 +41,9 @@ class PopupController : public InteractableUIElement, public StateBehaviorHooks 
   virtual void Init();
   /// Closes without a result; popups that report one override it.
   virtual void OnCancel() { ClosePopup(); }
-  /// Shows that the popup waits for something; heeded from `Init` on.
+  /// Shows that the popup waits for something. Takes effect from `Init` on.
   void SetLoadingSpinnerEnabled(bool active);
-  /// The back key was pressed while this popup was the topmost one.
+  /// Called when the back key is pressed and this is the topmost popup.
   void HandleBackButton();
 
   int Priority() const { return _priority; }
@@ -54,7 +54,7 @@ class PopupController : public InteractableUIElement, public StateBehaviorHooks 
   void SetInvisibleRaycastBlocking(bool invisible) { _invisibleRaycastBlocking = invisible; }
 
  protected:
-  /// The callback comes after the exit animation, when the popup has left the stack.
+  /// Calls back after the exit animation, when the popup has left the stack.
   void ClosePopup(std::function<void()> callback = {});
 
   void OnCreated() override;
@@ -80,10 +80,10 @@ class PopupController : public InteractableUIElement, public StateBehaviorHooks 
   int _priority = 0;                       // higher stays on top
   bool _allowMultipleInstances = false;    // another one of its class does not replace it
   bool _fullscreen = false;                // in the layer that reaches under notches
-  bool _invisibleRaycastBlocking = false;  // what is below it is not darkened
+  bool _invisibleRaycastBlocking = false;  // the scrim below it is invisible
   bool _closeWithBackButton = false;
   bool _persistent = false;  // stays when the scene changes
-  Ref<Animator> _animator;   // that of its object when none is named
+  Ref<Animator> _animator;   // by default the object's own
 
   std::function<void()> _closeCallback;
   bool _shown = false;

@@ -15,7 +15,7 @@ namespace {
 
 constexpr float HighestUnfolded = 1150;  // with its frame
 constexpr float Grace = 40;              // a button may lie a little lower than the free area
-constexpr float Overlap = 24;            // of rows that are two all the same
+constexpr float Overlap = 24;            // that two separate rows may have
 constexpr float WidestGap = 44;          // between two rows of a column
 constexpr float HighestHeading = 90;
 
@@ -50,7 +50,7 @@ void PopupFold::Turn() {
   if (auto columns = Divide(rows)) Fold(*columns);
 }
 
-/// An element without a picture that fills its holder only keeps others together.
+/// Looks inside elements without a picture that fill their holder: they only group others.
 void PopupFold::CollectParts(const SceneObject& holder) {
   for (const Ref<SceneObject>& child : holder.Children()) {
     Ref<Rectangle> element = child->Get<Rectangle>();
@@ -68,7 +68,7 @@ void PopupFold::CollectParts(const SceneObject& holder) {
   }
 }
 
-/// From above. A heading is one row with what it stands over.
+/// From the top. A heading forms one row with what is below it.
 std::vector<PopupFold::Row> PopupFold::Rows() const {
   std::vector<const Part*> parts;
   for (const Part& part : _parts) parts.push_back(&part);

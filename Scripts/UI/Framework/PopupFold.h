@@ -9,27 +9,27 @@
 
 struct UIOrientationChangedEvent;
 
-/// Lays a high popup out in two columns while the screen lies on its side: the upper rows beside
-/// the lower ones, or one high row, such as a picture, beside all others. What reaches out beyond
-/// the popup's own rectangle belongs to its frame, and goes with that.
+/// In landscape, lays out a high popup in two columns: the upper rows beside the lower ones, or one
+/// high row, such as a picture, beside all others. Parts that reach beyond the popup's own
+/// rectangle belong to its frame, and move with it.
 class PopupFold : public Component {
   FIELDS(Component, _left, _gap)
 
  public:
-  /// For a popup that changes its upright form: its parts lie upright while `change` runs.
+  /// Lets `change` change the popup's portrait layout.
   void Reshape(const std::function<void()>& change);
 
  protected:
   void OnCreated() override;
 
  private:
-  /// An element of the popup, and how it lies upright.
+  /// An element of the popup, with its portrait layout.
   struct Part {
     Ref<Rectangle> element;
     Rect area;  ///< from the popup's lower left corner
     Vector2 anchorMin, anchorMax, position, sizeDelta;
   };
-  /// Parts that stand beside or upon each other.
+  /// Parts that lie beside or on each other.
   struct Row {
     float low = 0, high = 0;
     std::vector<const Part*> parts;
@@ -37,13 +37,13 @@ class PopupFold : public Component {
   struct Column {
     std::vector<const Row*> rows;
     float Height() const;
-    /// Rows keep their distance, but do not leave a hole where others stood.
+    /// Rows keep their distance, but leave no gaps where other rows were.
     float GapAfter(std::size_t row) const;
   };
   struct Columns {
     Column left, right;
     float Height() const { return std::max(left.Height(), right.Height()); }
-    /// A popup from which a fold would only take a button stays as it is.
+    /// False if a fold would do little more than move a button.
     bool AreAlike() const;
   };
 
@@ -56,7 +56,7 @@ class PopupFold : public Component {
   void Place(const Column& column, float left, float height) const;
   void Unfold();
 
-  /// What stands to the left. When nothing is named, the popup becomes as low as it can.
+  /// The left column. If empty, the popup becomes as low as possible.
   std::vector<Ref<Rectangle>> _left;
   float _gap = 40;
   std::vector<Part> _parts;

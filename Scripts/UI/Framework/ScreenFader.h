@@ -12,19 +12,19 @@ class ScreenFader : public SceneSingleton<ScreenFader> {
   FIELDS(SceneSingleton<ScreenFader>, _container, _fadeImage, _startClear)
 
  public:
-  // A request in the direction that already runs is ignored, with its callback. The opposite one
-  // goes on from where the screen is.
+  // A request is ignored, with its callback, if a fade in its direction already runs. The opposite
+  // fade begins at the current alpha.
   void FadeOutToOpaque(std::function<void()> endFunc, float duration, float delay = 0);
   void FadeInToTransparent(std::function<void()> endFunc, float duration, float delay = 0);
-  // These end in any case: with the fade that they join, or with what replaces theirs.
+  // These always end: with the fade, or as soon as another one replaces it.
   Task<> FadeOutToOpaqueTask(float duration, float delay = 0);
   Task<> FadeInToTransparentTask(float duration, float delay = 0);
-  // Of one panel, beside the screen's own fade. Ignored while that panel fades, with the callback.
+  // Fade one panel, apart from the screen. Ignored during that panel's fade, with the callback.
   void SubFadeOutToOpaque(const Ref<SubScreenFader>& fader, std::function<void()> endFunc,
                           float duration);
   void SubFadeInToTransparent(const Ref<SubScreenFader>& fader, std::function<void()> endFunc,
                               float duration);
-  /// Back at once to how the screen started.
+  /// Returns to the initial state at once.
   void CancelFade();
 
  protected:

@@ -3,7 +3,7 @@
 #include "Scripts/UI/Framework/GameCanvas.h"
 
 /// A kind of screens for which the interface is laid out. A window can have any shape: it counts as
-/// the nearest kind that lies the same way.
+/// the nearest kind of its orientation.
 struct ScreenKind {
   float from, to;  // width / height
   AspectRatio ratio;
@@ -12,7 +12,7 @@ struct ScreenKind {
 
   static float RatioOfScreen();
   static const ScreenKind& Current();
-  /// How many times wider and higher the window is than any screen of its kind. Nothing is larger
-  /// for it: there is more room on both sides.
+  /// How many times wider and higher the window is than any screen of its kind. The interface is
+  /// not enlarged for it, but has more room around it.
   static Vector2 Surplus();
 };

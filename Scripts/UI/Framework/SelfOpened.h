@@ -2,8 +2,8 @@
 
 #include "Engine/Scene/SceneObject.h"
 
-/// Stands on a popup that has opened by itself, as long as a tap may still be meant for what lay
-/// there before. What costs coins or the level comes a second after the popup, so that no such tap
+/// Marks a popup that has opened by itself, while a tap may still be meant for what was there
+/// before. Buttons that cost coins or the level are held back for a second, so that no such tap
 /// pays.
 class SelfOpened : public Component {
   FIELDS(Component)

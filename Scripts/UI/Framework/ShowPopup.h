@@ -4,8 +4,8 @@
 
 #include "Scripts/UI/Framework/UIManager.h"
 
-/// Opens a popup and hands these values to its `Init`:
-/// `ShowPopup<PiggyRewardsPopupController>(500)`. One that cannot be opened has been logged.
+/// Opens a popup and passes the values to its `Init`:
+/// `ShowPopup<PiggyRewardsPopupController>(500)`. A failure is logged.
 template <class Popup, class... Values>
 void ShowPopup(Values... values) {
   UIManager::Instance()->OpenPopup<Popup>(

@@ -4,8 +4,8 @@
 
 class Animator;
 
-/// What popups, components and addons hear of the animation states that carry a state-behaviour
-/// trigger; the text is the trigger's own, and tells the states apart.
+/// Hooks of popups, components and addons. Called when their animator passes a state with a
+/// state-behaviour trigger. `stringValue` is the trigger's text, which tells states apart.
 class StateBehaviorHooks {
  public:
   virtual ~StateBehaviorHooks() = default;

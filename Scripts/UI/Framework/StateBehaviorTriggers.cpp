@@ -9,8 +9,8 @@ REGISTER(RaiseAnimationTriggerEvent)
 
 namespace {
 
-/// Stands on a state of an animator and reports it to the hooks of a controller on the animator's
-/// object, or above it.
+/// Attached to an animator's state. Calls the hooks of a controller on the animator's object, or
+/// above it.
 template <class Controller>
 class StateBehaviorTrigger : public StateBehaviour {
   FIELDS(StateBehaviour, _useParentController, _stringValue, _onEnter, _onUpdate, _onEnd, _onExit)
@@ -45,12 +45,12 @@ class StateBehaviorTrigger : public StateBehaviour {
   Ref<Controller> _controller;
 };
 
-// These tell of the first end only.
+// These report only the state's first end.
 class PopupStateBehaviorTrigger : public StateBehaviorTrigger<PopupController> {};
 class ComponentStateBehaviorTrigger : public StateBehaviorTrigger<ComponentController> {};
 class AddonStateBehaviorTrigger : public StateBehaviorTrigger<AddonController> {};
 
-/// Tells of the end at every visit of its state.
+/// Reports the state's end each time.
 class PopupStateBehaviorTriggerResetEnd : public StateBehaviorTrigger<PopupController> {
  public:
   void OnStateEnter(Animator& animator) override {
@@ -59,7 +59,7 @@ class PopupStateBehaviorTriggerResetEnd : public StateBehaviorTrigger<PopupContr
   }
 };
 
-/// Stands on the state in which a popup enters, and tells everybody when it has come in.
+/// Attached to a popup's enter state. Reports when the popup has come in.
 class PopupEnterStateBehaviour : public StateBehaviour {
   FIELDS(StateBehaviour, _sendOnExit)
 
@@ -83,7 +83,7 @@ class PopupEnterStateBehaviour : public StateBehaviour {
   bool _sendEvent = false;
 };
 
-/// Tells the board's animator when a text slides in and out.
+/// Reports to the board's animator when a text slides in and out.
 class SlideInTextAnimBehaviour : public StateBehaviour {
  public:
   void OnStateEnter(Animator& animator) override {

@@ -27,7 +27,7 @@ bool IsAdReady() {
          GameManager::Instance()->AdsManager().IsAdReady(AdPlacement::POSTWIN_INTERSTITIAL, true);
 }
 
-/// Of two who wait for the same change of the cover, neither is forgotten.
+/// Two callers may wait for the same change of the cover.
 std::function<void()> Both(std::function<void()> first, std::function<void()> second) {
   if (!first || !second) return first ? first : second;
   return [first = std::move(first), second = std::move(second)] {
@@ -36,7 +36,7 @@ std::function<void()> Both(std::function<void()> first, std::function<void()> se
   };
 }
 
-/// Runs once, and may set another one.
+/// The callback may set another one.
 void CallOnce(std::function<void()>& callback) {
   if (auto call = std::exchange(callback, nullptr)) call();
 }
@@ -82,14 +82,14 @@ Task<> TransitionScreen::ShowFlashback() {
   Bitmap picture = co_await SceneDrawing::Capture();
   _flashbackImage->SetSprite(Asset<Sprite>(MakeSprite(picture)));
   _flashbackBackground->SetActive(true);
-  // It keeps its form when the screen is turned.
+  // The picture keeps its shape when the screen turns.
   _flashbackImage->Get<Rectangle>()->SetSize(_flashbackBackground->Get<Rectangle>()->Size());
 }
 
 void TransitionScreen::OnTransitionIn() {
   if (_phase == Phase::Covering) _phase = Phase::Covered;
   for (const char* served : {"portrait", "landscape"}) _transitionAnimator->ResetTrigger(served);
-  _startTime = Clock::Now();  // first, for the callback may close it already
+  _startTime = Clock::Now();  // first, because the callback may close the cover
   CallOnce(_transitionInCallback);
   Events::Raise(TransitionScreenInEvent());
 }
@@ -115,7 +115,7 @@ void TransitionScreen::OnAdUpdate(const AdsManagerUpdateEvent& event) {
   StartRoutine(&TransitionScreen::Open);
 }
 
-/// The scene below is drawn, so that its pictures come; it would appear piece by piece otherwise.
+/// Waits for the pictures of the scene below, or it would appear piece by piece.
 Task<> TransitionScreen::Open() {
   co_await NextFrame();
   co_await Delay(_startTime + MinTransitionScreenStayTime - Clock::Now());
@@ -137,7 +137,7 @@ void TransitionScreen::OnTransitionOut() {
 
 void TransitionScreen::OnRestart(const ApplicationRestartEvent&) {
   if (!IsOn()) return;
-  // Whoever wanted to change the scene under it has gone.
+  // The caller that wanted to change the scene is gone.
   _transitionInCallback = nullptr;
   _showAd = false;
   Events::RemoveListener(this, &TransitionScreen::OnAdUpdate);

@@ -15,7 +15,7 @@ struct ApplicationRestartEvent;
 
 /// The screen is covered completely.
 struct TransitionScreenInEvent : GameEvent {};
-/// The cover has gone.
+/// The cover is gone.
 struct TransitionScreenOutEvent : GameEvent {};
 
 /// The animated cover under which scenes change. Show it, change the scene when it calls back, then
@@ -28,12 +28,13 @@ class TransitionScreen : public Component {
  public:
   INNER_ENUM(TransitionType, Casual, Flashback)
 
-  /// `showAd`: between the levels' end and the map, before the cover opens again. A cover that is
-  /// there already serves this call too; one that is told to open does so first, and comes again.
+  /// `showAd` shows an advertisement before the cover opens again. If the screen is already
+  /// covered, the callback runs at once. If the cover is opening, it finishes, and then covers the
+  /// screen again.
   void ShowTransitionScreen(std::function<void()> onComplete,
                             TransitionType type = TransitionType::Casual, bool showAd = false);
   void CloseTransitionScreen(std::function<void()> onComplete = {});
-  /// From the call of show until the cover has gone.
+  /// True from `ShowTransitionScreen` until the cover is gone.
   bool IsOn() const { return _phase != Phase::Off; }
 
   // Called by the cover's animations.
@@ -47,18 +48,18 @@ class TransitionScreen : public Component {
   enum class Phase { Off, Covering, Covered, Opening };
 
   void Cover(TransitionType type);
-  /// One of the pictures or one of the tips, each as often as any other.
+  /// Shows a picture or a tip, all equally likely.
   void ShowHint();
-  /// The flashback look dreams of what was on the screen.
+  /// The flashback look shows what was on the screen.
   Task<> ShowFlashback();
   Task<> Open();
   void OnAdUpdate(const AdsManagerUpdateEvent& event);
   void OnRestart(const ApplicationRestartEvent& event);
 
   Ref<SceneObject> _hintArrow;
-  std::vector<Ref<SceneObject>> _hints;  // those with a picture
-  std::vector<std::string> _tips;        // the keys of those that are only words
-  Ref<Text> _tip;                        // shows them
+  std::vector<Ref<SceneObject>> _hints;  // hints with a picture
+  std::vector<std::string> _tips;        // keys of hints that are only a text
+  Ref<Text> _tip;                        // shows such a text
   Ref<Animator> _transitionAnimator;
   Ref<SceneObject> _flashbackBackground;
   Ref<Image> _flashbackImage;
@@ -66,5 +67,5 @@ class TransitionScreen : public Component {
   std::function<void()> _transitionInCallback, _transitionOutCallback;
   Phase _phase = Phase::Off;
   bool _showAd = false;
-  double _startTime = 0;  // when the screen was covered; 0 from the beginning of the opening on
+  double _startTime = 0;  // when the screen was covered; 0 once it opens
 };

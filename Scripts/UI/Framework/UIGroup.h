@@ -10,8 +10,8 @@
 class Particles;
 class UIGroupParticleEffectComponent;
 
-/// One layer of the root canvas: lists and clears what it holds, and fades as a whole. What is
-/// tagged "Persistent" stays when it is cleared.
+/// One layer of the root canvas, which can be cleared and faded as a whole. Objects tagged
+/// "Persistent" stay when it is cleared.
 class UIGroup : public Component {
   FIELDS(Component)
 
@@ -23,9 +23,9 @@ class UIGroup : public Component {
   void RemoveChild(const std::string& childName);
   void ClearAll();
 
-  /// Visible, at once. A fade that is cut short does not call its end.
+  /// Shows the layer at once. A running fade does not call its `endFunc`.
   void Reset();
-  /// For the part of `duration` that its alpha still has to go.
+  /// `duration` is for the whole way from 0 to 1, and shorter if less is left.
   void FadeGroupIn(float duration, std::function<void()> endFunc = {});
   void FadeGroupOut(float duration, std::function<void()> endFunc = {});
   bool IsFaded() const { return _faded; }
@@ -46,14 +46,14 @@ class UIGroup : public Component {
   std::vector<Ref<UIGroupParticleEffectComponent>> _groupParticleEffectComponentList;
 };
 
-/// Keeps a particle effect quiet while its layer is faded out.
+/// Stops a particle effect while its layer is faded out.
 class UIGroupParticleEffectComponent : public Component {
   FIELDS(Component)
 
  public:
   const Ref<UIGroup>& ParentUIGroup() const { return _parentUIGroup; }
   void SetParentUIGroup(const Ref<UIGroup>& group) { _parentUIGroup = group; }
-  /// Playing again is only for effects that play by themselves.
+  /// Restarts only effects that play by themselves.
   void EnableParticleSystem(bool enable);
 
  protected:

@@ -22,15 +22,15 @@ struct AndroidBackButtonEvent;
 struct ApplicationRestartEvent;
 struct SceneEvent;
 
-/// How a popup is opened; nearly everybody takes what stands here.
+/// How a popup is opened. The defaults suit nearly all.
 struct PopupOptions {
-  Ref<SceneObject> root;            ///< in place of the canvas's popup layer
-  bool doNotUseScrimLayer = false;  ///< no dark layer behind it
-  bool createNewScrimLayer = true;  ///< a layer of its own, or the one that is active
+  Ref<SceneObject> root;            ///< replaces the canvas's popup layer
+  bool doNotUseScrimLayer = false;  ///< no scrim behind it
+  bool createNewScrimLayer = true;  ///< otherwise it joins the active layer
   bool forceVisibleScrim = false;   ///< dark even if the popup's template wants an invisible one
-  bool closeAllChats = true;        ///< speech bubbles of map characters go first
+  bool closeAllChats = true;        ///< also closes speech bubbles of map characters
   bool forceLevelDownload = true;
-  std::string templateKey;  ///< where a class has several looks; its own name if not given
+  std::string templateKey;  ///< if a class has several looks; by default the class's name
 };
 
 /// How a component is added.
@@ -41,9 +41,8 @@ struct ComponentOptions {
   std::string templateKey;  ///< as for popups
 };
 
-/// The one owner of all popups: opens them by their class, keeps them in order of priority above
-/// the darkened screen and closes them. Also makes reusable components and keeps the head-up
-/// displays.
+/// Opens popups by class, keeps them in order of priority above the scrim, and closes them. Also
+/// makes reusable components and keeps the head-up displays.
 ///   UIManager::Instance()->OpenPopup<RatePopupController>([](Ref<RatePopupController> popup) {
 ///     if (popup) popup->Init(3);
 ///   });
@@ -54,7 +53,7 @@ class UIManager : public SceneSingleton<UIManager> {
     bool ScrimLayerAssigned = false;  ///< must be taken out of the scrim when it closes
     bool NeedsScrimLayer = false;     ///< gets one when it comes to the top
   };
-  /// Who keeps touches away; a set, not a count.
+  /// Reasons to block touches. Each counts once, however often it is set.
   enum class BlockInputType {
     Default = 1,
     Cinematic = 2,
@@ -70,8 +69,7 @@ class UIManager : public SceneSingleton<UIManager> {
  public:
   void Init() {}
 
-  // Popups. The callback receives none when the popup cannot be opened; it then calls the popup's
-  // own Init.
+  // Popups. The callback calls the popup's `Init`. It gets none if the popup cannot be opened.
   template <class T>
   void OpenPopup(std::function<void(Ref<T>)> callback, PopupOptions options = {}) {
     OpenPopup(Class::Of<T>(), options, [callback](Ref<PopupController> popup) {
@@ -81,9 +79,9 @@ class UIManager : public SceneSingleton<UIManager> {
   void OpenPopup(const Class& type, PopupOptions options,
                  Completion<Ref<PopupController>> callback);
   Task<Ref<PopupController>> OpenPopupAsync(const Class* type, PopupOptions options);
-  /// Off the stack and away at once; the animated way is the popup's own.
+  /// Removes the popup at once, without its exit animation.
   void ClosePopup(const Ref<PopupController>& popup);
-  /// Those that are being opened too, as soon as they are there.
+  /// Also closes popups that are being opened, once they are there.
   template <class T>
   void ClosePopupsOfType() {
     ClosePopupsOfType(Class::Of<T>());
@@ -93,7 +91,7 @@ class UIManager : public SceneSingleton<UIManager> {
 
   /// The last one is the topmost.
   const std::vector<ActivePopupInfo>& ActivePopups() const { return _activePopups; }
-  /// With those that are being opened.
+  /// Includes popups that are being opened.
   int PopupCount() const { return static_cast<int>(_activePopups.size()) + _instantiatingCount; }
   template <class T>
   bool IsPopupActive() const {
@@ -104,10 +102,10 @@ class UIManager : public SceneSingleton<UIManager> {
     return static_cast<T*>(FindActivePopup(Class::Of<T>()));
   }
   PopupController* FindActivePopup(const Class& type) const;
-  /// Free for something new: no popup but a speech bubble or a tutorial's dialogue.
+  /// Whether no popup is open, except speech bubbles and a tutorial's dialogue.
   bool IsHUDClear() const;
 
-  // Components. The callback receives none when the component cannot be made.
+  // Components. The callback gets none if the component cannot be made.
   template <class T>
   void AddComponent(const Ref<SceneObject>& root, std::function<void(Ref<T>)> callback,
                     ComponentOptions options = {}) {
@@ -117,7 +115,7 @@ class UIManager : public SceneSingleton<UIManager> {
                     Completion<Ref<ComponentController>> callback);
   Task<Ref<ComponentController>> AddComponentAsync(const Class* type, Ref<SceneObject> root,
                                                    ComponentOptions options);
-  /// They take the first places below `root`. All or none.
+  /// Adds them at the first places below `root`: all, or none if one cannot be made.
   template <class T>
   void AddMultipleComponents(const Ref<SceneObject>& root, int count,
                              std::function<void(std::vector<Ref<T>>)> callback) {
@@ -137,12 +135,13 @@ class UIManager : public SceneSingleton<UIManager> {
   }
   Task<> QueueComponent(const Class* type, Ref<SceneObject> root,
                         std::function<void(Ref<ComponentController>)> callback);
-  /// Ahead of its use, in the background.
+  /// Loads the template in advance, in the background.
   template <class T>
   AssetLoad<Template> LoadComponent() {
     return Assets::Load<Template>(Class::Of<T>().Name());
   }
-  /// Of an object that was made here; others are left alone. What lies on a popup goes with it.
+  /// Destroys an object that was made here, and leaves others alone. Components on a popup end with
+  /// it.
   void ReleaseComponent(const Ref<SceneObject>& object);
   void RemoveWidget(const Ref<WidgetController>& widget);
 
@@ -195,7 +194,7 @@ class UIManager : public SceneSingleton<UIManager> {
 
   Task<Ref<PopupController>> MakePopup(const Class* type, std::string key, Ref<SceneObject> root);
   void PutOnStack(const Ref<PopupController>& popup, const PopupOptions& options);
-  /// False when it is not on the stack.
+  /// False if the popup is not on the stack.
   bool TakeOffStack(const Ref<PopupController>& popup);
   void CloseAtOnce(const Class& type);
   Task<> CloseOnceOpened(const Class* type);

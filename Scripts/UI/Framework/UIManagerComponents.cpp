@@ -2,7 +2,7 @@
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Framework/WidgetController.h"
 
-// How UIManager makes what templates describe, first of all reusable components.
+// How UIManager makes objects from templates, above all reusable components.
 
 Task<Ref<SceneObject>> UIManager::MakeInstance(std::string key, bool loadAsset,
                                                Ref<SceneObject> parent) {
@@ -11,7 +11,7 @@ Task<Ref<SceneObject>> UIManager::MakeInstance(std::string key, bool loadAsset,
     DebugLog::LogError("Await handleLoad Failed: " + key);
     co_return nullptr;
   }
-  if (hasParent && !parent) co_return nullptr;  // it has gone meanwhile
+  if (hasParent && !parent) co_return nullptr;  // the parent is gone
   Ref<SceneObject> made = Templates::Make(key, parent);
   if (!made) DebugLog::LogError("Await handle Failed: " + key);
   co_return made;

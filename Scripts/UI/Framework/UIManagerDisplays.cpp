@@ -13,13 +13,13 @@
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
 
-// The head-up displays of UIManager, and what keeps touches away.
+// UIManager's head-up displays, and how it blocks touches.
 
 namespace {
 
 constexpr float FadeSeconds = 0.5f;
 
-/// The class that the event display of a mode carries.
+/// The class of a mode's event display.
 struct EventDisplayClass {
   MetaGameMode mode;
   const char* name;
@@ -41,7 +41,7 @@ bool SuitsMode(const SceneObject& display, MetaGameMode mode) {
   });
 }
 
-/// The event for which a display was opened has ended.
+/// Whether the display's event has ended.
 bool IsOutdated(const SceneObject& display) {
   Ref<BaseLayerEventHud> ofLadder = display.Get<BaseLayerEventHud>();
   if (!ofLadder || !ofLadder->Manager()) return false;
@@ -57,7 +57,7 @@ void Close(const Ref<SceneObject>& display, bool destroy) {
     display->SetActive(false);
 }
 
-/// The mode whose own display takes the place of the map's.
+/// The mode whose own display replaces the map's.
 std::optional<MetaGameMode> ModeWithOwnDisplay() {
   MetaGameMode mode =
       GameManager::Exists() ? GameManager::Instance()->CurrentMetaGameMode() : MetaGameMode{};
@@ -157,7 +157,7 @@ void UIManager::CloseEventHUD(bool destroy, bool destroyDialog) {
 }
 
 void UIManager::OpenBoardHUD(bool active, std::function<void()> callback) {
-  // A fade that still runs would hide it again.
+  // A running fade would hide the display again.
   if (Ref<SceneObject> display = _boardHUD.Get()) Motions::StopAllOf(display, true);
   _boardHUD.Want(BringDisplay(_boardHUDReference), [=](const Ref<SceneObject>& display) {
     if (display) {

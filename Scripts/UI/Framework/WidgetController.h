@@ -10,7 +10,7 @@ ENUM(WidgetAnimationState, Init, EnterEdgeWidgetPortrait, ExitEdgeWidgetPortrait
      EnterEdgeWidgetLandscape, ExitEdgeWidgetLandscape, EnterCenterWidgetPortrait,
      ExitCenterWidgetPortrait)
 
-/// Base of panels that come and go with animations of their own, without being popups.
+/// Base of panels that open and close with animations, but are no popups.
 class WidgetController : public InteractableUIElement {
   FIELDS(InteractableUIElement, _animator)
 
@@ -19,7 +19,7 @@ class WidgetController : public InteractableUIElement {
       WidgetAnimationState state = WidgetAnimationState::EnterEdgeWidgetPortrait);
   virtual void TransitionOut(
       WidgetAnimationState state = WidgetAnimationState::ExitEdgeWidgetPortrait);
-  /// Once. `instant`: without its exit animation.
+  /// `instant` skips the exit animation.
   virtual void CloseWidget(bool instant = false, std::function<void()> callback = {});
 
  protected:

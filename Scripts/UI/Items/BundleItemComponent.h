@@ -11,17 +11,17 @@ class BundleItemComponent : public Component {
   FIELDS(Component, _itemImage, _quantityText, _profileFrame, _profileImage, _labelPrefix)
 
  public:
-  /// Without `assignCurrencySprite`, coins keep the picture that the template has for them.
+  /// Without `assignCurrencySprite`, coins keep the template's picture.
   void Init(const std::string& itemId, int itemQuantity, bool assignCurrencySprite);
   void Init(const std::string& key, const std::string& text);
-  /// Unlimited lives, in hours.
+  /// Shows unlimited lives, in hours.
   void InitLives(int time);
   void InitProfile(const std::string& profileKey, const std::string& frameKey);
-  /// A row of Data/TextStyles.json.
+  /// `style` is a row of Data/TextStyles.json.
   void SetTextMat(const std::string& style);
 
-  /// Coins take the first view and the other items follow as far as the views reach; views that are
-  /// left over are hidden.
+  /// Shows coins in the first view and other items in the next ones, as far as the views reach.
+  /// Hides unused views.
   static void InitMany(const RewardMap& rewards, const std::vector<Ref<BundleItemComponent>>& items,
                        bool assignCurrencySprite);
   /// Shows the first of the rewards.

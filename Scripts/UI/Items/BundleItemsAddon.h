@@ -2,17 +2,18 @@
 
 #include "Scripts/UI/Items/BundleItemComponent.h"
 
-/// A row of items with a layout for each number of them: its first child is that for one item.
+/// A row of items with a layout for each number of them: its first child is the layout for one
+/// item.
 class BundleItemsAddon : public Component {
   FIELDS(Component, _hoursOnly)
 
  public:
-  /// False, and nothing is shown, when there is no layout for so many.
+  /// Shows nothing and returns false if there is no layout for `count` items.
   bool InitLayout(int count);
-  /// `midlevel`: for an offer inside a level, where one rocket booster brings two rockets.
+  /// `midlevel` is for offers inside a level, where one rocket booster brings two rockets.
   void Init(const RewardMap& rewards, bool midlevel, bool assignCurrencySprite);
   void Init(const ItemMap<std::string>& itemMap);
-  /// What a bundle of the catalogue gives.
+  /// Shows what a bundle of the catalogue gives.
   void Init(const std::string& bundleId, bool assignCurrencySprite);
 
  private:

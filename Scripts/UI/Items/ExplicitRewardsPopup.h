@@ -4,13 +4,13 @@
 #include "Engine/Interface/Text.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
-/// Presents one item that the player has been given, usually a booster, with its name and its use.
+/// Presents one item that the player has got, usually a booster, with its name and use.
 class ExplicitRewardsPopup : public PopupController {
   FIELDS(PopupController, _itemImages, _itemTexts, _itemPfx, _itemTitleText, _itemDescrText,
          _namePrefix, _descPrefix, _titleKey)
 
  public:
-  /// The callback comes when the popup is destroyed.
+  /// Calls back when the popup is destroyed.
   void Init(const std::string& itemKey, int itemCount, std::function<void()> callback = {});
   void OnCancel() override;
 

@@ -11,23 +11,23 @@
 class Template;
 struct StoreItem;
 
-/// A fixed set of slots that show a reward, and can send it flying to the head-up display. Its
-/// lists are indexed by slot; a template leaves out those that it has no use for.
+/// A fixed set of slots that show a reward, and can let it fly to the head-up display. The lists
+/// are indexed by slot; a template leaves out those that it does not need.
 class ItemDisplayAddon : public Component {
   FIELDS(Component, _hoursOnly, _tweenItemsTemplate, _itemsRoot, _items, _itemImages, _frameImages,
          _avatarImages, _itemCountTexts)
 
  public:
   void Init(const RewardMap& rewards, bool reset);
-  /// With texts in place of the amounts.
+  /// Shows texts instead of amounts.
   void Init(const ItemMap<std::string>& rewardMap, bool reset);
   void Init(const std::string& bundleId, bool reset);
   void Init(const StoreItem* storeItem, bool reset);
   void Reset();
   void ToggleList(bool active);
 
-  /// Flies what is shown, below `parent` or else beside the display; calls back once, after the
-  /// last item.
+  /// Lets the shown items fly, below `parent` or else beside the display. Calls back once, after
+  /// the last item.
   void TweenItems(const Ref<SceneObject>& parent, std::function<void()> onComplete);
 
  protected:
@@ -47,7 +47,7 @@ class ItemDisplayAddon : public Component {
   RewardMap _shown;
 };
 
-/// Items with what is still wanted of each; a check mark stands in place of an empty text.
+/// Shows how much of each item is still wanted, and a check mark for an empty text.
 class ItemDisplayAddonWithChecks : public ItemDisplayAddon {
   FIELDS(ItemDisplayAddon, _itemCheckImages)
 

@@ -9,7 +9,7 @@ class Image;
 /// What all displays of items share.
 namespace Items {
 
-/// Its amount is a duration in milliseconds.
+/// Whether the item's amount is a duration in milliseconds.
 bool IsUnlimited(const std::string& itemId);
 bool IsProfilePicture(const std::string& itemId);
 
@@ -19,7 +19,7 @@ enum class Duration { ShortMinutes, LongMinutes, Hours };
 std::string AmountText(const std::string& itemId, int amount, Duration duration,
                        const std::string& prefix = "x");
 
-/// The image, if there is one, shows the item; it is switched off for an item without a picture.
+/// Shows the item on the image, if there is one. Switches the image off if the item has no picture.
 void ShowIcon(const Ref<Image>& image, const std::string& itemId);
 
 }  // namespace Items

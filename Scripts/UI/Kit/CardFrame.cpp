@@ -7,7 +7,7 @@
 
 namespace {
 
-/// Keeps what is on a card off its frame: lies within it, as far away from it as on all others.
+/// Keeps what is on a card off its frame, at the same distance on all cards.
 class CardInside : public Component {
   FIELDS(Component, _card)
 
@@ -22,7 +22,7 @@ class CardInside : public Component {
                                   whole.Top() - free.Top()});
   }
 
-  Ref<Image> _card;  // its parent when none is named
+  Ref<Image> _card;  // by default the parent
 };
 
 }  // namespace
@@ -35,7 +35,7 @@ std::optional<Rect> CardFrame::Inside(const Image& card) {
   const Value* frame = frames && sprite ? frames->Entries().Find(card.GetSprite().Key()) : nullptr;
   if (!frame) return std::nullopt;
   Rect area = card.Get<Rectangle>()->Area();
-  // What does not stretch in nine parts stretches with its frame.
+  // A picture that does not stretch in nine parts stretches with its frame.
   Vector2 scale{1, 1};
   if (!sprite->IsSliced()) scale = {area.width / sprite->size.x, area.height / sprite->size.y};
   float side = (*frame)[0].ToFloat() * scale.x;

@@ -7,7 +7,7 @@
 /// The frames that are drawn on the pictures of cards: Content/Data/CardFrames.json.
 namespace CardFrame {
 
-/// What the frame leaves free, in the card's own points; none when the picture is no card.
+/// The area inside the frame, in the card's coordinates. None if the picture is not a card.
 std::optional<Rect> Inside(const Image& card);
 
 }  // namespace CardFrame

@@ -4,7 +4,7 @@
 
 #include "Scripts/UI/Framework/ComponentController.h"
 
-/// A delivery box; tells when it has been shipped.
+/// A delivery box. Calls back when it has been shipped.
 class CardboardBoxComponentController : public ComponentController {
   FIELDS(ComponentController)
 

@@ -6,19 +6,19 @@
 
 struct UIOrientationChangedEvent;
 
-/// Some tooltip was pressed; others close.
+/// A tooltip was pressed, and others close.
 struct ToolTipPressedEvent : GameEvent {};
 
 /// A bubble that several buttons share. Its animator shows it on "Activate", hides it on "Skip" and
-/// at once on "Reset", and reports its state "Activate" by a trigger of that text.
+/// at once on "Reset". The state "Activate" has a state-behaviour trigger with that text.
 class CommonAddonController : public AddonController, public IStubbedTooltip {
   FIELDS(AddonController, _autoClose, _stub, _enabled)
 
  public:
-  /// The button that opened it closes it; another one moves it to itself.
+  /// The button that opened the bubble closes it. Another one opens it again for itself.
   void OnSharedToolTip(std::string activator);
   void Close();
-  /// What points at the activator.
+  /// The tail, which points at the activator.
   Ref<Image> Stub() const override { return _stub; }
 
   void StateBehaviorOnEnter(const std::string& stringValue, Animator& animator) override;
@@ -37,7 +37,7 @@ class CommonAddonController : public AddonController, public IStubbedTooltip {
   void OnToolTipPressed(const ToolTipPressedEvent& event) { Close(); }
   void OnOrientationChanged(const UIOrientationChangedEvent& event) { Close(); }
 
-  bool _autoClose = true;  // by its own animation; or else when any tooltip is pressed
+  bool _autoClose = true;  // by its own animation; otherwise when any tooltip is pressed
   Ref<Image> _stub;
   bool _enabled = false;
   bool _isActive = false;

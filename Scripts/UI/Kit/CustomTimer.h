@@ -5,7 +5,7 @@
 #include "Engine/Interface/Text.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 
-/// A text that counts down to an instant, and says so when that has passed.
+/// A text that counts down to a moment, and says so when that has passed.
 class CustomTimer : public Component {
   FIELDS(Component, _timeLeft, _icon)
 
@@ -20,7 +20,7 @@ class CustomTimer : public Component {
     std::function<void()> onExpired;
     std::string expiredTextKey;
     bool showIcon = true;
-    /// In place of the usual form of the type.
+    /// Replaces the usual format of `timerType`.
     std::function<std::string(TimeSpan)> timeFormattingFunc;
   };
   void Init(Settings settings);

@@ -4,7 +4,7 @@
 
 namespace {
 
-/// Greys its images and texts for as long as it is switched on.
+/// Greys its images and texts while it is switched on.
 class GrayscaleButtonAddon : public Component {
   FIELDS(Component, _grayscaleAmount, _images, _grayscaleTextStyle, _textComponents)
 

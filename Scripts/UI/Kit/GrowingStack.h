@@ -11,13 +11,13 @@ class GrowingStack : public Component {
 
  public:
   int PartCount() const { return static_cast<int>(_parts.size()); }
-  /// Only the first so many.
+  /// Shows only the first `count` parts.
   void Show(int count);
-  /// Lets the next part drop in. Does nothing to a stack that is whole.
+  /// Lets the next part drop in, if there is one.
   void Grow();
 
  private:
-  std::vector<Ref<SceneObject>> _parts;  // in the order in which they come
+  std::vector<Ref<SceneObject>> _parts;  // in the order in which they appear
   float _dropHeight = 200;
   int _shown = 0;
 };

@@ -9,7 +9,7 @@
 
 namespace {
 
-/// On the button that connects the player's Facebook account: what that earns once.
+/// Shows what connecting a Facebook account earns once, on the button for it.
 class IncentivizedFbIcon : public Component {
   FIELDS(Component, _rewardsObj, _textReward)
 

@@ -38,7 +38,7 @@ void ProgressBarAddon::TweenTo(int target, bool clearOnComplete, std::function<v
 
 void ProgressBarAddon::ShowRatio(float ratio) {
   _bar->SetValue(ratio, false);
-  // What rounding takes from a whole number it gets back.
+  // Corrects whole numbers that rounding made smaller.
   constexpr float Rounding = 1e-3f;
   int shown = static_cast<int>(static_cast<float>(_total) * ratio + Rounding);
   _progressText->SetText(_total ? Format("{0}/{1}", shown, _total) : "");

@@ -9,16 +9,15 @@
 #include "Engine/Interface/Text.h"
 #include "Scripts/UI/Tweens/TweenController.h"
 
-/// A bar that counts up to where the player has come, with sparks at its end and a reward behind
-/// it.
+/// A bar that counts up to the player's progress, with sparks at its end and a reward behind it.
 class ProgressBarAddon : public Component {
   FIELDS(Component, _bar, _progressText, _duration, _delay, _static, _rewardRect, _rewardImage,
          _progressFXRect, _particles)
 
  public:
-  /// Without a total it is empty, and its reward a secret.
+  /// If `total` is 0, the bar is empty and its reward a secret.
   void Init(int total, int current, const std::string& rewardKey = "");
-  /// A bar that never moves does not call back either. `clearOnComplete`: it then stands empty.
+  /// `clearOnComplete` empties the bar afterwards. A static bar neither moves nor calls back.
   void TweenTo(int target, bool clearOnComplete = false, std::function<void()> callback = {});
   void ClearParticles();
 

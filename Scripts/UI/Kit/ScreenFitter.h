@@ -2,8 +2,8 @@
 
 #include "Engine/Scene/SceneObject.h"
 
-/// Lets a screen of fixed width take the whole height of its parent. Where that is too narrow for
-/// it, or lower than `leastHeight`, the screen shrinks with all that is on it.
+/// Gives a screen of fixed width the whole height of its parent. If the parent is too narrow, or
+/// lower than `leastHeight`, the whole screen shrinks.
 class ScreenFitter : public Component {
   FIELDS(Component, _leastHeight)
 

@@ -3,8 +3,7 @@
 
 namespace {
 
-/// On the window of a row that scrolls: what is cut by its sides fades there, so that it looks as
-/// if it went on.
+/// Fades the sides of a scrolling row where it continues.
 class ScrollFades : public Component {
   FIELDS(Component, _before, _after)
 

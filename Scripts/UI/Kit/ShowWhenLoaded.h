@@ -2,6 +2,6 @@
 
 #include "Engine/Interface/Canvas.h"
 
-/// Puts a picture on an image once it has been loaded, and lets the image be seen. Without one, or
-/// when the image has gone meanwhile, nothing changes.
+/// Loads a picture, puts it on an image and enables that. Changes nothing if there is no picture or
+/// the image is gone.
 Task<> ShowWhenLoaded(Ref<Image> image, Asset<Sprite> picture);

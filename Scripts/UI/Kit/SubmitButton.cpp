@@ -3,8 +3,8 @@
 
 namespace {
 
-/// Beside a text field of one line: names the button that the Return key presses too, as a finger
-/// would. What else ends the typing, such as a touch elsewhere, does not.
+/// Lets the Return key in a text field of one line press a button. Other ends of typing, such as a
+/// touch elsewhere, do not.
 class SubmitButton : public Component {
   FIELDS(Component, _button)
 

@@ -5,7 +5,7 @@
 #include "Engine/Interface/Controls.h"
 #include "Engine/Interface/Text.h"
 
-/// A button among several that each open a part of a popup; the popup tells it what to show.
+/// One of several buttons that each open a part of a popup. The popup tells it what to show.
 class TabAddon : public Component {
  public:
   INNER_ENUM(TabOrientation, Portrait, Landscape)
@@ -15,10 +15,10 @@ class TabAddon : public Component {
 
  public:
   void ToggleTab(bool active);
-  /// Grey when it cannot be pressed.
+  /// A tab that cannot be pressed is grey.
   void ToggleTabButtonInteractive(bool active);
   void ToggleFloatyToolTip(bool active);
-  /// What is new on the open tab is seen anyway.
+  /// The open tab has no badge, because the player sees what is new there.
   void UpdateBadge(bool hasNewItems);
   TabOrientation Orientation() const { return _orientation; }
   void SetOrientation(TabOrientation orientation);
@@ -48,7 +48,7 @@ class TabAddon : public Component {
   bool _active = false;
 };
 
-/// Marks what holds the tabs of a popup.
+/// Marks the parent of a popup's tabs.
 class TabButtons : public Component {
   FIELDS(Component)
 };

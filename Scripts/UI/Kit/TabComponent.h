@@ -5,8 +5,8 @@
 
 #include "Engine/Content/Template.h"
 
-/// A strip of tabs that makes itself from a list of names and the two looks of a tab. A button on
-/// the inactive look selects its tab.
+/// A strip of tabs, made from a list of names and the two looks of a tab. A button on the inactive
+/// look selects its tab.
 class TabComponent : public Component {
   FIELDS(Component, _inactiveTab, _activeTab, _tabNames)
   METHODS(Initialize, SelectTab, DisableTabs)
@@ -15,7 +15,7 @@ class TabComponent : public Component {
   /// Makes the tabs, and selects the first.
   void Initialize();
   void SelectTab(std::string name);
-  /// Hides them all, until one is selected again.
+  /// Hides all tabs until one is selected again.
   void DisableTabs();
   const std::string& SelectedTab() const { return _selectedTab; }
 

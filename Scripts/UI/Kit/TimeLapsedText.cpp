@@ -16,7 +16,7 @@ void TimeLapsedText::Show(const Ref<Text>& text, std::int64_t instant, std::stri
   own->Write();
 }
 
-/// A chat has hundreds of them, so none writes its text anew before that can be another one.
+/// A chat has hundreds of these texts, so each is written only when its minutes change.
 void TimeLapsedText::Tick() {
   std::int64_t minutes =
       (PlayerClockManager::CurrentEpoch() - _instant) / TimeSpan::Minutes(1).milliseconds;

@@ -7,12 +7,12 @@
 
 class Text;
 
-/// Beside a text that says how long ago something was: keeps it true for as long as it is seen.
+/// Keeps a text true that says how long ago something was.
 class TimeLapsedText : public Component {
   FIELDS(Component)
 
  public:
-  /// Since an instant, in milliseconds since 1970-01-01. `before` stands in front of it.
+  /// `instant` is in milliseconds since 1970. `before` precedes the text.
   static void Show(const Ref<Text>& text, std::int64_t instant, std::string before = "");
 
  protected:

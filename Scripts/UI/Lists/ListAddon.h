@@ -5,9 +5,9 @@
 #include "Engine/Interface/Controls.h"
 #include "Scripts/App/Core/Events.h"
 
-/// Opens the tooltip of the popup in which the lists lie, or closes it.
+/// Opens or closes the tooltip of the lists' popup.
 struct ListToolTipEvent : GameEvent {
-  std::string TextKey;  ///< empty to leave what it says
+  std::string TextKey;  ///< empty to keep its text
 };
 
 /// Base of scrolling lists that a popup fills and refreshes.

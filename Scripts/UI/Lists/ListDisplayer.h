@@ -5,8 +5,8 @@
 #include "Scripts/App/Core/Notify.h"
 #include "Scripts/UI/Framework/ComponentController.h"
 
-/// Keeps a child for each item of a list. What the list holds already is not made; its owner does
-/// that.
+/// Keeps a child for each item of a list. Its owner makes those for the items that the list already
+/// has.
 template <class T>
 class ListDisplayer : public Component {
   FIELDS(Component)
@@ -14,7 +14,7 @@ class ListDisplayer : public Component {
  public:
   using Generator = std::function<void(const T& item, const Ref<SceneObject>& parent, int index)>;
 
-  /// In place of the list that it showed before.
+  /// Replaces the list that was shown before.
   void Init(NotifyList<T>& listToDisplay, Generator componentGenerator) {
     _componentGenerator = std::move(componentGenerator);
     ++_binding;
@@ -28,7 +28,7 @@ class ListDisplayer : public Component {
   }
 
  private:
-  /// Either may go first, the list or this component.
+  /// Ignores calls once this component is gone or shows another list.
   template <class F>
   auto WhileBound(F call) {
     return Bind([this, binding = _binding, call](const auto&... args) {

@@ -6,7 +6,7 @@
 #include "Scripts/UI/Framework/ComponentController.h"
 
 /// Base of rows that open to show more and close again. The animator plays "Collapse" and "Expand"
-/// and rests in "Collapsed" and "Expanded"; its states report themselves.
+/// and rests in "Collapsed" and "Expanded". Its states have state-behaviour triggers.
 class ListItemComponent : public ComponentController {
  public:
   INNER_ENUM(ListComponentState, Init, Collapsed, Expanded)
@@ -16,7 +16,7 @@ class ListItemComponent : public ComponentController {
   ListComponentState GetListComponentState() const { return _compState; }
   /// At once, without a movement.
   void SetComponentState(ListComponentState state);
-  /// Rows open one after another, by their `order`. The callback comes at each end of a movement.
+  /// Rows open one after another, by `order`. The callback is called at the end of each movement.
   virtual void DelayExpand(int order, std::function<void()> callback = {});
   virtual void Expand();
   virtual void DelayCollapse(std::function<void()> callback = {});

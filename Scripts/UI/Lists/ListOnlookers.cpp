@@ -27,6 +27,6 @@ void ListOnlookers::Fit(float share) {
   const float alpha = Get<CanvasGroup>()->Alpha(), size = Object()->LocalScale().x;
   Get<CanvasGroup>()->SetAlpha(alpha + ((areGone ? 0.0f : 1.0f) - alpha) * share);
   if (areGone) return;
-  if (alpha > 0.01f) scale = size + (scale - size) * share;  // who was away has his size at once
+  if (alpha > 0.01f) scale = size + (scale - size) * share;  // hidden ones change at once
   Object()->SetLocalScale({scale, scale, 1});
 }

@@ -22,7 +22,7 @@ void ListRows::Take(Listing& listing, const Ref<ComponentController>& row,
                     const std::function<void(const Ref<ComponentController>&)>& fill) {
   --listing.awaited;
   if (row) {
-    row->Object()->MoveToFront();  // a template that came late was made late
+    row->Object()->MoveToFront();  // rows may have been made in another order
     listing.rows.push_back(row->Object());
     try {
       fill(row);

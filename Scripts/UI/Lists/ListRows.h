@@ -6,9 +6,9 @@
 
 #include "Scripts/UI/Framework/ComponentController.h"
 
-/// The rows of a list that is filled anew from time to time, as a member of its owner. Rows are
-/// made in the background, and come in the order in which they were asked for. One that comes when
-/// the list has been emptied meanwhile, or has gone with its owner, is released.
+/// The rows of a list that is filled again from time to time; a member of its owner. Rows are made
+/// in the background, and come in the order of the requests. A row that comes after the list was
+/// cleared, or is gone with its owner, is released.
 ///   _rows.Clear();
 ///   for (const auto& item : items)
 ///     _rows.Add<MailRow>(_content, [this, item](const Ref<MailRow>& row) { row->Init(item); });
@@ -21,13 +21,13 @@ class ListRows {
       fill(static_cast<T*>(row.Get()));
     });
   }
-  /// A row that cannot be made is left out, and so is one whose filling fails.
+  /// Leaves out a row that cannot be made or filled.
   void Add(const Class& type, const Ref<SceneObject>& parent,
            std::function<void(const Ref<ComponentController>&)> fill);
   void Remove(const Ref<SceneObject>& row);
   void Clear();
 
-  /// Once all that have been asked for so far have come; never for a list that is emptied before.
+  /// Calls back once all rows requested so far are there; never if the list is cleared before.
   void WhenComplete(std::function<void()> callback);
 
  private:

@@ -2,7 +2,7 @@
 
 #include "Scripts/UI/Framework/OnItsSide.h"
 
-/// The same as `OnItsSide`, but only while a list has a single row:
+/// Like `OnItsSide`, but only while a list has a single row:
 ///   "WithSingleRow": { "rows": "Cards", "rect": { "left": 500 } }
 /// Without `rows`, the element is that row.
 class WithSingleRow : public OnItsSide {

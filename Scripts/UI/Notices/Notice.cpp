@@ -20,7 +20,7 @@ void Notice::OnActivated() {
   if (_animator) _animator->SetBool("active", _active);
 }
 
-// Hidden, its animator would never come to the end that destroys it.
+// A hidden notice's animator never reaches the end that destroys it.
 void Notice::OnDeactivated() {
   if (_isLeaving) Object()->Destroy();
 }

@@ -11,8 +11,8 @@
 
 class CanvasGroup;
 
-/// Base of the small buttons at the map's edges that announce something to open. Its template
-/// extends "MapNotice". It comes out once, and when it has gone in again it is destroyed.
+/// Base of the small buttons at the map's edges that announce something to open. Templates extend
+/// "MapNotice". A notice comes out once, and is destroyed when it has gone in again.
 class Notice : public ComponentController {
  public:
   INNER_ENUM(NoticeComponentState, Collapsed, Expanded)
@@ -22,24 +22,24 @@ class Notice : public ComponentController {
   METHODS(OnCancel)
 
  public:
-  /// The last of the two at which it has come to rest.
+  /// The last state in which the notice came to rest.
   NoticeComponentState NoticeState() const { return _noticeState; }
   SidePreference Side() const { return _side; }
-  /// Smaller ones stand higher.
+  /// Notices with smaller numbers stand higher.
   int Priority() const { return _priority; }
-  /// What is placed into the column.
+  /// The object that is placed into the column.
   Ref<SceneObject> RootTransform() const { return _rootTransform ? _rootTransform : Object(); }
   bool HasTimer() const { return _hasTimer; }
   bool Active() const { return _active; }
-  /// Of what it announces, in milliseconds since 1970.
+  /// The end of what is announced, in milliseconds since 1970.
   const std::optional<std::int64_t>& EndTime() const { return _endTime; }
   void SetEndTime(std::optional<std::int64_t> endTime) { _endTime = endTime; }
-  /// By their ends; one without an end comes first.
+  /// By end time; a notice without one comes first.
   virtual int CompareTo(const Notice& other) const;
 
   virtual void DelayedEnter();
   virtual void Enter();
-  /// One that is not to be seen is destroyed at once.
+  /// Destroys a notice at once if it is not visible.
   void DelayedExit();
   virtual void Exit();
   void OnCancel() { Exit(); }
@@ -59,7 +59,7 @@ class Notice : public ComponentController {
   SidePreference _side = SidePreference::Left;
   int _priority = 0;
   Ref<Animator> _animator;
-  std::function<void()> _callback;  // when it has come out, and when it has gone in
+  std::function<void()> _callback;  // called when the notice has come out, and when it has gone in
 
  private:
   bool IsAnimated() const;

@@ -64,7 +64,7 @@ void NoticesController::RegisterAllNotices() {
   for (const auto& [key, notice] : _allNotices) {
     if (notice.Get()) notices.push_back(notice.Get());
   }
-  // Those that are out go first, or one that found its column full would now come out as well.
+  // Visible notices go first, or one that found its column full would now come out as well.
   std::ranges::stable_partition(notices,
                                 [](const Ref<Notice>& notice) { return notice->Active(); });
   for (const Ref<Notice>& notice : notices) RegisterNotice(notice);

@@ -13,9 +13,9 @@
 struct AuthEvent;
 struct IapManagerInitialized;
 
-/// Keeps the two columns of notices in the map's head-up display: makes, orders and removes them.
-/// A notice is known by its kind and, where a kind has several, a key of its own. Requests that
-/// come while it is loaded take effect in their order.
+/// Keeps the two columns of notices in the map's head-up display: makes, orders and removes them. A
+/// notice is identified by its kind and, if there are several of a kind, a key. Requests that come
+/// while it is being made take effect in their order.
 class NoticesController : public Component {
  public:
   INNER_ENUM(EventType, Undefined, DownloadNotice, EndOfContentNotice, LadderEventNotice,
@@ -37,7 +37,7 @@ class NoticesController : public Component {
   struct PiggyNoticeEvent : GameEvent {
     bool Enable = false;
   };
-  /// For the piggy bank's notice itself.
+  /// Refreshes the piggy bank's notice.
   struct UpdatePiggyNotice : GameEvent {};
   struct IAPSaleNoticeEvent : GameEvent {
     bool Enable = false;
@@ -47,26 +47,26 @@ class NoticesController : public Component {
   struct LapsedPayerHUDEvent;
   struct StarterBundleV2HUDEvent;
 
-  /// How a notice is asked for; nearly everybody takes what stands here.
+  /// What is wanted of a notice. The defaults suit nearly all.
   struct Request {
     bool enable = true;
     bool stillAddComponentWhenDisabled = false;
-    std::function<void(Notice&)> customInit;  ///< in place of its plain `Init`
-    bool forceRefreshExisting = false;        ///< one that exists is initialised again
+    std::function<void(Notice&)> customInit;  ///< replaces its plain `Init`
+    bool forceRefreshExisting = false;        ///< initialises an existing one again
     std::string customKey;
   };
 
-  /// Shows the offers that are on. The notices that exist stay, and wait to be registered again.
+  /// Shows the running offers. Existing notices stay, but must be registered again.
   void Init();
-  /// Puts it into its column and lets it come out, unless the column is full.
+  /// Puts a notice into its column and lets it come out, unless the column is full.
   void RegisterNotice(const Ref<Notice>& notice);
   void RegisterAllNotices();
   void ClearAllNotices();
 
-  /// Shows or removes a notice that exists or is on its way.
+  /// Shows or removes a notice that exists or is being made.
   void TransitionNotice(EventType type, bool enabled, const std::string& customKey = "");
-  /// The same, but one of the class is made where none exists. Classes go by their names, so the
-  /// controller need not know them; for one that the game does not have, nothing is shown.
+  /// Like `TransitionNotice`, but makes a missing notice. Classes go by name, so that the
+  /// controller need not know them. An unknown class shows nothing.
   void TryInitAndTransitionNotice(const std::string& noticeClass, EventType type, Request request);
 
   bool NoticeInstanceExists(EventType type, const std::string& customKey = "") const;
@@ -87,7 +87,7 @@ class NoticesController : public Component {
   using Bring = OnDemand<Notice>::Bring;
 
   static std::string KeyOf(EventType type, const std::string& customKey);
-  /// Without `bring`, none is made.
+  /// Without `bring`, no notice is made.
   void Ask(const std::string& key, bool enabled, Bring bring = {});
   void Transition(const std::string& key, const Ref<Notice>& notice, bool enabled);
   void Load(const Class& type, std::function<void(Notice&)> customInit,

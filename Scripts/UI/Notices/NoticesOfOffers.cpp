@@ -1,5 +1,5 @@
-// When the notices of sales, offers, the social network and downloads are shown. Those of live
-// events are up to HudEventPlacementManager.
+// Notices of sales, offers, the social network and downloads. Those of live events are in
+// HudEventPlacementManager.
 
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -58,7 +58,7 @@ void NoticesController::OnActivated() {
   Events::AddListenerWhileActive(this, &NoticesController::OnIAPSaleEvent);
   Events::AddListenerWhileActive(this, &NoticesController::OnLapsedPayerEvent);
   Events::AddListenerWhileActive(this, &NoticesController::OnProductsKnown);
-  // Land may have come, or failed to, while nobody listened.
+  // A download of land may have ended, or failed, while this was inactive.
   bool isLandKnown = GameSceneManager::Exists() && !GameSceneManager::Instance()->LoadingBundle();
   if (isLandKnown) GameSceneManager::Instance()->RefreshDownloadNotice();
 }
@@ -83,7 +83,7 @@ bool NoticesController::IsIAPSaleEnabled(const std::string& saleId) {
   return level >= sale->MinimumSurfacingLevel && IsFeatureOn(Feature::IAP_SALE_EVENT);
 }
 
-/// Each once. Those whose prices the store has not told yet come when it has.
+/// Shows each sale once. Sales whose prices are not known yet follow when they are.
 void NoticesController::ShowRunningSales() {
   for (const BackendHolidaySalesConfig& sale : Sales().GetActiveSaleConfigs()) {
     bool canShow =

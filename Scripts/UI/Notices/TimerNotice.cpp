@@ -5,7 +5,7 @@
 
 REGISTER(TimerNotice)
 
-/// Anew, also when it runs: the end may have moved.
+/// Restarts a running timer, because the end may have moved.
 void TimerNotice::StartTimer() {
   StopTimer();
   if (Object()->IsActive()) _timerUpdateRoutine = StartRoutine(&TimerNotice::UpdateEventPanel);

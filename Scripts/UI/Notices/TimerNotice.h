@@ -5,8 +5,7 @@
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/UI/Notices/Notice.h"
 
-/// A notice that counts down to the end of what it announces, for as long as it is out. Its
-/// template extends "MapTimerNotice".
+/// A notice that counts down while it is out. Templates extend "MapTimerNotice".
 class TimerNotice : public Notice {
   FIELDS(Notice)
 
@@ -16,7 +15,7 @@ class TimerNotice : public Notice {
  protected:
   virtual Task<> UpdateEventPanel();
   virtual void SetTimerText(const std::string& text) = 0;
-  /// What it announces still runs.
+  /// Whether what is announced still runs.
   virtual bool IsNoticeValid() const = 0;
 
   void StartTimer() override;

@@ -6,15 +6,15 @@
 
 class Text;
 
-/// Sends the player to the store for a newer version of the game; when that is `force`d, there is
-/// no other way on.
+/// Sends the player to the store for a newer version of the game. With `force`, the popup cannot be
+/// closed.
 class ClientUpdatePopupController : public PopupController {
   FIELDS(PopupController, _message, _closeBtn, _portraitImage, _portraitSprite)
   METHODS(OnConfirm)
 
  public:
   void Init(const std::string& appStoreLink, const std::string& googlePlayLink, bool force = true);
-  /// The popup stays.
+  /// The popup stays open.
   void OnConfirm();
 
  private:

@@ -2,9 +2,9 @@
 
 #include "Scripts/UI/Framework/PopupController.h"
 
-// Popups with hardly anything of their own.
+// Popups with little code of their own.
 
-/// A wheel that turns over a popup while that waits for something.
+/// A turning wheel over a popup that waits for something.
 class SpinnerOverlayPopupController : public PopupController {
   FIELDS(PopupController)
 };
@@ -19,8 +19,8 @@ class RateOurGamePopupController : public PopupController {
   void Dismiss() { ClosePopup(); }
 };
 
-/// Asks for the permission to send notifications before the system does, with a reward. Only iOS
-/// has players asked: here it leaves as soon as it is shown.
+/// Asks for the permission to send notifications, for a reward, before the system does. Only iOS
+/// needs this: here the popup closes at once.
 class AskToAskPopupController : public PopupController {
   FIELDS(PopupController)
 

@@ -51,7 +51,7 @@ const StoreItem* RefillBundle(const LivesSituation& situation) {
 
 }  // namespace
 
-// What it shows.
+// Contents.
 
 void LifeRefillPopupController::Init(bool claimFreeLife, std::function<void()> onCancel,
                                      std::function<void()> onPlayerLivesUpdated) {
@@ -70,7 +70,7 @@ void LifeRefillPopupController::Init(bool claimFreeLife, std::function<void()> o
   Refresh();
   if (Ref<SelfOpened> unasked = Get<SelfOpened>()) unasked->HoldBack(_buyButton->Object());
   Record("");
-  if (IsInScene(SceneType::MapScene)) Inbox().FetchMail();  // perhaps somebody has sent some
+  if (IsInScene(SceneType::MapScene)) Inbox().FetchMail();  // friends may have sent lives
   PopupController::Init();
 }
 
@@ -123,7 +123,7 @@ void LifeRefillPopupController::OfferOtherWays() {
   OfferAdvertisement();
 }
 
-/// The ladders have lives of their own, at prices of their own.
+/// Ladders have their own lives and prices.
 void LifeRefillPopupController::ShowKindOfLives() {
   LivesSituation situation = Situation();
   if (situation.IsOnTenLayers()) {
@@ -186,8 +186,8 @@ void LifeRefillPopupController::OnConfirmRefill() {
     Buy();
 }
 
-/// With full lives, the refill is kept. Without one, no later claim would succeed either, and this
-/// is the only button.
+/// With full lives, the refill is kept. If there is no refill, no later claim would succeed either,
+/// so the popup offers other ways.
 void LifeRefillPopupController::Claim() {
   Record("claim");
   if (ThePlayer().HasMaxLives()) return ClosePopup();
@@ -210,7 +210,7 @@ void LifeRefillPopupController::Buy() {
 
 void LifeRefillPopupController::StorePopupPurchaseSucceeded() {
   LivesSituation situation = Situation();
-  // What the player has bought may have brought lives along.
+  // The purchase may have included lives.
   bool isNeeded = !IsClosing() && LivesOfferIn(situation).buy;
   if (isNeeded && EconomyManager::Instance().CanAffordBundle(RefillBundle(situation)))
     RequestRefill();
@@ -281,7 +281,7 @@ void LifeRefillPopupController::RequestLives() {
   ShowPopup<TaskManagerPopupController>(TaskManagerPopupController::TaskType::Friend);
 }
 
-// Its end.
+// Closing.
 
 void LifeRefillPopupController::OnCancel() {
   PopupController::OnCancel();

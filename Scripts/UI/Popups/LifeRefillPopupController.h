@@ -19,7 +19,7 @@ struct PlayerDataLoadedEvent;
 struct PlayerLivesUpdatedEvent;
 
 /// Offers every way to get lives back: coins, an advertisement, the inbox, team and friends; or
-/// only a free refill that the player holds. Closes by itself once there are enough.
+/// only a free refill that the player has. Closes by itself once there are enough lives.
 class LifeRefillPopupController : public PopupController, public StorePopupEventHandler {
   FIELDS(PopupController, _title, _messageText, _buttonPriceText, _livesCounter,
          _unlimitedLivesIcon, _standardIconContent, _tenLayerIconContent, _tenLayerLadderCounter,
@@ -32,7 +32,7 @@ class LifeRefillPopupController : public PopupController, public StorePopupEvent
  public:
   void Init(bool claimFreeLife, std::function<void()> onCancel = {},
             std::function<void()> onPlayerLivesUpdated = {});
-  /// Their names for analytics: "buy,close".
+  /// The buttons' names in the analytics: "buy,close".
   std::string GetShownButtons() const;
 
   void OnConfirmRefill();
@@ -41,7 +41,7 @@ class LifeRefillPopupController : public PopupController, public StorePopupEvent
   void OnJoinTeamClick();
   void FacebookConnect();
   void SocialHub();
-  /// Of the player's friends.
+  /// Asks the player's friends for lives.
   void RequestLives();
   void OnCancel() override;
 
@@ -63,7 +63,7 @@ class LifeRefillPopupController : public PopupController, public StorePopupEvent
   std::vector<Choice> ButtonMapping() const;
   LivesSituation Situation() const;
 
-  /// All but the free refill.
+  /// Offers everything except the free refill.
   void OfferOtherWays();
   void ShowKindOfLives();
   void Refresh();

@@ -16,7 +16,7 @@ void OfferFriends(LivesOffer& offer, const LivesSituation& player) {
   offer.connect = !player.isConnected && !player.isAppleLoginSupported;
 }
 
-/// Their button has the place of the message, unless that says that the lives are full.
+/// The button replaces the message, unless that says that the lives are full.
 void OfferInboxOrTeam(LivesOffer& offer, const LivesSituation& player) {
   offer.inbox = player.hasLivesInInbox && !player.IsOnLadder();
   if (offer.inbox || player.isOnMap) offer.message = player.isFull;

@@ -8,7 +8,7 @@
 struct LivesSituation {
   bool claimsFreeLife = false;
   MetaGameMode mode = MetaGameMode::DEFAULT;
-  bool isFull = false, isUnlimited = false;  ///< his regular lives
+  bool isFull = false, isUnlimited = false;  ///< the regular lives
   bool isOnMap = true, isStartUpCompleted = true;
   bool hasLivesInInbox = false;
   bool areTeamsUnlocked = false, hasTeam = false;
@@ -22,7 +22,7 @@ struct LivesSituation {
 struct LivesOffer {
   std::string messageKey;
   bool message = true, counter = false, unlimitedIcon = false;
-  // Its buttons.
+  // Buttons.
   bool buy = false, close = false, claim = false;
   bool connect = false, socialHub = false, askFriends = false;
   bool inbox = false, joinTeam = false, askTeam = false;

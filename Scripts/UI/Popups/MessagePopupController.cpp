@@ -44,7 +44,7 @@ void MessagePopupController::InitPreLocalizedMessage(const std::string& localize
   PopupController::Init();
 }
 
-// It no longer has to leave room for Diz above it.
+// The small form has no Diz above it.
 void MessagePopupController::TakeSmallForm() {
   _rootTransform->SetSize(_smallSize);
   _rootTransform->SetAnchoredPosition(_smallPosition);

@@ -23,15 +23,15 @@ class MessagePopupController : public PopupController {
     MessageType Type = MessageType::Info;
     std::string MsgKey, TitleKey;
     bool SmallSize = false;
-    std::function<void(bool)> Callback;  ///< hears whether the player has confirmed
+    std::function<void(bool)> Callback;  ///< gets true if the player confirms
     bool Persistent = false;
     bool ShowUserId = false;
-    bool ForceEnableBackButton = false;  ///< for questions, which the back key does not decline
-    std::string ConfirmKey, DismissKey;  ///< the usual ones when empty
-    bool ConfirmingHarms = false;        ///< then the green button, on the right, is the other one
+    bool ForceEnableBackButton = false;  ///< lets the back key decline a question
+    std::string ConfirmKey, DismissKey;  ///< empty for the usual ones
+    bool ConfirmingHarms = false;        ///< the green button, on the right, then declines
   };
   void Init(Message message);
-  /// With a ready text in place of the message's key.
+  /// `localizedMessage` replaces the message's key.
   void InitPreLocalizedMessage(const std::string& localizedMessage, Message message);
 
   void Confirm();
@@ -60,8 +60,8 @@ class MessagePopupController : public PopupController {
 };
 
 void ShowMessage(MessagePopupController::Message message);
-/// Asks, in a small popup, before something is given up; only a "yes" is heard.
+/// Asks in a small popup before something is given up. Calls back only if the player confirms.
 void AskBeforeHarm(const std::string& textKey, const std::string& titleKey,
                    std::function<void()> onConfirmed);
-/// What the back key does at the title and on the map.
+/// Called by the back key at the title and on the map.
 void AskToQuitGame();

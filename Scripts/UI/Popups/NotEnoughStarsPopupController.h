@@ -2,7 +2,7 @@
 
 #include "Scripts/UI/Framework/PopupController.h"
 
-/// A quest costs more stars than the player has: offers the next level, which brings some.
+/// Offers the next level to a player who has too few stars for a quest.
 class NotEnoughStarsPopupController : public PopupController {
   FIELDS(PopupController, _portraitImage, _portraitSprite)
   METHODS(OnConfirm)

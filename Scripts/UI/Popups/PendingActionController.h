@@ -7,14 +7,14 @@
 class Text;
 struct TransactionErrorEvent;
 
-/// Keeps the player waiting while something is done that must not be disturbed: a purchase, a
-/// sign-in, a download. Whoever opened it closes it; a failed call of the back end does too.
+/// Blocks the game during a purchase, a sign-in or a download. The caller closes it; a failed call
+/// to the back end does too.
 class PendingActionController : public PopupController {
   FIELDS(PopupController, _message)
 
  public:
   void Init(const std::string& key = "");
-  /// Leaves the message as it is when the key is empty.
+  /// An empty key keeps the message.
   void SetMessage(const std::string& key);
 
  protected:

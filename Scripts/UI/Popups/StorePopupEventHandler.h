@@ -2,8 +2,8 @@
 
 #include "Engine/Scene/Component.h"
 
-/// A component, or other counted object, that has sent the player to the store, and hears once how
-/// that ended.
+/// A component, or other counted object, that has sent the player to the store, and gets one
+/// result.
 class StorePopupEventHandler {
  public:
   virtual ~StorePopupEventHandler() = default;
@@ -11,7 +11,7 @@ class StorePopupEventHandler {
   virtual void StorePopupPurchaseSucceeded() = 0;
 };
 
-/// Tells such an object, if there is one and it has not gone meanwhile.
+/// Calls a `StorePopupEventHandler`, unless it is null or gone.
 class StoreVisitor {
  public:
   StoreVisitor() = default;

@@ -10,20 +10,20 @@ class GridLayout;
 class ProfilePictureComponent;
 class ScrollView;
 
-/// Lets the player choose a name and a picture. It shows itself once all pictures have their cells.
+/// Lets the player choose a name and a picture. Appears once all pictures have their cells.
 class EditProfilePopupController : public NamePopupController {
   FIELDS(NamePopupController, _layout, _scrollRect)
   METHODS(OnConfirm)
 
  public:
   void Init() override { SetUp(); }
-  /// And shows off a picture that the player has just been given.
+  /// Also shows off a picture that the player has just got.
   Task<> InitAndFocusOnPic(std::string picId);
   void OnConfirm();
-  /// A picture that was picked stays.
+  /// Keeps a picture that was picked.
   void OnCancel() override;
 
-  /// Where the list is scrolled to for a cell: 1 is its top, 0 its bottom.
+  /// The scroll position for a cell: 1 is the list's top, 0 its bottom.
   static float ScrollTargetOf(int index, int columns, int cellCount);
 
  private:
@@ -35,7 +35,7 @@ class EditProfilePopupController : public NamePopupController {
   void OnTap();
   Cell CellOf(const std::string& picture) const;
   void CenterOnCurrentProfile(bool tween);
-  /// Without such a cell nothing happens.
+  /// Does nothing if there is no such cell.
   void CenterOnPic(const std::string& key, bool tween, std::function<void()> onComplete = {});
   Task<> ShowOffNewPic(Cell cell);
 

@@ -12,7 +12,7 @@ namespace {
 constexpr const char* SupportedCharactersRegex =
     R"(^[0-9a-zàâçéèêëîïôûùüÿñæœáíóúäößµìò\x{400}-\x{4FF}\x{3131}-\x{D79D}\x{3000}-\x{30FF})"
     R"(\x{FF00}-\x{FFEF}\x{2605}-\x{2606}\x{2190}-\x{2195}\x{203B} .-]*\z)";
-/// Between letters that stand alone one after another, as in "s o a p".
+/// Gaps between single letters, as in "s o a p".
 constexpr const char* GapsInSpelling = R"((?<!\pL)\pL\K\PL+(?=\pL(?!\pL)))";
 const std::vector<std::string> DefaultSources{"_names", "_global", "global2", "english"};
 
@@ -25,7 +25,7 @@ bool IsSupported(const std::string& input) {
          g_regex_match_simple(SupportedCharactersRegex, input.c_str(), G_REGEX_CASELESS, {});
 }
 
-/// Without what the pattern matches. What is no text stays as it is.
+/// Removes what the pattern matches. Keeps invalid text as it is.
 std::string Without(const char* pattern, const std::string& input) {
   if (!IsUtf8(input)) return input;
   g_autoptr(GRegex) regex = g_regex_new(pattern, {}, {}, nullptr);
@@ -37,7 +37,7 @@ bool HasListedWord(const std::string& input, bool removeWhitespace) {
   std::vector<std::string> sources = DefaultSources;
   if (LanguageManager::Exists()) sources.push_back(LanguageManager::GetSystemLanguageSource());
   std::vector<std::string> readings{input};
-  // Joined to its neighbours, a short word would no longer be found.
+  // Keeps the plain input too: a short word is not found once it is joined to its neighbours.
   if (removeWhitespace)
     readings.insert(readings.end(), {Without(R"([\s_])", input), Without(GapsInSpelling, input)});
   return std::ranges::any_of(readings, [&](const std::string& reading) {
@@ -59,7 +59,7 @@ InputValidationResult InputValidationUtils::ValidateInpupt(const std::string& in
   return IsSupported(input) ? Pass : UnsupportedCharacters;
 }
 
-// Not `ValidateInpupt`: behind a listed word, that would let any character in.
+// After a listed word, `ValidateInpupt` would let any character in.
 std::string InputValidationUtils::ValidateInput(const std::string& text, int,
                                                 const std::string& addedChar) {
   return IsSupported(text + addedChar) ? addedChar : "";

@@ -10,7 +10,7 @@ namespace InputValidationUtils {
 std::string Trim(const std::string& input);
 /// With `removeWhitespace`, a listed word is also found where blanks or underscores split it.
 InputValidationResult ValidateInpupt(const std::string& input, bool removeWhitespace);
-/// The check of a `TextField`: refuses what is not supported, but not yet a listed word.
+/// The check of a `TextField`: refuses unsupported characters, but not yet listed words.
 std::string ValidateInput(const std::string& text, int charIndex, const std::string& addedChar);
 
 }  // namespace InputValidationUtils

@@ -5,15 +5,15 @@
 #include "Engine/Interface/Text.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
-/// Base of the popups in which the player types a name. It suggests one to a player who has none,
-/// and shows one that is refused in red.
+/// Base of the popups in which the player types a name. Suggests a name to a player without one,
+/// and shows a refused name in red.
 class NamePopupController : public PopupController {
   FIELDS(PopupController, _inputField, _inputText, _defaultInputTextColor, _refusedTextColor,
          _nameInputPrefix, _nameVariants)
   METHODS(OnTextFieldSelected, OnValueChanged, OnEndEdit, OnEditNameButton)
 
  public:
-  /// A name that was only suggested makes way.
+  /// Clears a name that was only suggested.
   void OnTextFieldSelected();
   virtual void OnValueChanged();
   void OnEndEdit();
@@ -23,8 +23,8 @@ class NamePopupController : public PopupController {
   void InitNameField();
   bool HadName() const { return !_currentName.empty(); }
   std::string TypedName() const;
-  /// Into the record, where it goes with the next synchronisation. False when it is refused; an
-  /// empty one leaves the old one.
+  /// Puts the name into the record, which is sent with the next sync. False if it is refused; an
+  /// empty name changes nothing.
   bool TakeName();
 
  private:
@@ -37,7 +37,7 @@ class NamePopupController : public PopupController {
   std::string _nameInputPrefix = "FTUE_NAME_INPUT_";
   int _nameVariants = 34;
 
-  Color _inputTextColor;  // the one that the template gives it
+  Color _inputTextColor;  // from the template
   std::string _currentName;
   bool _defaultValue = false;  // the field still shows the suggestion
 };

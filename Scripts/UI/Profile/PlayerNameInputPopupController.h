@@ -2,7 +2,7 @@
 
 #include "Scripts/UI/Profile/NamePopupController.h"
 
-/// Asks for the player's name and nothing else.
+/// Asks only for the player's name.
 class PlayerNameInputPopupController : public NamePopupController {
   FIELDS(NamePopupController, _newFtueMessage, _renameMessage, _confirmButton)
   METHODS(OnConfirm)
@@ -10,7 +10,7 @@ class PlayerNameInputPopupController : public NamePopupController {
  public:
   void Init() override;
   void OnValueChanged() override;
-  /// Stays open until there is a name that is not refused.
+  /// Stays open until the name is accepted.
   void OnConfirm();
 
  private:

@@ -12,7 +12,7 @@ namespace {
 
 constexpr gunichar LineSeparator = 0x2028, ParagraphSeparator = 0x2029;
 
-// Any number may stand in another player's record.
+// Another player's record may have any number.
 std::string AvatarOf(int playerIcon) {
   bool isAvatar = playerIcon >= 0 && playerIcon < Constants::PLAYER_ICON_COUNT;
   return isAvatar ? ToText(static_cast<avatarIds>(playerIcon)) : Constants::JoyMailIcon;
@@ -38,7 +38,7 @@ void GetPlayerProfileSprite(const std::string& facebookId, int playerIcon,
   });
 }
 
-// Not every name was typed into this game's own field.
+// Not every name was typed into the game's own field.
 std::string NameInText(const std::string& name) {
   std::string line;
   const std::string valid = ValidText(name);

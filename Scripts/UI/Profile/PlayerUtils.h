@@ -13,15 +13,16 @@ namespace PlayerUtils {
 ENUM(avatarIds, USER_PROFILE_VEZ, USER_PROFILE_KIT, USER_PROFILE_BUZZ, USER_PROFILE_HAMSTER,
      USER_PROFILE_WILLIE, USER_PROFILE_SCOOPS, USER_PROFILE_BEAN, USER_PROFILE_DUNCAN)
 
-/// The picture that the player has chosen, which may be none; for one who has chosen none, that of
-/// the social network or the avatar, and Diz where these are missing.
+/// Gets the picture that the player has chosen, or none if it is missing. Without a choice, gets
+/// that of the social network or the avatar, or else Diz.
 void GetPlayerProfileSprite(const std::string& facebookId, int playerIcon,
                             const std::string& playerIconNew, ProfileManager::OnSprite callback);
 
-/// The name of a player or team for a text, which shows it as it was typed, but on one line.
+/// Prepares the name of a player or team for a text, which shows it as it was typed, but on one
+/// line.
 std::string NameInText(const std::string& name);
-/// The same for a player; it is golden while the player's paid season
-/// pass runs, whose end is given in milliseconds since 1970.
+/// Like `NameInText`, for a player. Golden until `seasonPassEnd`, the end of a paid season pass in
+/// milliseconds since 1970.
 std::string NameInLists(const std::string& name, std::int64_t seasonPassEnd);
 
 }  // namespace PlayerUtils

@@ -12,7 +12,7 @@ namespace {
 
 constexpr long LongestShortWord = 4;  // letters
 
-/// In small letters, and full-width ones as the plain ones.
+/// In small letters, with full-width ones as plain ones.
 std::string Folded(const std::string& text) {
   g_autofree char* valid = g_utf8_make_valid(text.data(), static_cast<gssize>(text.size()));
   g_autofree char* plain = g_utf8_normalize(valid, -1, G_NORMALIZE_NFKC);
@@ -20,7 +20,7 @@ std::string Folded(const std::string& text) {
   return folded;
 }
 
-/// Its runs of letters.
+/// All unbroken runs of letters.
 std::set<std::string> WordsOf(const std::string& text) {
   std::set<std::string> words;
   std::string word;

@@ -7,7 +7,7 @@
 /// where it stands alone, so that harmless words with it inside pass.
 namespace ProfanityFilter {
 
-/// `sources` name the lists; one that does not exist adds no words.
+/// `sources` name the lists; a missing list adds no words.
 bool Contains(const std::string& text, const std::vector<std::string>& sources);
 
 }  // namespace ProfanityFilter

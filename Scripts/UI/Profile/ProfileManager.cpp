@@ -70,7 +70,7 @@ void ProfileManager::GetFacebookPicture(const std::string& facebookId, OnSprite 
 void ProfileManager::GetCurrentProfileSprite(const std::string& id, const std::string& facebookId,
                                              OnSprite callback) const {
   if (id == Constants::PLAYER_ICON_FB) return GetFacebookPicture(facebookId, callback);
-  ContentManager::Instance()->TryGetSprite(callback, id);  // hosted ones may not be there
+  ContentManager::Instance()->TryGetSprite(callback, id);  // a hosted picture may be missing
 }
 
 void ProfileManager::GetOwnPicture(const std::string& id, OnSprite callback) const {

@@ -19,7 +19,7 @@ class ProfileManager : public SingletonObject<ProfileManager> {
   using OnSprite = Completion<Asset<Sprite>>;
 
   void Init();
-  /// In the order of their regions; the default avatars for a player who has unlocked none.
+  /// In the order of their regions. The default avatars if none is unlocked.
   std::vector<std::string> UnlockedProfilePictures() const;
   /// Grants what the regions so far unlock; the newest becomes the player's picture.
   void UpdateExistingUserProfilePictures();
@@ -27,13 +27,13 @@ class ProfileManager : public SingletonObject<ProfileManager> {
   void GetAllProfilePictures(Completion<std::vector<std::string>> profilePictures,
                              bool includeFb) const;
 
-  // These answer none for a picture that cannot be had.
+  // These callbacks get none if there is no such picture.
   void GetFacebookPicture(const std::string& facebookId, OnSprite onComplete) const;
   void GetCurrentProfileSprite(const std::string& id, const std::string& facebookId,
                                OnSprite callback) const;
-  /// One of the player's own; Diz in place of one that is not on the device.
+  /// Gets one of the player's own pictures, or Diz if it is not on the device.
   void GetOwnPicture(const std::string& id, OnSprite callback) const;
-  /// Hands on Diz in place of none.
+  /// Replaces a missing picture by Diz.
   static OnSprite WithFallback(OnSprite callback);
 
  private:

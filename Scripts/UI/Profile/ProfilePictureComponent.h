@@ -20,19 +20,19 @@ class ProfilePictureComponent : public ComponentController {
  public:
   using OnTap = std::function<void(ProfilePictureComponent&)>;
 
-  /// Fetches the picture itself.
+  /// Also loads the picture.
   void Init(const std::string& profilePic, OnTap onTap);
   void Init(const std::string& profilePic, Asset<Sprite> sprite, OnTap onTap);
   void InitLoadingSpinner();
   void OnPictureTapped();
-  /// It is new.
+  /// Shows off a new picture.
   void PlayFx();
 
   bool Is(const std::string& pic) const { return _profilePic == pic; }
   bool IsCurrent() const;
-  /// With the window that crops it.
+  /// The picture, with the window that crops it.
   const Ref<SceneObject>& GetImage() const { return _pictureWindow; }
-  /// The one that it wears now.
+  /// The frame that shows now.
   const Ref<SceneObject>& GetFrame() const {
     return IsCurrent() ? _profilePicFrameSelected : _profilePicFrame;
   }

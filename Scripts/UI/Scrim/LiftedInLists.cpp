@@ -6,8 +6,8 @@
 
 namespace {
 
-/// A list flows anew when the screen turns: the row that is lifted out of it is brought back into
-/// the list's window.
+/// Lists are laid out again when the screen turns. Scrolls a lifted row back into its list's
+/// window.
 class LiftedInLists : public Component {
   FIELDS(Component)
 

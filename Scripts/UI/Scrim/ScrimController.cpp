@@ -183,10 +183,10 @@ void ScrimSceneObjectTracker::OnDestroyed() {
     ScrimController::Instance()->RemoveSceneObjectFromScrim(Object(), true);
 }
 
-// The darkness, and what draws above it.
+// The scrim, and the camera that draws above it.
 
 void ScrimController::SetScrimImageState(ScrimImageState state, bool useInvisibleColor) {
-  SettleRemoval({});  // its fade ends here
+  SettleRemoval({});  // the fade that it waits for ends here
   bool isOn = state == ScrimImageState::On;
   FadeScrim(isOn && !useInvisibleColor ? 1 : 0, [this, isOn] {
     if (!isOn) _scrimImage->Object()->SetActive(false);

@@ -18,8 +18,8 @@ struct ScrimCustomPropEvent : GameEvent {
   bool newScrimLayer = false;
 };
 
-/// Darkens the whole screen and lifts chosen objects above the darkness, interface elements and
-/// objects of the world alike. The lifted objects stand in layers; only the top layer is lifted.
+/// Darkens the whole screen with the scrim and lifts chosen objects above it, interface elements
+/// and objects of the world alike. They belong to layers, of which only the top one is lifted.
 class ScrimController : public SceneSingleton<ScrimController> {
   FIELDS(SceneSingleton<ScrimController>, _rootCanvasGroup, _scrimImage, _invisRect,
          _scrimFadeDuration)
@@ -28,7 +28,7 @@ class ScrimController : public SceneSingleton<ScrimController> {
   enum class ScrimImageState { On, Off };
   using SceneObjects = std::vector<Ref<SceneObject>>;
 
-  /// The new layer's number.
+  /// Returns the new layer's number.
   int PushScrimLayer(const SceneObjects& objects, bool useInvisibleScrim = false);
   void PopScrimLayer(bool bypassUnScrimming = false);
   void ClearScrimLayers();
@@ -37,28 +37,28 @@ class ScrimController : public SceneSingleton<ScrimController> {
                                         bool forceCreateNewScrim = false);
   void AddSceneObjectToScrimLayerWithOtherSceneObject(const Ref<SceneObject>& object,
                                                       const Ref<SceneObject>& other);
-  /// `bypassUnScrimming`: it stays as it is lifted, because it goes or moves anyway. The last
-  /// object of all is put down when the darkness has faded.
+  /// With `bypassUnScrimming`, the object stays lifted, because it is removed or moved anyway. The
+  /// last object of all is lowered when the scrim has faded.
   void RemoveSceneObjectFromScrim(const Ref<SceneObject>& object, bool bypassUnScrimming = false,
                                   bool popEmptyLayer = true);
   void RemoveSceneObjectsFromScrim(const SceneObjects& objects, bool bypassUnScrimming = false);
 
   bool ScrimEnabled() const { return !_layerStack.empty(); }
-  /// Those of the top layer.
+  /// The objects of the top layer.
   SceneObjects LiftedObjects() const {
     return _layerStack.empty() ? SceneObjects() : _layerStack.back()->SceneObjects();
   }
   bool IsSceneObjectInAnyScrimLayer(const Ref<SceneObject>& object) const;
   bool IsSceneObjectInActiveScrimLayer(const Ref<SceneObject>& object) const;
-  /// Fades the darkness in or out, whatever is lifted.
+  /// Fades the scrim in or out, whatever is lifted.
   void SetScrimImageState(ScrimImageState state, bool useInvisibleColor = false);
-  /// The darkness is at once where its fade would end.
+  /// Ends the scrim's fade at once.
   void SkipFade() { _scrimFade.Stop(true); }
 
-  /// Swallows all touches.
+  /// Blocks all touches.
   void BlockInput(bool active);
   bool InputBlocked() const { return _invisRect->IsActive(); }
-  /// Runs once everybody has had this frame's turn.
+  /// Runs the action once, in the next late tick.
   void AddLateUpdateAction(std::function<void()> action);
 
  protected:
@@ -71,7 +71,8 @@ class ScrimController : public SceneSingleton<ScrimController> {
   void TakeOut(const Ref<SceneObject>& object, ScrimLayer& layer, bool bypassUnScrimming,
                bool popEmptyLayer);
   void Discard(ScrimLayer& emptyLayer);
-  /// Nothing waits for the darkness to fade any more: what is `liftedAgain` stays, else it goes.
+  /// Ends a removal that waits for the scrim to fade. The object stays if it is `liftedAgain`, and
+  /// is removed otherwise.
   void SettleRemoval(const SceneObjects& liftedAgain);
   void FadeScrim(float alpha, std::function<void()> onEnd);
   void SetupCamera();
@@ -83,13 +84,13 @@ class ScrimController : public SceneSingleton<ScrimController> {
 
   std::vector<std::unique_ptr<ScrimLayer>> _layerStack;
   int _nextScrimLayerID = 0;
-  Ref<SceneObject> _leaving;  // the last object, while the darkness fades
+  Ref<SceneObject> _leaving;  // the last object, while the scrim fades
   Motion _scrimFade;
   Ref<Camera> _scrimCamera;
   std::vector<std::function<void()>> _lateUpdateActions;
 };
 
-/// Stands on every lifted object, and takes it out of its layer when it is destroyed.
+/// Attached to each lifted object. Takes it out of its layer when it is destroyed.
 class ScrimSceneObjectTracker : public Component {
   FIELDS(Component)
 

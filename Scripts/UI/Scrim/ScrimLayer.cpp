@@ -18,7 +18,7 @@ ScrimObject::ScrimObject(const Ref<SceneObject>& object)
 }
 
 void ScrimObject::CollectCanvases() {
-  // A canvas without a sorting of its own is drawn with what lies above it.
+  // A canvas without its own sorting is drawn with the canvas that contains it.
   for (const Ref<Canvas>& canvas : _object->GetAllBelow<Canvas>(true)) {
     if (canvas->HasOwnSorting() || canvas->Object() == _object)
       _canvases.push_back(
@@ -32,7 +32,7 @@ void ScrimObject::CollectWorldObjects(const Ref<SceneObject>& object) {
   for (const Ref<SceneObject>& child : object->Children()) CollectWorldObjects(child);
 }
 
-/// Canvases of different layers keep their order on the one layer on which all are lifted.
+/// Canvases keep the order of their layers when all are lifted to the same one.
 static int ScrimmedOrder(int sortingLayer, int order) { return order + 100 * sortingLayer; }
 
 static void Sort(Canvas& canvas, bool ownSorting, int sortingLayer, int order) {
@@ -64,8 +64,7 @@ void ScrimObject::Scrim() {
   }
 }
 
-/// For what has never had a layer of its own: it was made below something lifted, or was first seen
-/// there.
+/// Gives objects the layer of their parent if they were made, or first seen, below a lifted one.
 static void FollowParentsDown(SceneObject& object, int lifted) {
   if (object.Layer() == lifted && object.Parent()) object.SetLayer(object.Parent()->Layer());
   for (const Ref<SceneObject>& child : object.Children()) FollowParentsDown(*child, lifted);

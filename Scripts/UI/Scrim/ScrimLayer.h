@@ -5,7 +5,7 @@
 
 #include "Engine/Interface/Canvas.h"
 
-/// An object above the darkness. An interface element is lifted by canvases on the sorting layer
+/// An object above the scrim. An interface element is lifted by canvases on the sorting layer
 /// "Scrim", an object of the world by the render layer of that name, which the scrim camera draws.
 class ScrimObject {
  public:
@@ -16,7 +16,7 @@ class ScrimObject {
   bool IsScrimmed() const { return _scrimmed; }
 
  private:
-  /// What a canvas was before.
+  /// A canvas, with its own sorting.
   struct UICanvasScrimItem {
     Ref<Canvas> canvas;
     bool hasOwnSorting = false;
@@ -35,12 +35,12 @@ class ScrimObject {
   Ref<SceneObject> _object;
   bool _isElement;
   std::vector<UICanvasScrimItem> _canvases;
-  Ref<Canvas> _addedCanvas;  // for an element without a sorting of its own
+  Ref<Canvas> _addedCanvas;  // for an element without a canvas of its own
   std::vector<SceneObjectScrimItem> _worldObjects;
   bool _scrimmed = false;
 };
 
-/// Objects that are lifted and put down together.
+/// Objects that are lifted and lowered together.
 class ScrimLayer {
  public:
   ScrimLayer(int layerID, bool usesInvisibleScrim)
@@ -53,16 +53,17 @@ class ScrimLayer {
   std::vector<Ref<SceneObject>> SceneObjects() const;
   bool LayerContainsSceneObject(const Ref<SceneObject>& object) const;
 
-  /// One tagged "ScrimNotAllowed" belongs to the layer but stays in the dark.
+  /// An object tagged "ScrimNotAllowed" belongs to the layer, but stays below the scrim.
   void AddSceneObject(const Ref<SceneObject>& object);
-  /// Takes over an object as it stands, from another layer.
+  /// Takes over an object from another layer.
   void AddScrimObject(const Ref<SceneObject>& object, std::unique_ptr<ScrimObject> scrimObject);
   std::unique_ptr<ScrimObject> TakeScrimObject(const Ref<SceneObject>& object);
   void RemoveSceneObject(const Ref<SceneObject>& object, bool bypassUnScrimming);
 
   void EnableScrim();
   void DisableScrim();
-  /// It has lost its last object while others lay above it, and goes when it comes to the top.
+  /// Whether the layer has lost its last object while others were above it. It is removed when it
+  /// comes to the top.
   bool IsInvalid() const { return _invalid; }
   void Invalidate() { _invalid = true; }
 

@@ -3,7 +3,7 @@
 
 namespace {
 
-/// Lifts and drops objects at the press of a button, for trying out.
+/// Lifts and lowers objects by buttons, to try out the scrim.
 class ScrimTester : public Component {
   FIELDS(Component, _scrimObjects)
   METHODS(PushScrimLayer, PopScrimLayer)

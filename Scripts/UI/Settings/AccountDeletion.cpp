@@ -1,4 +1,5 @@
-// The way from the settings' delete button, past a question and a code, to a new player.
+// How an account is deleted: from the settings' button, past a question and a code, to a new
+// player.
 
 #include "Engine/Storage/Settings.h"
 #include "Scripts/Analytics/Interface/InterfaceAnalytics.h"
@@ -29,19 +30,19 @@ void RecordStep(const char* screen, bool goesOn) {
   AnalyticsManager::RecordAccountDeletionEvent(screen, goesOn ? "show" : "close");
 }
 
-/// Tells the player when it is so.
+/// Tells the player if the game is offline.
 bool IsOfflineForDeletion() {
   if (!GameManager::IsGameOffline()) return false;
   GameManager::Instance()->OpenAccountDeletionNetworkError();
   return true;
 }
 
-/// Downloads stay: they hold nothing of the player.
+/// Keeps downloads, which have no data of the player.
 void ForgetPlayerOnDevice() {
   FileStorage::DeleteFile(Constants::TurboStartPath);
   HostedServices::Instance().Social().LogOut();
   SocialManager::Instance()->Logout();
-  // The audio outlives the restart, and hears only of changes.
+  // Audio survives the restart, and only follows changes.
   PlayerPersistenceManager::SetMusicDisabled(false);
   PlayerPersistenceManager::SetSoundDisabled(false);
   Settings::Clear();
@@ -114,7 +115,7 @@ void SettingsPopupController::OnConfirmDeletionResult(bool isConfirmed) {
   RecordStep(ConfirmScreen, deletes);
   if (!deletes) return SetInteractablesEnabled(true);
   SetLoadingSpinnerEnabled(true);
-  // Even if the popup has gone by then: the device would hand the old record back.
+  // Goes on even if the popup is gone, or the device would send the old record back.
   PlayerTransactionManager::ResetPlayer(
       [popup = Ref<SettingsPopupController>(this)](const TransactionResult& reply) {
         OnPlayerReset(popup, reply);

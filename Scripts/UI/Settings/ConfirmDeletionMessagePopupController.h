@@ -4,8 +4,8 @@
 
 #include "Scripts/UI/Popups/MessagePopupController.h"
 
-/// The last question before an account is deleted. It can be confirmed only by typing the code that
-/// its message names, so that no slip of the finger does it.
+/// The last question before an account is deleted. The player has to type the code from the
+/// message, so that nobody confirms by accident.
 class ConfirmDeletionMessagePopupController : public MessagePopupController {
   FIELDS(MessagePopupController, _confirmField)
   METHODS(OnInputValueChanged)

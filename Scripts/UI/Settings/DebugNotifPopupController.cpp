@@ -34,7 +34,7 @@ void DebugNotifPopupController::AddRow(const std::string& evtName, int scheduled
   UIManager::Instance()->QueueComponent<DebugNotifComponentController>(
       _contentContainer, [=](Ref<DebugNotifComponentController> row) {
         if (!row) return;
-        row->Object()->MoveToFront();  // the answers come in order, the rows need not
+        row->Object()->MoveToFront();  // callbacks come in order, the rows may not
         row->Init(evtName, LocalTimeIn(scheduledTime), good);
       });
 }

@@ -18,7 +18,7 @@ class DebugNotifPopupController : public PopupController {
   Ref<SceneObject> _contentContainer;
 };
 
-/// One row of that list.
+/// One row of `DebugNotifPopupController`.
 class DebugNotifComponentController : public ComponentController {
   FIELDS(ComponentController, _eventText, _schedTimeText, _img, _refusedColor)
 

@@ -61,7 +61,7 @@ void SettingsPopupController::ShowProfilePicture() {
   auto current = [] { return PlayerRecord().playerIconId.value_or(""); };
   ProfileManager::Instance().GetOwnPicture(
       current(), Bind([this, current, asked = current()](Asset<Sprite> picture) {
-        if (asked != current()) return;  // a later choice has overtaken it
+        if (asked != current()) return;  // another was chosen since
         if (picture) _profileImage->SetSprite(picture);
         _loadingSpinner->SetActive(false);
       }));
@@ -79,7 +79,7 @@ void SettingsPopupController::OnCancel() {
   PopupController::OnCancel();
 }
 
-/// However it was closed, the map may ask again: a login can fail.
+/// The map's notice to connect returns however the popup closes, because a login can fail.
 void SettingsPopupController::OnDestroyed() {
   PopupController::OnDestroyed();
   if (UIManager::Exists()) EnableFacebookNotice(true);

@@ -5,7 +5,7 @@
 
 namespace {
 
-/// A text that rises from what was pressed, and fades: why it does nothing now.
+/// A text that rises from a pressed button and fades. It says why the button does nothing now.
 class FloatyTipAddon : public AddonController {
   FIELDS(AddonController, _toolTipText)
   METHODS(OnButtonPressed)

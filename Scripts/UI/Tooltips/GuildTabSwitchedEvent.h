@@ -2,5 +2,5 @@
 
 #include "Scripts/App/Core/Events.h"
 
-/// The team popup shows another of its tabs.
+/// The team popup shows another tab.
 struct GuildTabSwitchedEvent : GameEvent {};

@@ -2,8 +2,7 @@
 
 #include "Engine/Interface/Canvas.h"
 
-/// What a tooltip offers that has a tail to point at something. The tail keeps pointing there when
-/// the tooltip has to make room.
+/// A tooltip with a tail. The tail keeps pointing at its target when the tooltip has to make room.
 class IStubbedTooltip {
  public:
   virtual ~IStubbedTooltip() = default;

@@ -4,8 +4,7 @@
 #include "Scripts/UI/Kit/CommonAddonController.h"
 #include "Scripts/UI/Tooltips/GuildTabSwitchedEvent.h"
 
-/// A bubble with a text that is built into a popup or component, and that its own button or several
-/// others open and close.
+/// A text bubble that is built into a popup or component. One or several buttons open and close it.
 class ToolTipAddon : public CommonAddonController {
   FIELDS(CommonAddonController, _toolTipText)
   METHODS(OnToolTipPressed, OnSharedToolTip, OnSkipPressed)

@@ -4,7 +4,7 @@
 
 namespace {
 
-/// Stands on the template of a floating tooltip and names its parts.
+/// Names the parts of a floating tooltip's template.
 class TooltipComponent : public Component, public IStubbedTooltip {
   FIELDS(Component, _root, _stub)
 

@@ -19,7 +19,7 @@ void TooltipController::OnStarted() {
   Events::AddListener(this, &TooltipController::OnOrientationChanged);
 }
 
-/// The element lies elsewhere now.
+/// The tooltip's element has moved.
 void TooltipController::OnOrientationChanged(const UIOrientationChangedEvent&) {
   if (_destroyOnTap) return DestroyExistingTooltips();
   if (auto showAnew = _showAnew; showAnew && _currentTooltip) showAnew();
@@ -67,31 +67,31 @@ void TooltipController::ShowTooltipAtPlaceholderPosition(TooltipLocation positio
                     }));
 }
 
-// Where it lies.
+// Placing.
 
 namespace {
 
-/// An upright box in the points of the tooltip's parent.
+/// An element's bounds in the coordinates of `parent`.
 Rect Within(const SceneObject& parent, const Rectangle& element) {
   auto corners = element.WorldCorners();
   Vector2 lower = parent.ToLocal(corners[0]).Flat(), upper = parent.ToLocal(corners[2]).Flat();
   return {lower.x, lower.y, upper.x - lower.x, upper.y - lower.y};
 }
 
-/// The screen in the points of an element.
+/// The screen's bounds in an element's coordinates.
 Rect ScreenWithin(const SceneObject& element) {
   Vector2 screen = Device::ScreenSize();
   Vector2 lower = Elements::FromScreen(element, {}), upper = Elements::FromScreen(element, screen);
   return {lower.x, lower.y, upper.x - lower.x, upper.y - lower.y};
 }
 
-/// How far a range has to move to lie within another one; its lower end matters more.
+/// How far a range has to move to lie within another one. If it is too large, its lower end counts.
 float WayInto(float from, float to, float lowest, float highest) {
   if (from < lowest) return lowest - from;
   return to > highest ? highest - to : 0;
 }
 
-/// Its middle goes there, whatever its pivot and however its entrance animates it.
+/// Ignores the tooltip's pivot and its entrance animation.
 void PutMiddle(SceneObject& tooltip, const Rectangle& rectangle, Vector2 middle) {
   tooltip.SetLocalPosition(middle - rectangle.Area().Center());
 }
@@ -127,7 +127,7 @@ Task<> TooltipController::PlaceBeside(Ref<SceneObject> tooltip, TooltipLocation 
     Ref<Image> stub = stubbed ? stubbed->Stub() : nullptr;
     if (stub) stub->Object()->SetLocalPosition(stub->Object()->LocalPosition() - Vector3(moved));
     bool coversAnchor = moved.x * way.x + moved.y * way.y < 0;
-    if (stub && coversAnchor) stub->SetEnabled(false);  // it would lie on the tooltip itself
+    if (stub && coversAnchor) stub->SetEnabled(false);  // the tail would lie on the tooltip
   }
   PutMiddle(*tooltip, *rectangle, middle);
 }

@@ -8,8 +8,8 @@
 
 struct UIOrientationChangedEvent;
 
-/// Owns the one floating tooltip that may exist: beside an element or above the finger, until the
-/// next touch, the next tooltip, a popup's close or its time.
+/// Shows one floating tooltip at a time, beside an element or above the finger. It ends with the
+/// next touch or tooltip, when a popup closes, or when its time is over.
 class TooltipController : public SceneSingleton<TooltipController> {
   FIELDS(SceneSingleton<TooltipController>)
 
@@ -19,7 +19,7 @@ class TooltipController : public SceneSingleton<TooltipController> {
   /// Fills the new tooltip.
   using Init = std::function<void(const Ref<SceneObject>& tooltip)>;
 
-  /// `tailOffset`: interface units between the tooltip and what it points at.
+  /// `tailOffset` is the distance between the tooltip and its target, in interface units.
   void ShowTooltipAtTapPosition(const Asset<Template>& tooltip, float tailOffset = 0,
                                 const Init& init = {});
   void ShowTooltipAtPlaceholderPosition(TooltipLocation positionOnObject,
@@ -28,10 +28,11 @@ class TooltipController : public SceneSingleton<TooltipController> {
                                         float tailOffset = 0, bool adjustToFitOnScreen = true,
                                         float autoCloseAfterSeconds = 0);
   void DestroyExistingTooltips();
-  /// Whether the next touch takes the tooltip away; for the running one only, so an `Init` sets it.
-  /// One that stays is made anew beside its element when the screen turns.
+  /// Whether the next touch removes the tooltip. Only for the current one, so an `Init` sets it. A
+  /// tooltip that stays is made again beside its element when the screen turns.
   void SetDestroyOnTap(bool destroy) { _destroyOnTap = destroy; }
-  /// What it is fitted into in place of the screen; set like the above.
+  /// Fits the tooltip into `frame` instead of the screen. Only for the current one, so an `Init`
+  /// sets it.
   void SetFrame(const Ref<Rectangle>& frame) { _frame = frame; }
 
  protected:

@@ -135,7 +135,7 @@ void TweenController::Kill() {
   Object()->Destroy();
 }
 
-// What code changes.
+// Overrides.
 
 void TweenController::OverrideMoveTarget(const Ref<TweenPath>& path, const Ref<SceneObject>& object,
                                          const Vector3& vector, const std::string& state) {

@@ -11,11 +11,11 @@
 
 namespace Tween {
 
-/// What flies or pops goes at once, with its object.
+/// Ends all tweens at once. Most controllers then destroy their objects.
 struct KillTweensEvent : GameEvent {};
 
-/// Plays motions that a template describes as named states. Code picks a state, may send it
-/// elsewhere than the template says, and hears of its steps:
+/// Plays motions that a template describes as named states. Code picks a state, can send it
+/// elsewhere than the template says, and gets callbacks for its steps:
 ///   coin->OverrideMoveTarget(nullptr, counter, {}, "Enter");
 ///   coin->Play("Enter", true, {}, [=] { CountUp(); });
 class TweenController : public Component {
@@ -25,7 +25,7 @@ class TweenController : public Component {
  public:
   using Callback = std::function<void()>;
 
-  /// A callback that is given replaces the one that is kept. `addDelay` holds back all steps.
+  /// Each given callback replaces the one from before. `addDelay` delays all steps.
   void Play(int stateIndex, bool stopPreviousState = true, Callback preTweenCallback = {},
             Callback postTweenCallback = {}, Callback onDestroyCallback = {}, float addDelay = 0);
   void Play(const std::string& state, bool stopPreviousState = true, Callback preTweenCallback = {},
@@ -33,22 +33,22 @@ class TweenController : public Component {
     Play(GetTweenState(state), stopPreviousState, std::move(preTweenCallback),
          std::move(postTweenCallback), std::move(onDestroyCallback), addDelay);
   }
-  /// -1 when there is none.
+  /// -1 if there is none.
   int GetTweenState(const std::string& state) const;
-  /// The motions stay where they are.
+  /// The object stays where it is.
   void StopState(int stateIndex, bool stopWatcher, bool callPostTweenCallback);
   bool IsTweening() const { return _isTweening; }
-  /// These two take the step that was begun last.
+  /// These affect the step that began last.
   void Pause() { _currentDesc.Pause(); }
   void Resume() { _currentDesc.Resume(); }
 
-  // Where steps go in place of what the template says, from the state's next start on: a path, or
-  // else an object, or else a place. Without a name, in every state.
+  // These replace the template's targets, from the state's next start on. The first that is given
+  // counts: a path, an object or a vector. Without a name, they hold for all states.
   void OverrideMoveTarget(const Ref<TweenPath>& path, const Ref<SceneObject>& object,
                           const Vector3& vector, const std::string& tweenDataToOverride = "");
   void OverrideRotateTarget(const Ref<SceneObject>& object, const Vector3& vector,
                             const std::string& tweenDataToOverride = "");
-  /// Also for sizes.
+  /// Also replaces the targets of sizes.
   void OverrideScaleTarget(const Ref<SceneObject>& object, const Vector3& vector,
                            const std::string& tweenDataToOverride = "");
   void OverrideCallbacks(Callback preTweenCallback, Callback postTweenCallback,

@@ -9,7 +9,7 @@ namespace {
 
 using Object = Ref<SceneObject>;
 
-// What an object has that is named as target or start.
+// Values of an object that is named as target or start.
 
 Vector3 Place(const SceneObject& object) { return object.Position(); }
 Vector3 Angles(const SceneObject& object) { return object.LocalRotation().Angles(); }
@@ -23,7 +23,7 @@ Vector3 Size(const SceneObject& object) {
   return rectangle ? Vector3(rectangle->Size()) : Vector3();
 }
 
-// How it gets there.
+// Motions to the target.
 
 Motion Move(const Object& moved, const Vector3& end, const TweenStateData& step) {
   if (step.TargetPath) {
@@ -61,7 +61,7 @@ Motion Fade(const Object& moved, const Vector3& end, const TweenStateData& step)
 
 struct Kind {
   Vector3 (*of)(const SceneObject& object);
-  Vector3 belowTarget;  ///< where it ends once it hangs below its target
+  Vector3 belowTarget;  ///< the end value once it is below its target
   Motion (*to)(const Object& moved, const Vector3& end, const TweenStateData& step);
 };
 /// In the order of the types.
@@ -72,7 +72,7 @@ const Kind kinds[] = {
     {Size, {}, Resize},       {nullptr, {}, Fade},
 };
 
-/// Anchored positions of rectangles that are held elsewhere are not comparable.
+/// Anchored positions are only comparable with the same anchors.
 Vector3 AnchoredPositionOn(const SceneObject& target, const SceneObject& moved) {
   Vector3 place = moved.Parent() ? moved.Parent()->ToLocal(target.Position()) : target.Position();
   return AnchoredPosition(moved) + Vector3((place - moved.LocalPosition()).Flat());
@@ -90,7 +90,7 @@ Vector3 EndOf(const TweenStateData& step, SceneObject& moved) {
   return kind.of(*step.TargetTrans);
 }
 
-/// Whose place, size or colour a step changes.
+/// The object whose place, size or alpha a step changes.
 Object MovedBy(const TweenStateData& step, const Object& object, const Object& rectangle) {
   using enum TweenStateData::TweenTypeEnum;
   if (step.TweenType == Alpha)

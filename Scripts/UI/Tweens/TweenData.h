@@ -12,14 +12,14 @@ class TweenPath;
 
 namespace Tween {
 
-/// One motion of a state. All of a state run side by side, each with its own delay.
+/// One motion of a state. A state's motions run at the same time, each with its own delay.
 struct TweenStateData {
-  /// The last letters say whose: of the object in the world, or of an interface rectangle.
+  /// Those with "GUI" change an interface rectangle, the others the object in the world.
   INNER_ENUM(TweenTypeEnum, Move, Rotate, Scale, MoveGUI, RotateGUI, ScaleGUI, SizeGUI, Alpha)
 
   TweenTypeEnum TweenType = TweenTypeEnum::Move;
-  std::string Note;               ///< the designer's
-  bool PreTweenCallback = false;  ///< tells the controller's caller of its beginning
+  std::string Note;               ///< only for designers
+  bool PreTweenCallback = false;  ///< calls back at its beginning
   // Where it starts, if not where the object is.
   bool UseStart = false;
   Ref<SceneObject> StartTrans;
@@ -29,33 +29,33 @@ struct TweenStateData {
   Ref<TweenPath> TargetPath;
   Ref<SceneObject> TargetTrans;
   Vector3 TargetVector3;
-  bool SetParent = false;  ///< hangs it below the target object first
+  bool SetParent = false;  ///< first moves it below the target object
   Ref<CanvasGroup> TweenCanvasGroup;
   Easing EaseType = Easing::Linear;
   Curve AnimCurve;                 ///< for the easing Custom
   int LoopCount = 0;               ///< for the easing PingPong
-  float Overshoot = 0;             ///< 0: the usual one
+  float Overshoot = 0;             ///< 0 for the usual one
   Vector2 Time;                    ///< delay and duration, in seconds
-  bool PostTweenCallback = false;  ///< tells the controller's caller of its end
+  bool PostTweenCallback = false;  ///< calls back at its end
 
   RECORD(TweenType, Note, PreTweenCallback, UseStart, StartTrans, StartVector3, LocalSpace,
          TargetPath, TargetTrans, SetParent, TweenCanvasGroup, TargetVector3, EaseType, AnimCurve,
          LoopCount, Overshoot, Time, PostTweenCallback)
 };
 
-/// What an object does under one name, and what else changes meanwhile.
+/// Named motions of an object, and what else changes meanwhile.
 struct TweenState {
   std::string Name;
   int SortOrderOffset = 0;  ///< added to the picture's order at each start
   std::string AnimTrigger;
-  // These are switched over for as long as the state runs.
+  // These are toggled while the state runs.
   std::vector<Ref<SceneObject>> ToggleObjects;
   std::vector<Ref<Image>> ToggleImages;
   std::vector<Ref<Particles>> StateFX;
   std::vector<TweenStateData> TweenData;
   bool StopOnComplete = false;
   bool DestroyOnComplete = false;
-  bool DontWaitForParticles = false;  ///< when it destroys its object
+  bool DontWaitForParticles = false;  ///< before it destroys its object
   bool PlayNextState = false;
 
   RECORD(Name, SortOrderOffset, AnimTrigger, ToggleObjects, StateFX, ToggleImages, TweenData,

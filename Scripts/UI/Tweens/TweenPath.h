@@ -2,16 +2,16 @@
 
 #include "Engine/Animation/Motion.h"
 
-/// A way through the scene that can be shaped there: its children are the points. The first is
-/// where it begins; each further three are two that bend it and one that it goes through.
+/// A Bézier path, whose points are the object's children: the start, then for each segment two
+/// control points and its end.
 class TweenPath : public Component {
   FIELDS(Component)
 
  public:
   BezierPath InWorld() const;
-  /// In the points of this object's children.
+  /// In the coordinates of this object's children.
   BezierPath Local() const;
-  /// In the world.
+  /// In world coordinates.
   Vector3 Start() const;
 
  private:

@@ -14,7 +14,7 @@ class CloudFunctionsTest : public ServerTest {
   static void Note(const Request& request, const Value& text) {
     request.tables.Run("INSERT INTO notes VALUES (?)", {text});
   }
-  /// Notes its "text", then ends as it is told.
+  /// Notes "text", then ends as "end" says.
   static Value Write(const Request& request) {
     Note(request, request.data["text"]);
     if (request.data["end"] == "refuse") throw Refusal{StatusCode::PermissionDenied};
@@ -35,7 +35,6 @@ class CloudFunctionsTest : public ServerTest {
   }
   Value::List Notes() { return Column("SELECT text FROM notes"); }
 
-  /// The names of those in which the text stands anywhere.
   Value::List TablesThatMention(const std::string& text) {
     Value::List tables = Column("SELECT name FROM sqlite_schema WHERE type = 'table' ORDER BY 1");
     std::erase_if(tables, [&](const Value& table) {
@@ -82,7 +81,7 @@ TEST_F(CloudFunctionsTest, WhatFailsInCatchingUpIsUndoneAlone) {
 
 TEST_F(CloudFunctionsTest, NothingIsKeptOfACallWhoseTransactionAFullDiskHasUndone) {
   AddNotes({.catchUp = [](const Request& request) { Note(request, std::string(100'000, 'x')); }});
-  backend->Tables().Run("PRAGMA max_page_count = 1");  // no more than it has
+  backend->Tables().Run("PRAGMA max_page_count = 1");  // the tables cannot grow
   EXPECT_EQ(CallAs(ada, "write", {{"text", "own"}}).Status, StatusCode::Internal);
   EXPECT_THAT(Notes(), ElementsAre());
   backend->Tables().Run("PRAGMA max_page_count = 1000");

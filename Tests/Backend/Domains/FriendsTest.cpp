@@ -12,7 +12,7 @@ constexpr int SendLife = 1, ReplySendLife = 2, TeamLife = 9;
 class FriendsTest : public ServerTest {
  protected:
   Value MailOf(const std::string& user) { return CallAs(user, "LIST_MESSAGES").Data["messages"]; }
-  /// Also what is not listed yet.
+  /// Also counts mail that is not listed yet.
   std::size_t CountWaiting(const std::string& user) {
     return backend->Tables().Run("SELECT id FROM mail WHERE user = ?", {user}).size();
   }
@@ -25,7 +25,6 @@ class FriendsTest : public ServerTest {
                    {"DATA", R"({"Lives":99,"RewardMap":"{\"HARD_CURRENCY\":9999}"})"}})
         .Status;
   }
-  /// Takes all that lies there.
   Value Claim(const std::string& user) {
     Value::List ids;
     const Value mails = MailOf(user);
@@ -72,7 +71,7 @@ TEST_F(FriendsTest, ALifeGoesToAFriendOnceADayAndIsAnsweredOnce) {
     EXPECT_EQ(SendTo(bob, ada, ReplySendLife), status);
   EXPECT_EQ(Claim(ada).Items().size(), 2u);
   EXPECT_EQ(SendTo(ada, bob, ReplySendLife),
-            StatusCode::FailedPrecondition);  // no answer to answers
+            StatusCode::FailedPrecondition);  // no answer to an answer
 }
 
 TEST_F(FriendsTest, DizSendsThePlayerALifeOnceADay) {
@@ -118,7 +117,7 @@ TEST_F(FriendsTest, PlayersCanSendNothingElse) {
                 .Status,
             StatusCode::InvalidArgument);
   EXPECT_TRUE(MailOf(bob).Items().empty());
-  EXPECT_EQ(SendTo(ada, bob), StatusCode::Ok);  // none of these has counted
+  EXPECT_EQ(SendTo(ada, bob), StatusCode::Ok);  // refused calls do not count
 }
 
 TEST_F(FriendsTest, MailIsTakenOnceAndOnlyByWhomItIsFor) {
@@ -198,7 +197,7 @@ TEST_F(FriendsTest, NeighboursAnswerWithinHoursAndSendAFewOfTheirOwn) {
     Wait(absence * DayMs);
     CallAs(ada, "LIST_MESSAGES");
     waiting = CountWaiting(ada);
-    EXPECT_LE(waiting, 8u + 2);  // with what the makers have sent
+    EXPECT_LE(waiting, 8u + 2);  // the makers send some too
   }
   EXPECT_GE(waiting, 8u);
 }

@@ -82,7 +82,7 @@ TEST_F(LeaguesTest, PutRealPlayersOfATierTogetherAndNeighboursInTheOtherPlaces) 
   EXPECT_TRUE(RowOf(rows, "Cleo").IsNone());
   for (const Value& row : rows) {
     if (row["UserId"] == "Ada" || row["UserId"] == "Bo") continue;
-    EXPECT_GE(row["Score"].ToInt(), 50);  // all have qualified
+    EXPECT_GE(row["Score"].ToInt(), 50);  // neighbours have qualified too
     EXPECT_GE(row["Level"].ToInt(), 44);
     EXPECT_FALSE(row["Name"].ToText().empty());
   }
@@ -96,7 +96,7 @@ TEST_F(LeaguesTest, OpenAnotherPartitionWhenOneIsFull) {
   EXPECT_NE(Join("Ada", Duel), Join("Dot", Duel));
 }
 
-/// A quicker pace has been theirs once; who has seen his rank under it finds it again.
+/// Neighbours once scored at a quicker pace. Groups that began then keep their ranks.
 TEST_F(LeaguesTest, KeepTheRanksOfGroupsThatBeganAtAnotherPace) {
   backend->Cloud().Village().MoveIn();
   Join("Ada");
@@ -124,7 +124,7 @@ TEST_F(LeaguesTest, ShowAPartitionOnlyToItsPlayers) {
   EXPECT_THAT(stranger["Leaderboard"].Items(), IsEmpty());
 }
 
-/// As two running games that share one file.
+/// Two running games share one file.
 TEST_F(LeaguesTest, TakeTheScoresFromTheRecordsUntilTheEnd) {
   LocalBackend second(Files::Folder());
   Join("Ada");
@@ -159,7 +159,7 @@ TEST_F(LeaguesTest, SendOneMailToEachPlayerAtTheEnd) {
               R"("PartitionSize":25,"CollectionPiece":"BLUE_PIECE"})");
     Reopen();
   }
-  // His prize is missing from the catalogue.
+  // Bo's prize is missing from the catalogue.
   EXPECT_EQ(MailOf("Bo").at(0)["Payload"]["RewardMap"], "{}");
   EXPECT_EQ(MailOf("Bo").size(), 1u);
 }
@@ -253,11 +253,11 @@ TEST_F(LeaguesTest, LetNeighboursScoreNowAndThenAndNeverBackwards) {
     Clock::SetUtc(Clock::Utc() + HourMs);
   }
   EXPECT_GT(rises, 100);
-  EXPECT_LT(rises, 24 * hours / 8);  // in bursts
+  EXPECT_LT(rises, 24 * hours / 8);  // they score in bursts
 }
 
 /// In the lowest tier, three won levels a day come near the first eight, who rise, and five near
-/// the first three. Whoever stops falls behind.
+/// the first three. A player who stops falls behind.
 TEST_F(LeaguesTest, LetWhoWinsThreeLevelsADayComeNearToRising) {
   backend->Cloud().Village().MoveIn();
   constexpr int PointsOfAWin = 10, Leagues = 12;

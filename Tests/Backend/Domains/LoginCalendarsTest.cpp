@@ -13,7 +13,7 @@ class LoginCalendarsTest : public ServerTest {
   LoginCalendarsTest() { Reach(12); }
 
   void Reach(int level) { SyncAs("ann", ValueMap{{"maxLevelId", level}}); }
-  /// 0 without a status.
+  /// 0 if the reply has no status.
   int DayTold(const char* calendar, const char* user = "ann") {
     ValueMap known{{"economyHash", "known"}, {"eventHash", "known"}};
     if (calendar) known["calendarType"] = calendar;
@@ -30,7 +30,7 @@ TEST_F(LoginCalendarsTest, MoveOnByOneDayWithTheFirstStartOfADate) {
   for (int date = 0; date < 9; ++date) {
     days.push_back(DayTold("SEVENDAY"));
     EXPECT_EQ(DayTold("SEVENDAY"), days.back()) << "the answer may have been lost";
-    Pass(date == 3 ? 5 : 1);  // what is missed costs nothing
+    Pass(date == 3 ? 5 : 1);  // missed days cost nothing
   }
   EXPECT_THAT(days, ElementsAre(1, 2, 3, 4, 5, 6, 7, 1, 2));
 }

@@ -52,7 +52,7 @@ TEST_F(PurchasesTest, OnlyTheStoreGivesOutReceiptsAndOnlyForThisGame) {
     EXPECT_EQ(Validate(ada, receipt), Invalid) << receipt;
   for (const char* torn : {"", "torn", "{}", R"({"transactionId":"t1","productId":"coins"})"})
     EXPECT_EQ(Validate(ada, torn), R"({"error":"CorruptReceipt"})") << torn;
-  EXPECT_EQ(Validate(ada, Receipt("t1")), Valid);  // nobody has used it up
+  EXPECT_EQ(Validate(ada, Receipt("t1")), Valid);  // the receipt is still unused
 }
 
 }  // namespace

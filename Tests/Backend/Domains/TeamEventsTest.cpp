@@ -13,8 +13,8 @@ using testing::IsEmpty;
 
 constexpr const char *Done = "ok", *Event = "TeamEvent_2027-01-04";
 
-/// Lena leads a team with Cole, Mia and the beginner Ben. The event of the calendar has been on for
-/// an hour, until Sunday at nine.
+/// Lena leads a team with Cole, Mia and the beginner Ben. The weekly event began an hour ago, and
+/// ends on Sunday at nine.
 class TeamEventsTest : public ServerTest {
  protected:
   TeamEventsTest() {
@@ -90,16 +90,17 @@ TEST_F(TeamEventsTest, TellWhatIsOnAndWhatComesNext) {
   EXPECT_EQ(record["leaderboard"][0]["name"], "Rye Smiles");
   EXPECT_EQ(record["nextEventStartTime"], Dates::Parse("2027-01-11T09:00").value());
   EXPECT_EQ(CallAs("Cole", "turboStart").Data["teamEventConfig"], record);
-  Go("2027-01-11T08:59");  // in the pause
+  Go("2027-01-11T08:59");  // between two events
   EXPECT_EQ(Record("Cole")["id"], Event);
   EXPECT_EQ(Record("Cole")["nextEventEndTime"], Dates::Parse("2027-01-17T09:00").value());
   EXPECT_TRUE(Record("Sol")["id"].IsNone());
   EXPECT_FALSE(Record("Sol")["nextEventStartTime"].IsNone());
+  EXPECT_EQ(Record("Sol")["nextEventUnlockLevelId"], record["UnlockLevelId"]);
 }
 
 TEST_F(TeamEventsTest, GiveAnOrderToOneMemberAtATime) {
   EXPECT_EQ(Claim("Sol", 0), "user_no_team");
-  EXPECT_EQ(Claim("Ben", 0), "FailedPrecondition");  // not at the level
+  EXPECT_EQ(Claim("Ben", 0), "FailedPrecondition");  // below the event's level
   EXPECT_EQ(Claim("Mia", 0), Done);
   EXPECT_EQ(Claim("Mia", 0), Done);  // the reply was lost
   EXPECT_EQ(Claim("Mia", 1), "FailedPrecondition");
@@ -116,14 +117,14 @@ TEST_F(TeamEventsTest, GiveAnOrderToOneMemberAtATime) {
 }
 
 TEST_F(TeamEventsTest, OpenATimedOrderAgainWhenItsTimeIsUp) {
-  constexpr int Croissants = 32;  // two hours
+  constexpr int Croissants = 32;  // has two hours
   Claim("Mia", Croissants);
   EXPECT_EQ(Record("Mia")["tasks"][Croissants]["ExpirationTimeMillis"], Clock::Utc() + 2 * HourMs);
   Wait(2 * HourMs);
   EXPECT_EQ(TurnIn("Mia", Croissants), "task_expired");
   EXPECT_TRUE(Record("Mia")["tasks"][Croissants]["ExpirationTimeMillis"].IsNone());
   Fill("Cole", Croissants);
-  EXPECT_EQ(PointsOf("Cole"), 120);  // double
+  EXPECT_EQ(PointsOf("Cole"), 120);  // timed orders count double
   Claim("Cole", Croissants);
   Wait(2 * HourMs);
   EXPECT_EQ(TurnIn("Cole", Croissants), "task_expired") << "as if he had turned it in just now";
@@ -132,7 +133,7 @@ TEST_F(TeamEventsTest, OpenATimedOrderAgainWhenItsTimeIsUp) {
 TEST_F(TeamEventsTest, CountAFilledOrderOnce) {
   EXPECT_EQ(TurnIn("Mia", 0), "task_expired");
   Claim("Mia", 0);
-  EXPECT_EQ(TurnIn("Mia", 0, 2), "InvalidArgument");  // of three levels
+  EXPECT_EQ(TurnIn("Mia", 0, 2), "InvalidArgument");  // it takes three levels
   for (int i = 0; i < 2; ++i) EXPECT_EQ(TurnIn("Mia", 0), Done);
   EXPECT_EQ(PointsOf("Mia"), 60);
   const Value record = Record("Cole");
@@ -173,7 +174,7 @@ TEST_F(TeamEventsTest, RewardEachFlagOnce) {
   EXPECT_EQ(mail[0]["Payload"],
             (ValueMap{{"EventId", Event}, {"BundleId", "TEAM_FLAG_1"}, {"ThresholdReward", 0}}));
   EXPECT_THAT(RewardsOf("Ben"), IsEmpty());
-  CallAs("Mia", "teamLeave");  // and the team falls behind the flag
+  CallAs("Mia", "teamLeave");  // the team now has fewer points than the flag needs
   for (int task = 0; task < 6; ++task) Fill("Cole", task);
   EXPECT_EQ(RewardsOf("Cole").size(), 1u);
 }
@@ -194,7 +195,7 @@ TEST_F(TeamEventsTest, SettleTenMinutesAfterTheEndAndGoOn) {
     EXPECT_EQ(payload["rankedWinner"], true);
     EXPECT_EQ(ParseJson(payload["RewardMap"].ToText())["HARD_CURRENCY"], 300);
   }
-  const Value second = RewardsOf("Sol").at(0)["Payload"];  // of two, but without points
+  const Value second = RewardsOf("Sol").at(0)["Payload"];  // second, but without points
   EXPECT_EQ(second["NewTier"], 0);
   EXPECT_EQ(second["RewardMap"], "{}");
   EXPECT_TRUE(second["rankedWinner"].IsNone());
@@ -239,7 +240,7 @@ TEST_F(TeamEventsTest, PayTheirPrizesWhenTheCalendarIsEditedMeanwhile) {
   }
 }
 
-/// Before orders stood among the prizes, they stood with all the rest.
+/// Old templates had the orders in `config`.
 TEST_F(TeamEventsTest, KeepAnOrderForWhoHoldsItWhateverBecomesOfTheList) {
   constexpr int Last = 39, InTheMiddle = 20;
   const Value written = Shipped::Read("Data", "TeamEvent");
@@ -271,7 +272,7 @@ TEST_F(TeamEventsTest, KeepAnOrderForWhoHoldsItWhateverBecomesOfTheList) {
   EXPECT_EQ(CallAs("Mia", "turboStart").Data["teamEventConfig"]["tasks"].Items().size(), 38u);
 }
 
-/// Also when one of the village's teams, with which the group has been filled up, gets a player.
+/// Also if a player joins a team of neighbours in the group.
 TEST_F(TeamEventsTest, RankTenTeamsTogetherAndNoMore) {
   backend->Cloud().Village().MoveIn();
   Go("2027-01-11T10:00");
@@ -319,7 +320,7 @@ TEST_F(TeamEventsTest, RankAllTeamsInTheChampionship) {
   EXPECT_THAT(Lines("Cole"), Contains("GLOBAL_LEADERBOARD_REWARD"));
   EXPECT_THAT(Lines("Sol"), testing::Not(Contains("GLOBAL_LEADERBOARD_REWARD")));
   EXPECT_EQ(CallAs("Cole", "teamGetData").Data["latestGlobalEventRank"], 1);
-  EXPECT_EQ(board()[0]["teamData"]["latestGlobalEventRank"], 1);  // still there
+  EXPECT_EQ(board()[0]["teamData"]["latestGlobalEventRank"], 1);  // the board outlasts the event
 }
 
 TEST_F(TeamEventsTest, StillRewardWhoComesBackAfterAYear) {
@@ -332,7 +333,7 @@ TEST_F(TeamEventsTest, StillRewardWhoComesBackAfterAYear) {
 
 // With neighbours.
 
-/// In several weeks, each time with another team of the lowest tier, which he joins at the start.
+/// Each week, a new player joins a team of the lowest tier at the event's start.
 TEST_F(TeamEventsTest, LetAPlayerLiftHisTeamIntoThePrizes) {
   constexpr int PointsOfSixOrders = 480, Prizes = 3;
   backend->Cloud().Village().MoveIn();
@@ -368,7 +369,7 @@ TEST_F(TeamEventsTest, LetAPlayerLiftHisTeamIntoThePrizes) {
     won += better < Prizes;
   }
   EXPECT_GE(won, 4);
-  EXPECT_GT(rankSum, 5 * 3);  // they do not win by themselves
+  EXPECT_GT(rankSum, 5 * 3);  // the teams do not win without the player
   EXPECT_GE(mostHeld, 2);
   EXPECT_LE(mostHeld, 4);  // of the eight that are shown
 }

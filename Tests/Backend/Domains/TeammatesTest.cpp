@@ -34,7 +34,7 @@ class TeammatesTest : public ServerTest {
     return CallAs("Ada", function, std::move(data)).Data;
   }
   static void Wait(std::int64_t milliseconds) { Clock::SetUtc(Clock::Utc() + milliseconds); }
-  /// What others have written since.
+  /// Texts by others than Ada since `time`.
   std::vector<std::string> WrittenSince(std::int64_t time) {
     std::vector<std::string> texts;
     for (const Value& message :
@@ -79,7 +79,7 @@ TEST_F(TeammatesTest, HaveOverAHundredTeamsOfAllKindsOnAnyDate) {
   }
 }
 
-/// Or a player who comes to lead one could not save his changes.
+/// Otherwise, a player who becomes a leader could not save changes.
 TEST_F(TeammatesTest, NameTheirTeamsAsPlayersCan) {
   const Value rows = Shipped::Read("Data", "NeighbourTeams")["teams"];
   for (const Value& row : rows.Items()) {
@@ -95,7 +95,7 @@ TEST_F(TeammatesTest, TakeANewcomerInAndGreetHimWithinAMinute) {
   const Value team = Call("teamAutoJoin", {{"userLanguage", "en"}});
   EXPECT_EQ(team["language"], "en");
   EXPECT_GT(team["memberCount"].ToInt(), 8);
-  EXPECT_FALSE(WrittenSince(1).empty());  // before he came
+  EXPECT_FALSE(WrittenSince(1).empty());  // written before Ada joined
   std::int64_t joined = Clock::Utc();
   Wait(MinuteMs);
   EXPECT_THAT(WrittenSince(joined), Contains(testing::HasSubstr("Ada")));
@@ -106,7 +106,7 @@ TEST_F(TeammatesTest, TakeANewcomerInAndGreetHimWithinAMinute) {
   EXPECT_THAT(WrittenSince(asked), testing::Not(IsEmpty()));
 }
 
-/// With a chat to read and a present to collect.
+/// The chat already has messages, and a present to collect.
 TEST_F(TeammatesTest, AreAlreadyThereForAMadeUpPlayerWhoIsSoFar) {
   auto setUp = [&](const char* user, int level) {
     const Value description = ValueMap{{"record", ValueMap{{"maxLevelId", level}}}};
@@ -134,7 +134,7 @@ TEST_F(TeammatesTest, FillARequestForLivesWithinTheHour) {
   EXPECT_EQ(Call("teamGetMessages")["lifeRequests"]["Ada"]["received"].Entries().Size(), 5u);
 }
 
-/// In a week, looked at every few hours.
+/// Ada looks in every three hours for a week.
 TEST_F(TeammatesTest, ChatAndAskForLivesAllDay) {
   Call("teamAutoJoin", {{"userLanguage", "en"}});
   std::int64_t start = Clock::Utc();
@@ -206,7 +206,7 @@ TEST_F(TeammatesTest, PlayForANewTeamAtOnceAndLeaveItToItsPlayers) {
   EXPECT_EQ(CallAs("Mia", "teamGetData").Data["leaderUserId"], "Mia");
 }
 
-/// As many as a team of that size fills, each by one of them.
+/// As many orders as a team of that size takes, and each only once.
 TEST_F(TeammatesTest, ShareANewTeamsOrdersAlsoWhenOneGoesAndOthersCome) {
   Clock::SetUtc(Dates::Parse("2027-01-12T10:00").value());
   SetLevel(60);
@@ -239,7 +239,7 @@ TEST_F(TeammatesTest, ShareANewTeamsOrdersAlsoWhenOneGoesAndOthersCome) {
 }
 
 TEST_F(TeammatesTest, BuyThePassOnceOrTwiceInEachSeason) {
-  Clock::SetUtc(Dates::Parse("2027-01-25T09:00").value());  // one has just begun
+  Clock::SetUtc(Dates::Parse("2027-01-25T09:00").value());  // a season has just begun
   Call("teamAutoJoin", {{"userLanguage", "en"}});
   for (int season = 0; season < 3; ++season) {
     std::int64_t start = Clock::Utc();
@@ -265,7 +265,7 @@ TEST_F(TeammatesTest, DoNothingForWhoHasBeenAwayForAYear) {
   int before = count();
   Wait(365 * DayMs);
   EXPECT_EQ(Call("turboStart")["team"], ValueMap());
-  EXPECT_EQ(count(), before + 2);  // the event has ended, and he was away for too long
+  EXPECT_EQ(count(), before + 2);  // the event has ended, and Ada was dropped
 }
 
 }  // namespace

@@ -31,7 +31,7 @@ class TeamsTest : public ServerTest {
     Value record = ValueMap{{"playerName", user + "!"}, {"maxLevelId", level}};
     SyncAs(user, record);
   }
-  /// With the team's id, if the data names none.
+  /// Adds the team's id if the data has none.
   FunctionReply Send(const std::string& user, const std::string& function, Value data) {
     if (data["teamId"].IsNone()) data["teamId"] = team;
     return CallAs(user, function, data.Entries());
@@ -57,14 +57,14 @@ class TeamsTest : public ServerTest {
     return all;
   }
 
-  /// These come every day.
+  /// These users call the back end every day.
   void LookInUntil(std::int64_t time, const std::vector<std::string>& users) {
     while (Clock::Utc() < time) {
       Clock::SetUtc(std::min(Clock::Utc() + DayMs, time));
       for (const std::string& user : users) CallAs(user, "GET_PLAYER_DATA");
     }
   }
-  /// "PLAYER_KICKED Kim! by Lena!" for each message of the chat that is about somebody.
+  /// "PLAYER_KICKED Kim! by Lena!" for each chat message about a player.
   std::vector<std::string> Lines(const std::string& user) {
     std::vector<std::string> lines;
     for (const Value& message : CallAs(user, "teamGetMessages").Data["chatMessages"].Items()) {
@@ -185,7 +185,7 @@ TEST_F(TeamsTest, RefuseMissingMistypedAndOversizedValues) {
   }
 }
 
-// Who comes and goes.
+// Joining and leaving.
 
 TEST_F(TeamsTest, SayWhyNobodyCanJoinInTheOrderOfWhatWeighsMost) {
   auto join = [&](const char* user, const char* data = "{}") {
@@ -320,7 +320,7 @@ TEST_F(TeamsTest, DropWhoHasBeenAwayForSixteenDays) {
   LookInUntil(Start + 16 * DayMs, {"Cole"});
   EXPECT_EQ(CallAs("Mia", "teamGetData").Data["teamId"], team);
   LookInUntil(Start + 17 * DayMs, {"Cole"});
-  EXPECT_EQ(CallAs("Max", "teamGetData").Data, ValueMap());  // even when he comes back himself
+  EXPECT_EQ(CallAs("Max", "teamGetData").Data, ValueMap());  // even if Max comes back
   const Value left = CallAs("Cole", "teamGetData").Data;
   EXPECT_EQ(left["leaderUserId"], "Cole");
   EXPECT_EQ(left["memberCount"], 2);
@@ -404,7 +404,7 @@ TEST_F(TeamsTest, GiveEachRequestForLivesSoManyAndEachTeammateOnce) {
   EXPECT_EQ(Outcome(CallAs("Mia", "teamRequestLives")), "ok");
   EXPECT_EQ(Outcome(CallAs("Max", "teamSendLife", {{"targetUserId", "Mia"}})), "ok");
 
-  Clock::SetUtc(Clock::Utc() - 30 * DayMs);  // it had stood ahead
+  Clock::SetUtc(Clock::Utc() - 30 * DayMs);  // the clock was ahead
   for (const char* outcome : {"ok", "FailedPrecondition"})
     EXPECT_EQ(Outcome(CallAs("Mia", "teamRequestLives")), outcome);
 }

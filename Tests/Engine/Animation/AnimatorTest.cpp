@@ -18,7 +18,7 @@ using Lines = std::vector<std::string>;
 Lines heard;
 Lines Heard() { return std::exchange(heard, {}); }
 
-/// Notes what an animator tells of a state.
+/// Notes when its state is entered, full and left.
 class Noting : public StateBehaviour {
   FIELDS(StateBehaviour, _as)
 
@@ -34,7 +34,7 @@ REGISTER(Noting)
 
 class AnimatorTest : public testing::Test {
  protected:
-  /// An object that plays the given file and has been shown for one frame.
+  /// Makes an object that plays the given file, and shows it for one frame.
   Ref<Animator> Play(std::string_view file) {
     Assets::Put(typeid(AnimatorData), "test", ReadAnimator(ParseJson(file), "test"));
     auto animator = SceneObject::Make("moved")->Add<Animator>();
@@ -67,7 +67,7 @@ TEST_F(AnimatorTest, AStateIsUpdatedInFullBeforeTheNextIsEntered) {
   EXPECT_EQ(animator->StateName(), "Init") << "starts anew when it is hidden";
 }
 
-/// Sets the trigger again that has led to its state.
+/// Sets the trigger that has led to its state again.
 class Insisting : public StateBehaviour {
   FIELDS(StateBehaviour)
 
@@ -107,7 +107,7 @@ TEST_F(AnimatorTest, ClipsWriteFieldsAndAreChosenByANumber) {
   EXPECT_EQ(animator->LengthOf("Up"), 1);
 }
 
-/// Counts calls of clips.
+/// Notes calls from clips.
 class Bell : public Component {
   FIELDS(Component)
   METHODS(Ring)
@@ -174,7 +174,6 @@ TEST_F(AnimatorTest, ALayerMixesWithWhatLiesBelow) {
   EXPECT_NEAR(animator->Object()->LocalPosition().y, 4, 1e-4);
 }
 
-/// Hides its object when the state is over.
 class Hiding : public StateBehaviour {
   FIELDS(StateBehaviour)
 
@@ -192,7 +191,7 @@ TEST_F(AnimatorTest, NothingIsEnteredOnceABehaviourHasHiddenTheObject) {
   EXPECT_EQ(Heard(), Lines());
 }
 
-/// Takes another object away, like a cover that closes popups.
+/// Destroys another object, like a cover that closes popups.
 class Covering : public StateBehaviour {
   FIELDS(StateBehaviour)
 

@@ -96,7 +96,7 @@ TEST(FrameTest, AGameThatStaysHiddenLetsGoOfWhatNobodyHolds) {
   EXPECT_TRUE(page.expired());
 }
 
-/// Nobody is told before the machine sleeps, only after.
+/// The game learns of the machine's sleep only afterwards.
 TEST(FrameTest, ASleepOfTheMachineIsAPauseAtTheLastFrameAndAReturn) {
   std::vector<double> times;
   TestEngine engine;
@@ -138,7 +138,6 @@ TEST(FrameTest, ClosingPausesFirstThenQuits) {
                                  "lamp OnDestroyed"));
 }
 
-/// Takes a timer and a listener back when it goes.
 struct Watch {
   Timer timer;
   Signal<>& bell;

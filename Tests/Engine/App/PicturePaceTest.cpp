@@ -4,7 +4,7 @@
 
 namespace {
 
-/// How many share a picture in the end, where each frame and each drawing takes so long.
+/// How many frames share a picture in the end, if each frame and each drawing takes this long.
 int FramesAt(double frame, double drawing) {
   PicturePace pace;
   int frames = 1;

@@ -12,7 +12,7 @@ namespace {
 using testing::ElementsAre;
 using testing::HasSubstr;
 
-/// An event as a short line, so that a whole report can be compared at a glance.
+/// An event as a short line.
 std::string Line(const WindowEvent& event) {
   static constexpr const char* names[] = {"down",   "move",   "up",   "cancel", "wheel",
                                           "key",    "key up", "text", "edit",   "size",
@@ -27,7 +27,7 @@ std::string Line(const WindowEvent& event) {
   return line + (event.key.empty() && event.text.empty() ? "" : " " + event.key + event.text);
 }
 
-/// Hands the system's events to a window of 100 x 200 pixels.
+/// Reports the system's events to a window of 100 x 200 pixels.
 class WindowTest : public testing::Test {
  protected:
   static void SetUpTestSuite() {
@@ -100,7 +100,7 @@ TEST_F(WindowTest, NumbersTouchesFromOneWhileTheyAreDown) {
   EXPECT_THAT(Report(), ElementsAre("down 1 at 50,150", "down 2 at 0,0", "up 1 at 50,100",
                                     "down 1 at 100,200", "move 2 at 10,20"));
 
-  // Out of sight, touches end; what the system still says of them is no news.
+  // A hidden window ends its touches, and ignores what comes of them later.
   WindowChange(SDL_WINDOWEVENT_MINIMIZED);
   WindowChange(SDL_WINDOWEVENT_HIDDEN);
   Touch(SDL_FINGERUP, 901, 0, 0);

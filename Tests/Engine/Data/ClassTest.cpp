@@ -6,7 +6,7 @@
 #include "Engine/Tasks/Waits.h"
 #include "Tests/Engine/TestEngine.h"
 
-/// Of Twin.cpp.
+/// Defined in Twin.cpp.
 const Class& OtherTwin();
 
 namespace {

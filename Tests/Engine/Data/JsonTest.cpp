@@ -106,7 +106,7 @@ TEST(BinaryJsonTest, SurvivesBrokenBytes) {
     for (char byte : {'\0', '\x03', '\x7F', '\xFF'}) {
       std::string bad = good;
       bad[i] = byte;
-      ParseBinaryJson(std::string(bad));  // the sanitizers would notice a step beyond the end
+      ParseBinaryJson(std::string(bad));  // the sanitizers notice reads beyond the end
     }
   }
   Value deep = 1;

@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr std::size_t EndMark = 12;  ///< bytes that a PNG may lack: they only say that it is over
+constexpr std::size_t EndMark = 12;  ///< bytes that a PNG may lack, because they only mark its end
 
 /// Red at the top, half-clear blue below.
 Bitmap Flag() {

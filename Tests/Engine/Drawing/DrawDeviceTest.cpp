@@ -8,7 +8,7 @@
 
 namespace {
 
-/// Draws into a small picture through the real renderer; shared, for opening one takes long.
+/// Draws into a small picture with the real renderer, opened once because that takes long.
 class DrawDeviceTest : public testing::Test {
  protected:
   static void SetUpTestSuite() {
@@ -27,7 +27,7 @@ class DrawDeviceTest : public testing::Test {
     corner[3] = {place.x, place.Top(), 0, 0, color, edge, slope};
   }
 
-  /// The drawn colour at a point counted from the lower left.
+  /// The drawn colour at a point, counted from the lower left.
   std::string ColorAt(int x, int y) {
     if (_picture.IsEmpty()) {
       Device().Draw(_list, Color::Hex(0x204060));

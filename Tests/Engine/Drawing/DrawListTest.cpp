@@ -14,7 +14,7 @@ TEST(DrawListTest, JoinsRunsThatLookTheSame) {
 
   list.AddQuads(plain, 2);
   std::uint16_t triangle[] = {2, 1, 0};
-  list.AddMesh({.amount = 0.5f}, 3, triangle)->x = 42;  // an amount of nothing changes nothing
+  list.AddMesh({.amount = 0.5f}, 3, triangle)->x = 42;  // without an effect, amount is ignored
   list.AddQuads(clipped, 1);
   list.AddQuads(grey, 1);
   grey.amount = 0.5f;

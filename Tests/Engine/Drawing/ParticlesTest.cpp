@@ -16,7 +16,6 @@ class ParticlesTest : public testing::Test {
     return particles;
   }
 
-  /// What it draws.
   static std::vector<std::pair<float, float>> Places(Particles& particles) {
     DrawList list;
     Painter painter(list, {});

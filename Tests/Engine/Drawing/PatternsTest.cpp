@@ -22,7 +22,7 @@ class PatternsTest : public testing::Test {
     }
   }
 
-  /// Of all triangles, as far as they are opaque.
+  /// The area of all triangles, weighted by their opacity.
   float Cover() const {
     float cover = 0;
     for (std::size_t i = 0; i < _list.Indices().size(); i += 3) {

@@ -17,8 +17,8 @@
 
 namespace {
 
-/// A small screen of 64 x 64 pixels, 8 for each unit, drawn by the real renderer; shared, for
-/// opening one takes long.
+/// A screen of 64 x 64 pixels, 8 for each unit, with the real renderer. It is opened once, because
+/// that takes long.
 class SceneDrawingTest : public testing::Test {
  protected:
   static void SetUpTestSuite() {
@@ -37,7 +37,6 @@ class SceneDrawingTest : public testing::Test {
   }
   void TearDown() override { World::Clear(); }
 
-  /// A square of one colour.
   static Ref<SpriteRenderer> Add(const Color& color, Vector3 place, float size = 2,
                                  const Ref<SceneObject>& parent = nullptr) {
     Ref<SceneObject> object = SceneObject::Make("Square", parent);

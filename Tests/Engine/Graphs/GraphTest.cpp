@@ -13,7 +13,7 @@ namespace {
 std::vector<std::string> entered;
 Finisher lastFinisher;
 
-/// Notes its text; ends at once, by an event, or when the test says so.
+/// Notes its text. Ends at once, by an event, or when the test says so.
 class Say : public GraphAction {
   FIELDS(GraphAction, _text, _then, _event)
 
@@ -105,7 +105,7 @@ TEST_F(GraphTest, CanTakeEventsInTheNextTick) {
   EXPECT_EQ(graph->StateName(), "A");
 }
 
-/// Hides its graph, which ends its own life, and goes on to use itself.
+/// Hides its graph, which ends the action, and then still uses itself.
 class Hide : public GraphAction {
   FIELDS(GraphAction, _text)
 

@@ -94,7 +94,7 @@ TEST_F(TouchTest, LosesNothingThatHappensWithinOneFrame) {
   EXPECT_EQ(Input::Fingers().size(), 2u);
 }
 
-/// Else a flick would be too fast, or none, as its last frame has all of a move or nothing.
+/// A frame with all of a move, or with nothing, would give a flick the wrong speed.
 TEST_F(TouchTest, FramesThatShareAPictureShareAMove) {
   Report(Kind::FingerDown, {100, 100});
   _engine.Step();
@@ -167,7 +167,7 @@ TEST_F(TouchTest, CancelsFingersWhenBlockedOrHidden) {
 TEST_F(TouchTest, TellsTheBackKeyOnceWhenItIsLetGo) {
   int back = 0;
   Input::BackPressed().Add([&] { ++back; });
-  for (int i = 0; i < 3; ++i) {  // a held key comes again and again
+  for (int i = 0; i < 3; ++i) {  // a held key repeats
     _engine.Report({.kind = Kind::KeyDown, .key = "Escape"});
     _engine.Step();
     EXPECT_EQ(Input::WasKeyPressed("Escape"), i == 0);
@@ -178,7 +178,7 @@ TEST_F(TouchTest, TellsTheBackKeyOnceWhenItIsLetGo) {
   EXPECT_EQ(back, 1);
 }
 
-/// A list with a row in it, before a canvas of 1080 x 1920.
+/// A list with a row, on a canvas of 1080 x 1920.
 class TouchTargetTest : public TouchTest {
  protected:
   TouchTargetTest() {

@@ -13,7 +13,7 @@
 
 namespace {
 
-/// A canvas of 64 x 64 units on as many pixels, drawn by the real renderer; shared, for opening one
+/// A canvas of 64 x 64 units and pixels, with the real renderer. It is opened once, because that
 /// takes long.
 class CanvasTest : public testing::Test {
  protected:
@@ -153,7 +153,7 @@ TEST_F(CanvasTest, DrawsTextsOnTheInterfaceAndInTheWorld) {
   text->SetVisibleCharacters(0);
   EXPECT_EQ(Draw({{32, 32}}), "k");
 
-  // The camera sees 10 units: this one stands 2.5 to its left, and is 9 high.
+  // The camera sees 10 units. This text is 9 high, and 2.5 left of the middle.
   Ref<SceneObject> sign = MakeElement(
       "{ position: [-2.5, 0, 0], scale: [0.1, 0.1, 1], rect: { width: 40, height: 90 }, Canvas: "
       "{}, "

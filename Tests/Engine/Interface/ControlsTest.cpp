@@ -17,7 +17,7 @@ namespace {
 
 int rated = 0;
 
-/// What a game's popup is to its controls.
+/// A popup whose method controls call.
 class RatePanel : public Component {
   FIELDS(Component)
   METHODS(OnRate)
@@ -101,7 +101,7 @@ TEST_F(ControlsTest, QuickTapsDoNotReachTheButtonThatTakesAnothersPlace) {
     _finger.Wait(0.1);
   }
   EXPECT_EQ(clicks, 0);
-  _finger.Tap(next);  // once he has seen it
+  _finger.Tap(next);  // once the player has seen it
   EXPECT_EQ(clicks, 1);
 }
 
@@ -280,7 +280,7 @@ TEST_F(TextFieldTest, WhatIsTypedOverACoveredFieldIsNotForIt) {
   EXPECT_EQ(waiting->GetText(), "x");
 }
 
-/// With each stop, an input method loses what it has begun.
+/// Counts stops. With each, an input method loses what it has begun.
 class WindowWithInputMethod : public SilentWindow {
  public:
   void StopText() override { ++stops; }
@@ -419,7 +419,6 @@ class ScrollViewTest : public ControlsTest {
     }
     _engine.Step();
   }
-  /// How far its content has been moved up, in units.
   float Scrolled() const { return _scroll->Content()->AnchoredPosition().y; }
 
   Ref<ScrollView> _scroll = Make<ScrollView>(List);
@@ -435,15 +434,15 @@ TEST_F(ScrollViewTest, TakesTheDragFromAButtonAndGlidesOn) {
   EXPECT_LE(released, 220);
   _engine.StepSeconds(0.2);
   EXPECT_GT(Scrolled(), released + 50);
-  _finger.Land("List");  // catches it
+  _finger.Land("List");  // stops the glide
   float caught = Scrolled();
   _finger.Wait(0.2);
   EXPECT_EQ(Scrolled(), caught);
   _finger.Leave();
   EXPECT_EQ(clicks, 0);
   _scroll->SetPlace({0, 1});
-  _finger.Wait(0.5);               // or it would be a quick second tap, on what lay there before
-  _finger.Drag("Row2", {150, 0});  // not its direction, and still over the button
+  _finger.Wait(0.5);               // a quick second tap would be for what was there before
+  _finger.Drag("Row2", {150, 0});  // across the list, and still over the button
   EXPECT_NEAR(Scrolled(), 0, 0.01);
   EXPECT_EQ(clicks, 1);
 }

@@ -17,7 +17,7 @@ using testing::IsEmpty;
 
 class DropdownTest : public testing::Test {
  protected:
-  /// The first one in what the notation describes, with options "0", "1", ...
+  /// Makes the notation's elements, and gives the first dropdown options "0", "1", ...
   void Make(const std::string& notation, int options) {
     _dropdown = MakeElement(notation, _canvas->Object())->GetBelow<Dropdown>();
     std::vector<std::string> texts;

@@ -81,7 +81,7 @@ TEST_F(LayoutTest, PlacesElements) {
            "usesScale: true }",
            "{ scale: [0.5, 0.5, 1], rect: { width: 100, height: 100 } }",
            "{ rect: { width: 60, height: 60 } }", "{ LayoutElement: { ignored: true } }"),
-       // Corners of a scaled one lie around its pivot, the middle.
+       // `PlaceOf` ignores the scale of the first one, whose pivot is its middle.
        "-25 225 100 100", "50 240 60 60", "0 0 400 300"},
       {"a grid",
        BOX("GridLayout: { cell: [150, 100], spacing: [20, 10], align: 'Upper' }", "{}", "{}", "{}"),
@@ -187,7 +187,6 @@ TEST_F(LayoutTest, TheCanvasFillsItsCamerasView) {
   }
 }
 
-/// Hears of sizes.
 class SizeListener : public Component {
   FIELDS(Component)
 

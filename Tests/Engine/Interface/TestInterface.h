@@ -10,7 +10,7 @@
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Interface/Canvas.h"
 
-/// A canvas before a camera, one unit a pixel on a screen of 1080 x 1920.
+/// A canvas before a camera, one unit per pixel on a screen of 1080 x 1920.
 inline Ref<Canvas> MakeCanvas() {
   auto camera = SceneObject::Make("Camera")->Add<Camera>();
   auto canvas = SceneObject::Make("Canvas")->Add<Canvas>();
@@ -18,7 +18,8 @@ inline Ref<Canvas> MakeCanvas() {
   return canvas;
 }
 
-/// From a template's notation, with names that need no quotes and values in single ones.
+/// Makes an element of a template's notation. Names need no quotes, and values may have single
+/// ones.
 inline Ref<SceneObject> MakeElement(std::string notation, const Ref<SceneObject>& parent) {
   std::replace(notation.begin(), notation.end(), '\'', '"');
   notation = std::regex_replace(notation, std::regex(R"(([{,]\s*)([A-Za-z]\w*)\s*:)"), "$1\"$2\":");

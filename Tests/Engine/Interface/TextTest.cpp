@@ -8,7 +8,7 @@
 
 namespace {
 
-/// Without a screen every character is half as wide as the size.
+/// Without a screen, every character is half as wide as its size.
 class TextTest : public testing::Test {
  protected:
   Ref<Text> Add(const std::string& notation) {

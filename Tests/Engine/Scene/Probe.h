@@ -8,7 +8,7 @@
 #include "Engine/Scene/World.h"
 #include "Tests/Engine/TestEngine.h"
 
-/// Notes each hook that it hears ("lamp OnCreated") and then does what the test wants.
+/// Notes each hook that is called ("lamp OnCreated"), then calls `then`.
 class Probe : public Component {
   FIELDS(Component)
 
@@ -36,7 +36,6 @@ class Probe : public Component {
   void OnAppQuit() override { Hear("OnAppQuit"); }
 };
 
-/// Collects what is logged.
 class LogLines {
  public:
   LogLines() : _listener(Log::Listen([this](const Log::Entry& e) { _lines.push_back(e.text); })) {}

@@ -14,7 +14,7 @@ using testing::IsEmpty;
 using testing::StartsWith;
 using Lines = Probe::Lines;
 
-/// An object that holds a probe, made as from a template: all is there before the first hook.
+/// A template with a probe. All objects of a template exist before the first hook is called.
 TemplateNode Node(const std::string& name, std::vector<TemplateNode> children = {},
                   bool active = true) {
   TemplateNode node{.name = name, .active = active, .children = std::move(children)};

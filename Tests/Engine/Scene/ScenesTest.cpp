@@ -21,7 +21,7 @@ class ScenesTest : public testing::Test {
     auto file = std::make_shared<SceneFile>(TemplateNode{.name = scene, .children = {node}});
     Assets::Put(typeid(SceneFile), scene, file);
   }
-  /// What was heard but for the frame's ticks.
+  /// The called hooks, without ticks.
   static Probe::Lines Heard() {
     Probe::Lines heard = Probe::Heard();
     std::erase_if(heard, [](const std::string& line) { return line.ends_with("Tick"); });

@@ -3,8 +3,7 @@
 #include <cstdint>
 #include <string>
 
-/// The Ogg file with the checksums that its pages have by now: a changed one would be refused for
-/// its checksums alone.
+/// Corrects the checksums of a changed Ogg file, which would be refused otherwise.
 inline std::string SealedOgg(std::string file) {
   constexpr std::uint32_t Polynomial = 0x04C11DB7;
   constexpr std::size_t ChecksumAt = 22, SegmentsAt = 26, HeaderSize = 27;

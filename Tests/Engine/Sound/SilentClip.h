@@ -5,7 +5,7 @@
 #include "Engine/Content/Asset.h"
 #include "Engine/Sound/SoundClip.h"
 
-/// Puts silence in the place of a recording, which may not have been built.
+/// Replaces a recording, which may not have been built, by silence.
 inline Asset<SoundClip> SilentClip(const char* key, float seconds) {
   auto clip = std::make_shared<SoundClip>();
   clip->name = key;

@@ -25,7 +25,7 @@ Asset<SoundClip> ClipOfTakes(int count, bool climbs) {
   return Asset<SoundClip>(std::shared_ptr<const SoundClip>(clip));
 }
 
-/// Numbers the streams of an Ogg file anew, for those of one file must differ.
+/// Gives an Ogg file's stream another number. Recordings in one file need different ones.
 std::string Renumbered(std::string file, char number) {
   constexpr std::size_t SerialAt = 14;
   for (std::size_t page = file.find("OggS"); page != file.npos; page = file.find("OggS", page + 1))
@@ -33,7 +33,7 @@ std::string Renumbered(std::string file, char number) {
   return SealedOgg(file);
 }
 
-/// A second of billions of samples is more than the sound device can count.
+/// The sound device cannot count billions of samples a second.
 TEST(SoundTest, TakesOnlySoundsOfUsualKinds) {
   constexpr std::size_t ChannelsAt = 39, RateAt = 40;
   struct Case {
@@ -79,7 +79,7 @@ TEST(SoundTest, NoTakeComesTwiceInARow) {
     int take = playAfter(0.1);
     EXPECT_NE(take, std::exchange(last, take));
   }
-  EXPECT_EQ(Chance::Draws(), draws);  // boards are dealt from it
+  EXPECT_EQ(Chance::Draws(), draws);  // seeds of boards come from `Chance`
 
   source->SetClip(ClipOfTakes(5, true));
   for (int expected : {0, 1, 2, 3, 4, 3, 2, 1, 2}) EXPECT_EQ(playAfter(0.5), expected);

@@ -5,7 +5,7 @@
 
 namespace {
 
-/// An output that can be pulled out.
+/// A sound output that can be unplugged.
 class Speaker : public SoundDevice {
  public:
   struct Heard {

@@ -7,7 +7,7 @@
 
 namespace {
 
-/// Forgets what is in memory.
+/// Saves the settings, and drops them from memory.
 void StartAnew() {
   Settings::Save();
   std::string folder = Files::Folder();

@@ -163,7 +163,7 @@ TEST(TaskTest, ErrorsTravelToWhoeverAwaitsAndAreLoggedOtherwise) {
   EXPECT_TRUE(unseen.HasFailed());
 }
 
-// The order in which tasks go on.
+// The order in which tasks resume.
 
 Task<> Await(Lines* log, std::string name, Wait wait) {
   co_await wait;

@@ -23,7 +23,7 @@ TEST(DistanceField, MeasuresFromTheOutlineWhateverItsParts) {
   const struct {
     const char* name;
     std::vector<Contour> contours;
-    std::vector<std::pair<int, float>> distances;  ///< at pixels, whose centers lie half further
+    std::vector<std::pair<int, float>> distances;  ///< at pixels; centres lie half further
   } cases[] = {
       {"one part", {Square(0, 20)}, {{-3, -2.5f}, {0, 0.5f}, {4, 4.5f}, {21, -1.5f}}},
       {"a hole", {Square(0, 40), Reversed(Square(10, 30))}, {{8, 1.5f}, {11, -1.5f}, {19, -8}}},

@@ -6,7 +6,7 @@
 
 namespace {
 
-/// The text with what was understood of its tags: "one [b size=2]two".
+/// The text with its tags as they were understood: "one [b size=2]two".
 std::string Shown(const MarkedText& marked) {
   std::string shown;
   std::size_t start = 0;

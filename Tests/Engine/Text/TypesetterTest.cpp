@@ -13,7 +13,7 @@ namespace {
 
 using testing::ElementsAre;
 
-/// The characters of each line, told by where their carets stand.
+/// The characters of each line, found by the places of their carets.
 std::string LinesOf(const TextLayout& layout, std::string_view text) {
   std::string lines;
   for (int i = 0; i < layout.CharacterCount(); ++i) {
@@ -86,7 +86,7 @@ TEST_F(SilentTypesetting, ShrinksUntilAllFits) {
     float size;
   } cases[] = {
       {"fits well", {.width = 50, .height = 12}, 10},
-      {"a lineabout", {.width = 40, .height = 100}, 80.f / 9},  // for its longest word
+      {"a lineabout", {.width = 40, .height = 100}, 80.f / 9},  // shrinks for its longest word
       {"one two six", {.width = 35, .height = 12}, 70.f / 11},
       {"one two six", {.width = 35, .wrap = false}, 70.f / 11},
       {"one\ntwo", {.height = 12}, 5},
@@ -128,7 +128,7 @@ TEST_F(SilentTypesetting, PlacesLinksPicturesAndCarets) {
   EXPECT_EQ(Set("", {.width = 10})->CaretAt(0).Center().x, 5);
 }
 
-/// With the real faces.
+/// Sets texts in the real fonts.
 class Typesetting : public testing::Test {
  protected:
   static void SetUpTestSuite() {
@@ -157,7 +157,7 @@ class Typesetting : public testing::Test {
 
 TEST_F(Typesetting, BreaksLinesAsEachLanguageDoes) {
   const struct {
-    const char *language, *text, *first;  ///< the longest that fits the width
+    const char *language, *text, *first;  ///< `first` just fits the width
     const char* lines;
   } cases[] = {
       {"en", "well-known pieces", "well-known", "well-known |pieces"},
@@ -209,10 +209,10 @@ TEST_F(Typesetting, CountsWhatReadersTakeForOneCharacter) {
     const char* text;
     int count;
   } cases[] = {
-      {"e\u0301te\u0301", 3},                 // accents of their own
-      {"<b>office</b> <sprite=coin>", 8},     // letters that might melt into one
-      {"\u0644\u0627", 2},                    // letters that do
-      {"\u1112\u1161\u11AB\u1100\u1173", 2},  // syllables from their parts
+      {"e\u0301te\u0301", 3},                 // separate accents
+      {"<b>office</b> <sprite=coin>", 8},     // letters that some fonts would join
+      {"\u0644\u0627", 2},                    // letters that are joined
+      {"\u1112\u1161\u11AB\u1100\u1173", 2},  // syllables of several letters
       {"bad \xFF\xC3 bytes", 12},
       {"", 0},
   };

@@ -14,7 +14,7 @@ PolygonMap::Polygon Box(float left, float low, float right, float high) {
   return {{left, low}, {right, low}, {right, high}, {left, high}};
 }
 
-/// A yard of 10 x 6 with a wall across it, which leaves free a passage along its upper edge.
+/// A yard of 10 x 6. The wall across it leaves a passage along the upper edge.
 class NavAgentTest : public testing::Test {
  protected:
   NavAgentTest() {
@@ -51,12 +51,12 @@ class NavAgentTest : public testing::Test {
     return agent;
   }
 
-  /// Until the walks have ended; whoever crosses something on the way fails.
   struct Walk {
     Ref<NavAgent> agent;
     Vector2 to;
     std::optional<bool> end = {};
   };
+  /// Runs until the walks have ended. Fails if one crosses an obstacle.
   void Run(std::vector<Walk>& walks, double seconds = 60) {
     for (Walk& walk : walks)
       walk.agent->SetDestination(walk.to, [&walk](bool hasArrived) { walk.end = hasArrived; });
@@ -82,7 +82,7 @@ TEST_F(NavAgentTest, AWalkLeadsAroundWhatStandsInTheWayAndTellsItsEnd) {
     const char* name;
     Vector2 from, to;
     bool arrives;
-    double longest;  // in seconds at one unit each
+    double longest;  // in seconds, at one unit a second
   };
   for (const Case& c : {
            Case{"over free ground", {1, 1}, {3, 1}, true, 2.2},
@@ -110,7 +110,7 @@ TEST_F(NavAgentTest, EverybodyArrivesThoughAllWantToPassEachOther) {
     walks.push_back({Add({1, y}), {9, y}});
     walks.push_back({Add({9, y}), {1, y}});  // through the passage, where two do not fit
   }
-  auto idler = Add({5, 5.5f});  // and somebody stands in it
+  auto idler = Add({5, 5.5f});  // and another one stands in it
   Run(walks);
   for (const Walk& walk : walks) EXPECT_EQ(walk.end, true);
   EXPECT_EQ(idler->Position(), Vector2(5, 5.5f));

@@ -11,7 +11,7 @@ using testing::ElementsAre;
 
 class RemoteConfigAnalyticsTest : public BackendTest {
  protected:
-  /// The values of a key as they were sent: source, then each event's number and pieces.
+  /// What was sent of a key: the source, then each event's number and the lengths of its pieces.
   std::string SentOf(const std::string& key) {
     std::string sent;
     for (const auto& event : EventsOf("remote_config_value")) {

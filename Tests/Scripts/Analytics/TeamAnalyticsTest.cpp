@@ -9,7 +9,7 @@ using testing::StartsWith;
 
 class TeamAnalyticsTest : public TeamTest {
  protected:
-  /// The last event of that name, as the service has got it.
+  /// The last event of that name that the service got.
   static std::string Sent(const std::string& name) {
     std::string last;
     for (const auto& event : Backend().Analytics().Events()) {

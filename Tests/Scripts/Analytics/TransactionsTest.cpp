@@ -27,7 +27,7 @@ class TransactionsTest : public BackendTest {
     _begun = backend.Analytics().Events().size();
   }
 
-  /// What has been gained, spent and bought in this test, as "item_received X_BREAKER 2".
+  /// What was gained, spent and bought in this test, as "item_received X_BREAKER 2".
   std::vector<std::string> Told() {
     std::vector<std::string> told;
     for (const Value& event : Money())

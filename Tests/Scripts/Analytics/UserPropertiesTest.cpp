@@ -80,7 +80,7 @@ TEST_F(UserPropertiesTest, ANewEventTakesThePlaceOfTheOneThatHasGoneLast) {
   };
   EventContextInfo info;
   info.Update();
-  std::string always = info.ToText();  // of the cakes
+  std::string always = info.ToText();  // the cakes' part
   begin(streak, HotStreakEventConfig(), 12);
   begin(ladder, LadderEventConfig(), 0);
   EXPECT_TRUE(info.Update());

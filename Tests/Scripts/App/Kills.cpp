@@ -43,7 +43,7 @@ void Kills::End() {
   Files::SetWitness({});
 }
 
-/// Nothing else tells of what the back end has done in a frame.
+/// Notes each frame, because nothing else reports what the back end has done.
 void Kills::WatchFrames() {
   MainThread::Post([this, isWatching = _isWatching] {
     if (!*isWatching) return;
@@ -55,13 +55,13 @@ void Kills::WatchFrames() {
 }
 
 void Kills::OnWrite(const std::string& path, const std::string& bytes, bool isLater) {
-  if (path.starts_with("Downloads")) return;  // what can be had again
+  if (path.starts_with("Downloads")) return;  // it can be downloaded again
   Note();
   _early[path] = bytes;
   if (isLater) {
     _waiting.emplace_back(path, bytes);
   } else {
-    // It waits for those to its own place, and these come in their order.
+    // This write waits for earlier ones to the same path, and writes are done in order.
     while (std::ranges::count(_waiting, path, &File::first) > 0) {
       _late[_waiting.front().first] = _waiting.front().second;
       _waiting.pop_front();

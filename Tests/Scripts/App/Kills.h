@@ -8,9 +8,9 @@
 
 #include "Engine/Storage/ScratchFolder.h"
 
-/// Notes, while a game plays, all states in which a kill could leave its device: the files between
-/// any two writes, with those of the background done at once or only at the end of the frame, and
-/// what the back end knew at that moment.
+/// Notes all states in which a kill could leave a running game's device: the files between any two
+/// writes, with background writes done at once or only at the end of the frame, and the back end's
+/// tables at that moment.
 class Kills {
  public:
   Kills();
@@ -18,7 +18,7 @@ class Kills {
   void End();
 
   std::size_t Count() const { return _states.size(); }
-  /// Into an empty folder of a player.
+  /// Writes a state into an empty player's folder.
   void Restore(std::size_t moment, const std::string& folder) const;
 
  private:
@@ -34,8 +34,8 @@ class Kills {
   void Note();
   void CopyTables();
 
-  ScratchFolder _scratch;  // the folder as it was, and the tables at each change
-  Contents _early, _late;  // what has been written since
+  ScratchFolder _scratch;  // the folder at the start, and the tables at each change
+  Contents _early, _late;  // what has been written since the start
   std::deque<File> _waiting;
   std::string _tables, _tableDigest;
   std::vector<State> _states;

@@ -8,7 +8,7 @@
 #include "Scripts/Launch.h"
 #include "Tests/Scripts/App/TestGame.h"
 
-/// Launches the game as the program does, in the test's own folder, and goes on to the map:
+/// Launches the game as the program does, in the test's own folder, and presses play:
 ///   ASSERT_TRUE(StartAs(game, "EverythingOpen", {{"--at", "2031-05-04"}}));
 inline bool StartAs(TestGame& game, const std::string& player,
                     const std::map<std::string, std::string>& options = {}) {

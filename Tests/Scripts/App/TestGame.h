@@ -14,7 +14,7 @@
 #include "Tests/Engine/TestEngine.h"
 #include "Tools/look/TestNumbers.h"
 
-/// All events of one class since it was made.
+/// All events of one class since this object was made.
 template <class T>
 class Heard {
  public:
@@ -29,18 +29,17 @@ class Heard {
 };
 
 /// The whole game on silent devices, with its back end in memory, and the prices, prizes and remote
-/// values of `Numbers.json`. Nobody takes the player by the hand unless `TeachPlayer` was called
-/// before the start.
+/// values of `Numbers.json`. It has no tutorials unless `TeachPlayer` is called before the start.
 class TestGame : public TestEngine {
  public:
   TestGame() {
     CountWithNumbersOfTests();
     ContentFiles::Add("no tutorials", {{"GameData/ftue.json", R"({ "Ftues": {} })"}});
     SilentClip("map", 60);
-    DrawEach(10);  // six times a second, which shows what cannot be drawn just as well
+    DrawEach(10);  // six times a second, which is enough to find what cannot be drawn
   }
   void TeachPlayer() { ContentFiles::Remove("no tutorials"); }
-  /// No live events, sales, offers and advertisements come between; for `StartAs`.
+  /// Removes live events and sales; with `StartAs` also offers and advertisements.
   void KeepCalm() {
     ContentFiles::Add("no events", {{"Data/Calendar.json", "{}"}});
     _isCalm = true;
@@ -57,7 +56,7 @@ class TestGame : public TestEngine {
     return StepUntil([&] { return heard.Count() > 0; });
   }
 
-  /// Only what outlives all scenes.
+  /// Starts only what outlives all scenes.
   void StartRoot() {
     Scenes::Load("GameManagerScene");
     Step(2);
@@ -67,7 +66,6 @@ class TestGame : public TestEngine {
     Scenes::Load("FirstScene");
     return StepUntilHeard<ShowPlayButtonEvent>();
   }
-  /// From there to the map.
   bool PressPlay() {
     Events::Raise(PressPlayEvent());
     return StepUntil([] { return GameManager::Instance()->IsStartUpCompleted(); });

@@ -5,7 +5,7 @@
 #include "Scripts/Board/Model/Slot.h"
 #include "Tests/Scripts/Board/TestBoard.h"
 
-/// The grid and the screen agree.
+/// Each piece is shown where the grid has it.
 inline void ExpectAllInPlace(const TestBoard& board) {
   for (const Ref<BoardBaseObject>& piece : board.Grid().GetAllPieces()) {
     Ref<Slot> slot = board.Grid().GetSlot(piece->Info.Row, piece->Info.Column);

@@ -4,7 +4,7 @@
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/LevelEditor/Sketches/LevelSketch.h"
 
-/// Leaves the map for a level of the game, which is this one from now on.
+/// Starts this level in place of one of the game's.
 inline void LoadLevel(const LevelProfile& profile, int id = 1) {
   LevelManager::Instance().GetLevelProfile(
       id, [=](std::shared_ptr<LevelProfile> level) { *level = profile; });

@@ -8,7 +8,7 @@
 namespace {
 
 using Names = std::vector<std::string>;
-using Grid = std::vector<Names>;  // as it is seen
+using Grid = std::vector<Names>;  // the top row first
 using namespace BoardPieceUtilities;
 
 const PlacedKind& KindNamed(const std::string& name) {
@@ -17,7 +17,7 @@ const PlacedKind& KindNamed(const std::string& name) {
 
 BoardPieceInfo RandomPiece(BoardDice& dice, const std::string& name, const Names& kinds);
 
-/// Mostly of one cell, and holding nothing itself; the editor lets any be held.
+/// Mostly a piece of one cell that holds nothing; now and then any, as the editor allows.
 BoardPieceInfo::Inner RandomHeldPiece(BoardDice& dice, Names kinds) {
   if (!kinds.empty() && dice.OneIn(8))
     return std::make_shared<const BoardPieceInfo>(RandomPiece(dice, dice.OneOf(kinds), {}));
@@ -47,7 +47,7 @@ BoardPieceInfo RandomPiece(BoardDice& dice, const std::string& name, const Names
   return piece;
 }
 
-/// Lines and columns from its own cell, that one first.
+/// The covered cells, relative to the piece's own, which comes first.
 std::vector<std::pair<int, int>> Footprint(const BoardPieceInfo& piece) {
   if (IsTwoByTwoBlocker(piece.Type)) return {{0, 0}, {0, 1}, {1, 0}, {1, 1}};
   int further = IsTwoSlotLineBlocker(piece) ? 1 : IsMultiSlotLineBlocker(piece) ? piece.Layer : 0;

@@ -6,7 +6,7 @@
 
 #include "Scripts/LevelEditor/Sketches/LevelSketch.h"
 
-/// Leaves the game's own sources of chance alone.
+/// Random numbers that leave the game's own alone.
 class BoardDice {
  public:
   explicit BoardDice(int seed) : _numbers(seed) {}
@@ -21,7 +21,7 @@ class BoardDice {
   std::mt19937 _numbers;
 };
 
-/// A level that nobody would draw: holes, portals, cages and wrappers, and among them pieces of
-/// these kinds, by their names in sketches; "fan" is one too. They are also caged and
-/// held by others, those that fall also spawned.
+/// A level of random holes, portals, cages and wrappers, with pieces of these kinds, named as in
+/// sketches; "fan" is one too. They are also caged and held by others, those that fall also
+/// spawned.
 LevelSketch RandomLevel(BoardDice& dice, const std::vector<std::string>& kinds);

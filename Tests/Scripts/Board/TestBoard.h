@@ -13,7 +13,7 @@
 /// Lines of tokens as a `LevelSketch` takes them, with one blank between two.
 using Rows = std::vector<std::string>;
 
-/// One of the levels that come with the game, as its file has it.
+/// A level of the game, as its file has it.
 SingleLevelProfile PackagedLevel(int id);
 
 /// A sketched level that waits for its first tap, without a display:
@@ -36,11 +36,11 @@ class TestBoard : public TestGame, public HeadlessBoard {
   explicit TestBoard(const SingleLevelProfile& level) : TestBoard(level, Options()) {}
   TestBoard(SingleLevelProfile level, Options options);
 
-  /// Plays the whole turn, until the board is at rest; false when the tap was no move.
+  /// Plays the whole turn, until the board is at rest. False if the tap was no move.
   bool Tap(int row, int column);
   void Touch(int row, int column) const { HeadlessBoard::Touch({row, column}); }
 
-  /// As it is seen: the last line is row 0.
+  /// The top row first; the last is row 0.
   Rows Tokens() const;
   std::string Token(int row, int column) const;
   Board& Grid() const { return *Manager()->CurrentBoard(); }
@@ -48,7 +48,7 @@ class TestBoard : public TestGame, public HeadlessBoard {
   BoardSessionManager& Session() const { return *Manager()->CurrentSession(); }
   int Left(std::string_view objective) const { return Session().TotalTargets().CountOf(objective); }
 
-  /// The errors and exceptions that have been logged, those of the set-up too.
+  /// All logged errors and exceptions, even those of the set-up.
   const std::vector<std::string>& Errors() const { return *_errors; }
 
  private:

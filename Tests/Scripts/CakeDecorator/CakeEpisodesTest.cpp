@@ -1,4 +1,4 @@
-// How the game begins with episodes that are there, broken or missing.
+// How the game starts with valid, broken or missing episodes.
 
 #include "Backend/LocalBackend.h"
 #include "Tests/Scripts/App/StartAs.h"

@@ -39,7 +39,7 @@ TEST_F(CakeProgressTest, ShowsTheLastFinishedCakeWhileThereIsNoCurrentOne) {
     EXPECT_EQ(Cakes().LastValidDessert(), DessertReference(c.shownEpisode, c.shownCake));
     EXPECT_EQ(Cakes().LastValidLayerIndex(), c.shownLayers);
   }
-  ThePlayer().SetHighestCompletedLevelId(4);  // the first regular one is still locked
+  ThePlayer().SetHighestCompletedLevelId(4);  // the first regular episode is still locked
   StandAt(1, 0, 0);
   EXPECT_EQ(Cakes().LastValidDessert(), DessertReference(0, 0));
   EXPECT_EQ(Cakes().LastValidLayerIndex(), 3);

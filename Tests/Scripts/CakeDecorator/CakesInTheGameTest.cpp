@@ -35,7 +35,7 @@ TEST(CakePatternTest, IsBoughtOnceTheStoreHasSoldEnoughCoins) {
   EXPECT_EQ(Cakes().Data().GetCakeDecoratorChoice(1, 0, 0), 2);
 }
 
-/// What a player has of his last cake.
+/// What a player has after the last cake.
 struct Belongings {
   int sugar = 0, coins = 0, episode = 0, isPrizeWaiting = 0;
   bool operator==(const Belongings&) const = default;
@@ -47,7 +47,7 @@ struct Belongings {
   }
 };
 
-/// Plays on a device that keeps its player, and ends like a game that is killed.
+/// Starts the device's player, calls `play`, and ends like a game that is killed.
 template <class Play>
 Belongings PlayOn(const ScratchFolder& device, Play play) {
   TestGame game;

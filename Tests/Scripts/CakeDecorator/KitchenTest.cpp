@@ -99,7 +99,7 @@ TEST_F(KitchenTest, ALayerThatCostsNothingIsPaidAtOnce) {
 
 TEST_F(KitchenTest, AnExitWithAContinuationWaitsForTheSceneThatIsLoading) {
   Enter(1, 0, 0, 0);
-  GameSceneManager::Instance()->LoadScene(SceneType::BoardScene);  // which comes back: no level
+  GameSceneManager::Instance()->LoadScene(SceneType::BoardScene);  // no level: returns at once
   ASSERT_TRUE(GameSceneManager::Instance()->IsLoadingScene());
   bool hasLeft = false;
   Display().ExitScene([&] { hasLeft = true; }, TransitionScreen::TransitionType::Casual);

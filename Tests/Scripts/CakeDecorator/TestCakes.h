@@ -48,7 +48,7 @@ class CakesTest : public testing::Test {
   static std::vector<int> Place() {
     return {Data().EpisodeIndex, Data().DessertIndex, Data().LayerIndex};
   }
-  /// What the one who asked hears: 1, 0, or -1 for nothing.
+  /// What the callback gets: 1 or 0, or -1 if it is not called.
   static int Decorate(int layer, int choice, const DessertReference& cake, bool again = false) {
     auto heard = std::make_shared<int>(-1);
     Cakes().ApplyNextLayerDecoration(

@@ -29,7 +29,7 @@ class PlayerTest : public testing::Test {
     Log::Listen([log = _log](const Log::Entry& entry) { log->push_back(entry.text); });
   }
 
-  /// The first one begins as soon as the map is there, and keeps fingers away.
+  /// The player has had these lessons. The first would begin on the map, and keep fingers away.
   virtual std::vector<std::string> KnownLessons() const { return {}; }
 
   static EconomyManager& Economy() { return EconomyManager::Instance(); }
@@ -37,12 +37,12 @@ class PlayerTest : public testing::Test {
   static std::string UserId() { return AuthManager::Instance().UserId(); }
   static std::int64_t Now() { return PlayerClockManager::CurrentEpoch(); }
 
-  /// With the game open.
+  /// Lets time pass with the game open.
   void Pass(std::int64_t milliseconds) {
     Clock::Pass(static_cast<double>(milliseconds) / 1000);
-    game.StepSeconds(0.6);  // clocks are looked at twice a second
+    game.StepSeconds(0.6);  // clocks are checked twice a second
   }
-  /// With the game in the background.
+  /// Lets time pass with the game in the background.
   void StayAway(std::int64_t milliseconds) {
     game.Hide();
     game.ShowAfter(static_cast<double>(milliseconds) / 1000);
@@ -58,11 +58,11 @@ class PlayerTest : public testing::Test {
   }
   void SetRemote(const std::string& key, const std::string& value) {
     Backend().RemoteConfig().Set(key, value);
-    Pass(13 * Hour);  // what was fetched is kept for a while
+    Pass(13 * Hour);  // remote values are cached for a while
     ExperimentManager::Instance().RefreshRemoteConfig();
     ASSERT_TRUE(game.StepUntilHeard<ExperimentEvent>());
   }
-  /// Runs an operation until it answers.
+  /// Runs an operation until its callback is called.
   bool Await(const std::function<void(Completion<bool>)>& operation) {
     auto answer = std::make_shared<std::optional<bool>>();
     operation([answer](bool success) { *answer = success; });
@@ -85,7 +85,6 @@ class PlayerTest : public testing::Test {
     game.StepSeconds(1);
     return UIManager::Instance()->IsPopupActive<T>();
   }
-  /// How many lines of the log hold the text.
   int Logged(std::string_view text) const {
     return static_cast<int>(std::ranges::count_if(
         *_log, [&](const std::string& line) { return line.find(text) != line.npos; }));

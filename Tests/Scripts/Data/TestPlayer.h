@@ -6,8 +6,8 @@
 #include "Scripts/Data/Client/TurboStartData.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 
-/// Gives a game whose root stands (`TestGame::StartRoot`) a player and the packaged catalogue,
-/// without start-up. The members are those in which the record differs from a fresh one.
+/// Gives a game after `TestGame::StartRoot` a player and the packaged catalogue, without start-up.
+/// `members` are those that differ from a new record.
 inline void LoadTestPlayer(ValueMap members = {{"maxLevelId", 0}}) {
   TurboStartData().Take(Assets::Get<Value>("TurboStart")->Entries());
   GameManager::Instance()->LevelDataManager().UsePackagedVersions();

@@ -31,7 +31,6 @@ class EditorPanelTest : public testing::Test {
     _engine.Step();
     return shown;
   }
-  /// In place of what stands in the field.
   void Fill(const std::string& field, std::string_view text) {
     _finger.Tap(field);
     _finger.Press("End");

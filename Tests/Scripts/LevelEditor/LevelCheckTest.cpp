@@ -124,7 +124,7 @@ TEST(LevelCheck, AGoalOfAllCountsWhatPiecesBring) {
       {"bit", "slab + bar:r +;+ + bit ?", 7},
       {"m1", "truffles case(m1,.,m2,m1) +;m1 + +", 4},
       {"berry", "frost3(berry) frost(berry) frost(R)", 2},
-      {"@", "@ house3 +;? + +", 4},  // not those that the spawner goes on to bring
+      {"@", "@ house3 +;? + +", 4},  // without those that the spawner brings later
       {"chain", "chain1 chain1 chain7", 3},
       {"macarons", "macarons +;+ +", 10},
   };

@@ -1,4 +1,4 @@
-// That each level is sound, made from its sketch and measured, Tools/content/levels.py checks.
+// Tools/content/levels.py checks that each level is sound, made from its sketch and measured.
 
 #include <gmock/gmock.h>
 
@@ -50,7 +50,7 @@ int KeptWinningSeed(int id) {
   return file ? ParseJson(file->bytes)["careful"]["winningSeed"].ToInt() : 1;
 }
 
-/// The kept seed wins as long as the rules stay. The hardest level is won in one play of seven, so
+/// The kept seed wins unless rules have changed. The hardest level is won in one play of seven, so
 /// one that is lost this often is broken.
 bool IsWonSoon(HeadlessBoard& board, int id) {
   constexpr int MostPlays = 60;
@@ -62,7 +62,7 @@ bool IsWonSoon(HeadlessBoard& board, int id) {
   return false;
 }
 
-/// Suites run side by side, so the levels are dealt out to several.
+/// Suites run in parallel, so several share the levels.
 constexpr int Shares = 8;
 template <int Number>
 using Share = std::integral_constant<int, Number>;

@@ -20,7 +20,7 @@
 
 namespace {
 
-/// Plays from the title on, by taps alone but for the number of moves.
+/// Plays from the title on, with taps alone. Only the number of moves is set.
 class LevelFlowTest : public testing::Test {
  protected:
   static BoardSessionManager& Session() { return *BoardFinger::Level().CurrentSession(); }
@@ -28,7 +28,7 @@ class LevelFlowTest : public testing::Test {
     return World::FindByName(name)->Find(path)->Get<Text>()->GetText();
   }
 
-  /// As soon as it has come to rest.
+  /// Taps a control once it is still.
   void Tap(const std::string& name) {
     ASSERT_TRUE(_game.StepUntil([&] { return World::FindByName(name) != nullptr; })) << name;
     _finger.Wait(0.5);

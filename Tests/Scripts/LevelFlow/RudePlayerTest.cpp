@@ -1,5 +1,5 @@
-// Somebody who taps anywhere, presses the back key, turns the device and hides the game at any
-// moment goes through attempts at the real levels; only the moves are made for him.
+// A player who taps anywhere, presses the back key, turns the device and hides the game at any
+// moment goes through attempts at the real levels. Only the moves are made for them.
 //   ATTEMPTS=100 SEED=7 LEVEL=60 ./test RudePlayer
 
 #include <cstdlib>
@@ -65,7 +65,7 @@ bool IsOnMap() {
          MapController::Instance()->MapIsReady();
 }
 
-/// It lies over the map, with a display of its own.
+/// The kitchen lies over the map, with a display of its own.
 bool IsInKitchen() { return GameManager::Instance()->CakeDecoratorEventManager().SceneIsLoaded(); }
 
 bool BoardAwaitsMove() {
@@ -76,7 +76,7 @@ bool BoardAwaitsMove() {
          !level.CurrentBoard()->CheckAnySlotLocked();
 }
 
-/// Keeps its own books of what the player has earned and bought.
+/// Counts what the player has earned and bought, apart from the game.
 class Accountant {
  public:
   Accountant() {
@@ -94,8 +94,8 @@ class Accountant {
     Events::RemoveListener(this, &Accountant::OnPurchase);
   }
 
-  /// With the present for linking an account, which a notice on the map offers, and with what he
-  /// has bought from the phone's store.
+  /// With the present for linking an account, which a notice on the map offers, and with purchases
+  /// from the phone's store.
   int Balance() const {
     EconomyManager& economy = EconomyManager::Instance();
     int balance = coins;
@@ -147,7 +147,7 @@ class Accountant {
     if (!UIManager::Instance()->IsPopupActive<PreFailPopupController>()) return;
     EXPECT_FALSE(std::exchange(owesMoves, true)) << "paid twice for moves";
   }
-  /// While the store is waited for, the coins are bought.
+  /// Coins that come while the game waits for the store are bought.
   void OnGain(int gained) {
     if (!UIManager::Instance()->IsPopupActive<PendingActionController>()) return;
     EXPECT_EQ(std::exchange(_coinsBought, gained), 0) << "one purchase granted twice";
@@ -167,7 +167,7 @@ class RudePlayerTest : public testing::Test {
   void SetUp() override {
     _game.KeepCalm();
     ASSERT_TRUE(StartAs(_game, "EverythingOpen", {{"--at", "2027-03-01"}}));
-    LocalBackend::Instance().Tables().Run("DELETE FROM mail");  // whose presents no book tells of
+    LocalBackend::Instance().Tables().Run("DELETE FROM mail");  // its presents are not counted
     ThePlayer().SetHighestCompletedLevelId(NumberFromEnvironment("LEVEL", 16) - 1);
     TestAds::Allow({{AdPlacement::POST_LEVEL_SEQUENCE, "HARD_CURRENCY", 0},
                     {AdPlacement::MOVES, "MOVES", 3},
@@ -180,7 +180,7 @@ class RudePlayerTest : public testing::Test {
   int Below(std::size_t limit) { return static_cast<int>(_chance() % limit); }
   bool OneIn(int cases) { return Below(cases) == 0; }
 
-  // What he does.
+  // What the player does.
 
   void TapAnywhere() {
     Vector2 screen = Device::ScreenSize();
@@ -205,7 +205,7 @@ class RudePlayerTest : public testing::Test {
     _game.ShowAfter(away);
     _deadline += away;
   }
-  /// There he would delete himself.
+  /// There, the player could delete the account.
   static bool IsInSettings() { return !Sight::Find("SettingsPopupController").empty(); }
   void Misbehave() {
     int whim = Below(20);
@@ -221,7 +221,7 @@ class RudePlayerTest : public testing::Test {
       TapSomeControl();
   }
 
-  // What is done for him.
+  // What is done for the player.
 
   void MakeMove() {
     BoardSessionManager& attempt = *Attempt();
@@ -248,7 +248,7 @@ class RudePlayerTest : public testing::Test {
     Events::Raise(PlayerInventoryUpdatedEvent());
   }
 
-  // The course.
+  // The course of the test.
 
   void RenewPatience() { _deadline = Clock::Unscaled() + 300; }
   void Act() {
@@ -259,7 +259,7 @@ class RudePlayerTest : public testing::Test {
     if (!isAtBoard || OneIn(_isToWin ? 30 : 4)) Misbehave();
     _game.Step(_isHasty || OneIn(2) ? Below(4) : Below(40));
   }
-  /// Until the next one has begun.
+  /// Plays until the next attempt has begun.
   void PlayAttempt() {
     _isToWin = _books->attempts % 3 != 2;
     _isHasty = OneIn(2);
@@ -277,7 +277,7 @@ class RudePlayerTest : public testing::Test {
     for (_isToWin = false, RenewPatience(); !IsOnMap() && !HasFailure(); Act())
       ASSERT_LT(Clock::Unscaled(), _deadline) << "stuck; on top is " << TopPopup();
   }
-  /// Without his help: by quitting he would get out of a board that hangs.
+  /// The player does nothing meanwhile, because quitting would leave a board that hangs.
   void ExpectBoardToGoOn() {
     auto isAiming = [] { return BoardFinger::Level().IsBoardInState<BoardStates::Boosting>(); };
     auto isElsewhere = [=] { return !Attempt() || !IsUncovered() || isAiming(); };
@@ -293,7 +293,7 @@ class RudePlayerTest : public testing::Test {
   }
   void ExpectPeaceOnMap() {
     _finger.Wait(3);
-    if (!IsOnMap() || IsInKitchen()) return;  // his last tap has led on
+    if (!IsOnMap() || IsInKitchen()) return;  // the last tap has led elsewhere
     EXPECT_FALSE(ScrimController::Instance()->ScrimEnabled());
     EXPECT_FALSE(ScrimController::Instance()->InputBlocked());
     EXPECT_FALSE(UIManager::Instance()->BlockingInput());

@@ -19,7 +19,7 @@ struct MarketEventConfig : BaseEventConfig {
   RECORD_OF(BaseEventConfig, Wins, Medals)
 };
 
-/// Done after a number of won levels.
+/// Complete after a number of won levels.
 class MarketEventManager : public BaseEventManager<MarketEventConfig> {
  public:
   MarketEventManager()
@@ -69,7 +69,7 @@ class EventFamilyTest : public PlayerTest {
     market = Make<MarketEventManager>();
     PlayerRecord().maxLevelId = 30;
   }
-  /// From `start` to `end`, in hours from now.
+  /// An event from `start` to `end`, in hours from now.
   static Value Event(const std::string& id, double start, double end, ValueMap more = {}) {
     more["Id"] = id;
     more["StartTimeUtc"] = Now() + static_cast<std::int64_t>(start * Hour);
@@ -90,7 +90,7 @@ class EventFamilyTest : public PlayerTest {
     ThePlayer().LastPlayedLevel().LevelId = level;
     Events::Raise(LevelSuccessEvent{.levelId = level});
   }
-  /// "Spring active 1": the current event, what it is to the player, and his wins.
+  /// "Spring active 1": the current event, its state for the player, and the player's wins.
   std::string State() const {
     if (!market->CurrentEvent()) return "none";
     std::string state = market->CurrentEvent()->Id;
@@ -201,7 +201,7 @@ TEST_F(EventFamilyTest, LevelsAndQuestsDecideWhoMayJoin) {
     Take({Event("Spring", 0, 3, bounds)});
     EXPECT_EQ(State(), state) << WriteJson(bounds);
   }
-  // Who has joined stays in.
+  // Players who have joined stay in.
   PlayerEventData::GetEventData("Spring", true);
   Take({Event("Spring", 0, 3, {{"MaxUnlockLevelId", 30}})});
   EXPECT_EQ(State(), "Spring active 0");
@@ -236,7 +236,7 @@ TEST_F(EventFamilyTest, AfterAFinishedEventTheNextOneBeginsAsWell) {
   EXPECT_EQ(State(), "Spring active complete 2");
   EXPECT_EQ(market->begun, 0);
   PassHours(1.1);
-  Win(31);  // which chooses anew
+  Win(31);  // a win looks for the next event
   PassHours(1);
   EXPECT_EQ(State(), "Summer active 0");
   EXPECT_TRUE(PlayerEventData::IsInitialized("Summer"));

@@ -183,6 +183,29 @@ TEST_F(PlayerEventManagerTest, NothingEndsBeforeTheBackEndHasAnsweredAStart) {
   EXPECT_EQ(Current<ProgressEventManager>(), "") << "he was there when it ended";
 }
 
+/// After a start with the clock ahead, the player goes on without the network.
+TEST_F(PlayerEventManagerTest, AnEventThatGoesOnAfterAWrongDateEndsLikeAnyOther) {
+  const std::int64_t today = Clock::Utc();
+  auto start = [&](std::int64_t time) {
+    Clock::SetUtc(time);
+    PlayerEventManager::Get<ProgressEventManager>()->ResetCurrentEvent();
+    EXPECT_TRUE(Await([](auto done) { ThePlayer().LoadGameStartupData(done); }));
+    game.StepSeconds(1);
+  };
+  Serve({Event("Running", 48)}, "1");
+  start(today);
+  start(today + 52 * Week);
+  ASSERT_EQ(Current<ProgressEventManager>(), "");
+  GoOffline();
+  start(today + Hour);
+  ASSERT_EQ(Current<ProgressEventManager>(), "Running");
+  Backend().SetOffline(false);
+  GameManager::Instance()->SetOffline(false);
+  Backend().SetDelay(3);
+  start(today + 50 * Hour);
+  EXPECT_EQ(Current<ProgressEventManager>(), "Running") << "it may have been lengthened";
+}
+
 TEST_F(PlayerEventManagerTest, AnErrorNamesAnEventWhosePrizeNobodyCanReach) {
   auto mine = [](const char* levels) {
     Value event = Event("Mine");

@@ -1,4 +1,4 @@
-// A player goes through a year in which the makers edit all that is on, in the middle of it.
+// A player's year, in which the makers edit all events while they are on.
 
 #include <fstream>
 
@@ -19,7 +19,7 @@
 
 namespace {
 
-/// Every eight weeks one event of each family is on, from Monday on for a week.
+/// Every eight weeks, one event of each family is on for a week, from Monday on.
 constexpr const char* Monday = "2027-01-04T08:00";
 constexpr int DaysBetween = 56;
 constexpr const char* Turns = R"({
@@ -50,8 +50,8 @@ class YearOfEditsTest : public testing::Test {
   /// The events that are on for the player, by their families' keys.
   using Running = std::map<std::string, std::string>;
 
-  /// Starts the game so many days after the first Monday. `edit` has the members that each row gets
-  /// in place of its own, and is none when the rows have gone.
+  /// Starts the game `day` days after the first Monday. The members of `edit` replace those of each
+  /// row. If it is none, there are no rows.
   Running Start(double day, const Value& edit, const std::function<void()>& play = {},
                 bool isOn = true) {
     TestGame game;
@@ -76,7 +76,7 @@ class YearOfEditsTest : public testing::Test {
     if (play) play();
     ThePlayer().DataSync();
     game.StepSeconds(2);
-    Files::UseFolder(own);  // which the game removes at its end
+    Files::UseFolder(own);  // `game` removes it at its end
     return running;
   }
 
@@ -89,7 +89,7 @@ class YearOfEditsTest : public testing::Test {
       row = ValueMap{{"first", Monday}, {"every", "8w"}, {"length", "1w"}};
       row["turns"] = Value::MakeList({turn});
       for (const auto& [member, value] : edit.Entries()) row[member] = value;
-      // Another turn of the same family.
+      // Adds another event of the same family.
       if (edit["turns"].IsNone()) continue;
       Value other = turn.IsText() ? Value(ValueMap{{"extends", turn}}) : turn;
       other["name"] = "Other";
@@ -98,7 +98,7 @@ class YearOfEditsTest : public testing::Test {
     return calendar;
   }
 
-  /// What has been reached in each event, and a season's pass.
+  /// Makes progress in each event, fills a chest, and buys the season's pass.
   static void Reach(int cycle) {
     for (auto& [event, data] : PlayerRecord().activeEvents) data.progress["reached"] = cycle;
     SeasonPass()->OnPurchaseSuccess(false);
@@ -145,7 +145,7 @@ TEST_F(YearOfEditsTest, LosesNothingPaysNothingTwiceAndShowsNothingAfterItsEnd) 
     const double monday = DaysBetween * cycle++;
     const Value change = ParseJson(edit.members);
     Running begun = Start(monday + 1, ValueMap(), [&] { Reach(cycle); });
-    // His team has let him go after the first eight weeks.
+    // After the first eight weeks, the team has dropped the player.
     EXPECT_EQ(begun.size(), std::size(Switches) - (cycle > 1)) << testing::PrintToString(begun);
     EXPECT_EQ(OpenedChests(), cycle - 1);
 
@@ -159,7 +159,7 @@ TEST_F(YearOfEditsTest, LosesNothingPaysNothingTwiceAndShowsNothingAfterItsEnd) 
       EXPECT_TRUE(SeasonPass()->HasPremiumPass());
     });
     EXPECT_EQ(left, edit.isOver ? Running() : begun);
-    // All is put back.
+    // The old rows are back.
     bool isOver = edit.isOver || edit.back > 7;
     EXPECT_EQ(Start(monday + edit.back + 1, ValueMap()), isOver ? Running() : begun);
     EXPECT_EQ(OpenedChests(), cycle - !isOver);

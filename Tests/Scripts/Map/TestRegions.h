@@ -10,7 +10,7 @@
 
 inline RegionDataManager& Regions() { return GameManager::Instance()->RegionDataManager(); }
 
-/// Packages these regions in place of the game's own, with ids from 1 on.
+/// Replaces the game's packaged regions by these, with ids from 1 on.
 inline void PackageRegions(std::vector<RegionData> regions) {
   std::map<std::string, std::string> files;
   ValueMap versions;
@@ -24,7 +24,7 @@ inline void PackageRegions(std::vector<RegionData> regions) {
   ContentFiles::Add("regions of the test", std::move(files));
 }
 
-/// Reads them into the running game, with the player in region `current`.
+/// Loads these regions into the running game, with the player in region `current`.
 inline void UseRegions(TestGame& game, std::vector<RegionData> regions, int current) {
   for (RegionData& region : regions) region.Enabled = true;
   PackageRegions(std::move(regions));

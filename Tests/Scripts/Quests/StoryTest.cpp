@@ -26,8 +26,8 @@ struct Telling {
 };
 void PrintTo(const Telling& telling, std::ostream* out) { *out << telling.region; }
 
-/// Plays the quests of a region by taps, one after another. What he comes across he reads or skips,
-/// takes and closes.
+/// Plays the quests of a region by taps, one after another. Reads or skips dialogues, makes choices
+/// and closes popups.
 class StoryTest : public testing::TestWithParam<Telling> {
  protected:
   void SetUp() override {
@@ -57,7 +57,7 @@ class StoryTest : public testing::TestWithParam<Telling> {
   void Pass(double seconds) {
     for (double passed = 0; passed < seconds; passed += 0.1) game.RunFrame(0.1);
   }
-  /// False while something is in the way.
+  /// False if something is in the way.
   bool Tap(const Fingertip::Spot& spot) {
     try {
       finger.Tap(spot);
@@ -90,8 +90,7 @@ class StoryTest : public testing::TestWithParam<Telling> {
     }
     return isOver();
   }
-  /// One tap after another on what is open, or where a hand points, or on the line that somebody
-  /// says.
+  /// Taps what is open, where a hand points, or the line that a character says.
   void Answer() {
     static const std::map<std::string_view, std::vector<std::string>> answers{
         {"ItemSelectPopupController", {"Choice1", "Confirm"}},

@@ -5,13 +5,13 @@
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Tests/Engine/Graphs/RunGraph.h"
 
-/// A graph that does these things once and then stands in "Done"; `variables` are a JSON map.
+/// Runs a graph that does these actions once, and then stays in "Done". `variables` is a JSON map.
 inline Ref<Graph> RunActions(const std::string& actions, const std::string& variables = "{}") {
   return RunGraph(R"({"variables": )" + variables + R"(, "states": {"Try": {"actions": )" +
                   actions + R"(, "on": {"finished": "Done"}}, "Done": {}}})");
 }
 
-/// A tutorial that does these things when its moment comes, and then waits for the event "End". It
+/// Adds a tutorial that does these actions at its moment, and then waits for the event "End". It
 /// has a variable "Thing".
 inline void Teach(const std::string& name, const std::string& actions,
                   const FTUETriggerData& moment = {}) {

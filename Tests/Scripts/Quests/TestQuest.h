@@ -4,8 +4,7 @@
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 
-/// Puts a quest that costs nothing into the player's region, and begins it. Its sequence is up to
-/// the test.
+/// Adds a free quest to the player's region, and begins it. The test plays its sequence.
 inline Asset<Template> BeginTestQuest(const std::string& id, QuestData quest = {}) {
   quest.QuestContentId = "Quest_1";
   GameManager::Instance()->RegionDataManager().CurrentRegion()->Quests[id] = quest;

@@ -1,4 +1,4 @@
-// What becomes of a season's prizes and pass at its end.
+// What happens to a season's prizes and pass when it ends.
 
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/SeasonPass/ShownSeason.h"
@@ -15,7 +15,7 @@ class SeasonEndTest : public SeasonPassTest {
     Take({Season("A"), Season("B", 1)});
     ASSERT_EQ(Manager().CurrentEvent()->Id, "A");
   }
-  /// With the game open, until season B runs.
+  /// Ends season A with the game open, until season B runs.
   void EndSeason() {
     Pass(Day + 1000);
     game.StepSeconds(1);
@@ -79,7 +79,7 @@ TEST_F(SeasonEndTest, CallsNobodyBackWhoHasTakenLeave) {
   }
 }
 
-/// He has taken leave of it without the network, and meanwhile it has been lengthened.
+/// The season was lengthened while the player, offline, saw its farewell.
 TEST_F(SeasonEndTest, KeepsWhatIsWonInASeasonThatGoesOnAfterItsFarewell) {
   SeasonPassEventConfig lengthened = Season("A");
   lengthened.EndTimeUtc += 2 * Day;
@@ -96,7 +96,7 @@ TEST_F(SeasonEndTest, KeepsWhatIsWonInASeasonThatGoesOnAfterItsFarewell) {
   EXPECT_FALSE(Manager().IsPrizeClaimed(1, false));
 }
 
-/// At one start the clock stands a year ahead, where the season is long over.
+/// At one start, the clock is a year ahead, so that the season is long over.
 TEST_F(SeasonEndTest, GoesOnWhenTheClockThatHasEndedItIsPutRight) {
   const std::int64_t today = Clock::Utc();
   const SeasonPassEventConfig season = Season("A");

@@ -22,7 +22,7 @@ class SeasonPassTest : public PlayerTest {
   }
   static const PlayerEventData& Reached() { return *Manager().CurrentEventData(); }
 
-  /// Begins after so many days from now.
+  /// A season that begins in `startDays`.
   static SeasonPassEventConfig Season(const std::string& id, double startDays = 0) {
     SeasonPassEventConfig season;
     season.Id = id;
@@ -43,7 +43,7 @@ class SeasonPassTest : public PlayerTest {
                                .Free = {.Prize = "SEASON_COINS_50"}});
     return season;
   }
-  /// As the start-up record brings them.
+  /// Takes the seasons as from the start-up record.
   static void Take(const std::vector<SeasonPassEventConfig>& seasons) {
     Value::List list;
     for (const auto& season : seasons) list.push_back(ToValue(season));

@@ -48,14 +48,14 @@ TEST_F(SeasonProgressTest, PaysMoreForHardLevelsAndFirstAttempts) {
   }
 }
 
-/// In a game that was closed after a lost attempt, the next one is not taken for the first.
+/// The attempt after a lost one is not the first, even if the game was closed in between.
 TEST_F(SeasonProgressTest, RemembersAttemptsOverARestart) {
   PlayerRecord().CurrentLevelAttempts = 2;
   Win();
   EXPECT_EQ(Data().badges, 2);
 }
 
-/// Others count the attempts in the player's record, and must not hear of a level first.
+/// Others count attempts in the player's record, so the season must get a level's events first.
 TEST_F(SeasonProgressTest, KnowsAFirstAttemptAfterTheGameHasStartedOver) {
   GameManager::Instance()->RestartApplication();
   ASSERT_TRUE(game.StepUntilHeard<ShowPlayButtonEvent>());

@@ -1,4 +1,4 @@
-// What comes in a season with the clock.
+// What the clock brings in a season.
 
 #include "Engine/Data/Json.h"
 #include "Scripts/App/Startup/StartupEvents.h"
@@ -12,7 +12,7 @@ using testing::ElementsAre;
 
 class SeasonTimesTest : public SeasonPassTest {
  protected:
-  /// Hours from now.
+  /// `start` and `end` are hours from now.
   static DoubleBadgeEvent Window(const std::string& id, int start, int end) {
     return {id, Now() + start * Hour, Now() + end * Hour, 2};
   }
@@ -60,9 +60,12 @@ TEST_F(SeasonTimesTest, RemindsOfThePassOnceForEachLevelAndOnceBeforeTheEnd) {
   auto season = Season("A");
   season.FomoTriggers = {.Levels = {1, 3}, .TimeUntilEndMs = 2 * Hour};
   Take({season});
-  auto press = [] { Events::Raise(PressPlayEvent()); };
+  auto press = [] {  // and see the reminder, if one is due
+    Events::Raise(PressPlayEvent());
+    if (int reminder = Manager().DueReminder()) Manager().CountReminder(reminder);
+  };
   press();
-  EXPECT_THAT(*Reached().triggeredIndexes, testing::IsEmpty());
+  EXPECT_FALSE(Reached().triggeredIndexes);
   PlayerEventData::GetEventData("A").currentLevelIndex = 3;
   press();
   EXPECT_THAT(*Reached().triggeredIndexes, ElementsAre(1));

@@ -108,7 +108,7 @@ TEST_F(SeasonTrackTest, LosesNothingWhenTheScreenTurns) {
 TEST_F(SeasonTrackTest, ShowsPrizesUnlockedAfterATurnDuringTheUnlock) {
   Take({Season("A")});
   Open();
-  Manager().Session().PlayUnlock = true;  // as the offers have it
+  Manager().Session().PlayUnlock = true;  // as the pass's offers set it
   Manager().OnPurchaseSuccess(false);
   game.StepSeconds(1);
   EXPECT_TRUE(Box(0, true)->Object()->Find("Face/Padlock")->IsOn());
@@ -139,7 +139,7 @@ TEST_F(SeasonTrackTest, PaysAClaimOnceAndKeepsItWhateverFollows) {
   EXPECT_EQ(syncs, 1);
 }
 
-/// The themes take turns, and their portraits come again.
+/// Themes take turns, so portraits come again.
 TEST_F(SeasonTrackTest, PaysCoinsInPlaceOfAPortraitThatHeHas) {
   constexpr const char* Portrait = "USER_PROFILE_BEACH";
   const int inItsPlace =
@@ -231,7 +231,7 @@ TEST_F(SeasonTrackTest, ShowsOnlyTheEndedSeasonInItsFarewell) {
   Win();
   Pass(Day + 1000);
   game.StepSeconds(1);
-  for (int wins = 0; wins < 4; ++wins) Win();  // of the new one
+  for (int wins = 0; wins < 4; ++wins) Win();  // in the new season
   ASSERT_TRUE(Manager().HasPreviousEvent());
   Open(3);
   EXPECT_EQ(Bar(), "3/10");
@@ -269,7 +269,7 @@ TEST_F(SeasonTrackTest, BearsSeasonsThatMakeNoSense) {
   }
 }
 
-/// Its timer may sleep for an hour, and longer when the game does.
+/// The popup's timer may sleep for an hour, or longer if the game sleeps.
 TEST_F(SeasonTrackTest, ClosesWithItsSeason) {
   Take({Season("A"), Season("B", 1)});
   Open();
@@ -278,7 +278,7 @@ TEST_F(SeasonTrackTest, ClosesWithItsSeason) {
   EXPECT_FALSE(Popup());
 }
 
-/// What is missing costs only that prize, and fills no log.
+/// A missing bundle costs only its prize, and fills no log.
 TEST_F(SeasonTrackTest, BearsPrizesWithoutBundles) {
   SeasonPassEventConfig season = Season("A");
   season.Levels[0].Free.Prize = "NO_COINS";

@@ -24,7 +24,7 @@ class LinksTest : public BackendTest {
  protected:
   static Ref<SDKManager> Sdk() { return SDKManager::Instance(); }
 
-  /// The commands that are queued and the inviters that are registered, since the last time.
+  /// The queued commands and the registered inviters since the last call.
   Texts Outcome() {
     Texts outcome;
     CommandQueue& queue = GameManager::Instance()->Commands();

@@ -127,7 +127,7 @@ TEST_F(StartupServicesTest, EachLinkOfTheTermsOpensItsPage) {
     Fingertip(game).Tap(Elements::ToScreen(*text->Object(), area.Low() + beside));
     EXPECT_EQ(opened, page);
     Fingertip(game).Tap("Choices/Close");
-    game.StepSeconds(0.5);  // or a tap at its place would be taken for a second one
+    game.StepSeconds(0.5);  // otherwise, a tap there counts as a second one
   }
 }
 

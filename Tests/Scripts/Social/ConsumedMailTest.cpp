@@ -13,7 +13,7 @@ namespace {
 
 class ConsumedMailTest : public SocialTest {
  protected:
-  /// Until the queue has nothing left, the player taps whatever opens.
+  /// Taps away all that opens, and returns the number of reward popups.
   int TapThrough() {
     int popups = 0;
     for (int i = 0; i < 12; ++i) {
@@ -32,7 +32,7 @@ class ConsumedMailTest : public SocialTest {
 TEST_F(ConsumedMailTest, AnApologyIsShownAndPaidOnceAndOnlyThenTaken) {
   Post(Type::CustomerServiceApology, Coins(10));
   Post(Type::CustomerServiceApology, Coins(20));
-  Post(Type::CustomerServiceApology, ValueMap());  // no more than words
+  Post(Type::CustomerServiceApology, ValueMap());  // only words
   Fetch();
   EXPECT_TRUE(game.StepUntil([] { return World::FindAny<ApologyPopupController>() != nullptr; }));
   EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 0);

@@ -8,7 +8,7 @@ namespace {
 
 class FriendRewardsTest : public SocialTest {
  protected:
-  /// Others open the link of this player.
+  /// Other players open this player's link.
   void MakeFriends(int count) {
     for (int i = 0; i < count; ++i) {
       Backend().Cloud().Answer({"REGISTER_FRIEND_INSTALL", {{"REF_ID", UserId()}}},

@@ -62,7 +62,7 @@ TEST_F(FriendsPageTest, AClockThatStoodAheadKeepsNoLifeBack) {
 }
 
 TEST_F(FriendsPageTest, NothingStaysLockedWhenALifeCannotBeSent) {
-  for (double delay : {0.0, 1.0}) {  // the answer comes before the button has gone, and after
+  for (double delay : {0.0, 1.0}) {  // the reply comes before the button has gone, and after
     Backend().SetDelay(delay);
     Backend().Functions().Refuse("SEND_FRIEND_MSG", StatusCode::Unavailable, 1);
     Open();
@@ -73,7 +73,7 @@ TEST_F(FriendsPageTest, NothingStaysLockedWhenALifeCannotBeSent) {
     EXPECT_FALSE(Part("Well/FriendList/Window/Rows/Diz/Body/Wait")->IsActive());
     finger.Tap(SendToDiz);
     game.Step(2);
-    Part("Well/FriendList/Window/Rows/Diz")->Destroy();  // however the row goes
+    Part("Well/FriendList/Window/Rows/Diz")->Destroy();  // even if the row is removed
     game.StepSeconds(5);
     EXPECT_TRUE(IsMailTabOpen());
     Close();

@@ -103,7 +103,7 @@ TEST_F(InboxTest, PaysWhenTheAnswerToAClaimWasLost) {
   LoseNextAnswer("claimMessages");
   EXPECT_FALSE(Take(item));
   EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 0);
-  EXPECT_TRUE(Take(item));  // the row is still there; the list that comes back tells the truth
+  EXPECT_TRUE(Take(item));  // the claimed mail is still listed, and is now paid
   EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 30);
   EXPECT_TRUE(Fetch());
   EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 30);

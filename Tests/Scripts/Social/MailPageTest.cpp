@@ -172,7 +172,7 @@ TEST_F(MailPageTest, TakesAllInOrderUntilLivesAreFull) {
     game.StepSeconds(2);
     EXPECT_EQ(LeftAtTheBackEnd(), left);
     EXPECT_EQ(ThePlayer().HardCurrencyBalance(), coins);
-    finger.Tap("InboxPopupController/Close");  // is not locked
+    finger.Tap("InboxPopupController/Close");  // nothing is locked
     game.StepSeconds(1);
     EXPECT_FALSE(IsOpen<InboxPopupController>());
     Backend().Tables().Run("DELETE FROM mail");

@@ -22,14 +22,13 @@ class SocialManagerTest : public SocialTest {
   static std::string FirstFriend() {
     return Social().RefreshGameFriendsEligibility().fbFriends.begin()->first;
   }
-  /// Levels are fetched meanwhile.
+  /// Without the levels, which are fetched meanwhile.
   static std::vector<std::string> PortraitsAsked() {
     std::vector<std::string> paths;
     for (const std::string& path : LocalSite::Instance().Asked())
       if (path.starts_with("Members/")) paths.push_back(path);
     return paths;
   }
-  /// From a friend.
   static void AddRequest(int type, const std::string& message) {
     Backend().Tables().Run(
         "INSERT INTO app_requests (recipient, sender, type, message) VALUES (?, ?, ?, ?)",
@@ -232,7 +231,7 @@ TEST_F(SocialManagerTest, EachFriendGetsALifeADayWhicheverWayItTakes) {
   Events::Raise(
       AuthEvent{.EventType = AuthEvent::Type::BackendAuthComplete});  // reads what is stored
   EXPECT_EQ(eligible(), none);
-  game.StepSeconds(0.5);  // with the server's time as it is
+  game.StepSeconds(0.5);  // lets the server's time arrive first
   Pass(24 * Hour);
   EXPECT_EQ(eligible(), all);
 }

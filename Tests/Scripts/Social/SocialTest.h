@@ -7,7 +7,7 @@
 #include "Scripts/Social/SocialManager.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 
-/// A player who knows the friends page, and whom the back end writes to.
+/// A player who knows the friends page, and gets mail.
 class SocialTest : public PlayerTest {
  protected:
   using Type = InGameMessageType;
@@ -32,13 +32,13 @@ class SocialTest : public PlayerTest {
   static Value Coins(int amount) {
     return ValueMap{{"RewardMap", WriteJson(ValueMap{{"HARD_CURRENCY", amount}})}};
   }
-  /// In place of the list of mail.
+  /// Replaces a function's list of mail.
   static void AnswerWith(const std::string& function, const Value& messages) {
     Backend().Functions().Replace(function, [messages](const ValueMap&) {
       return FunctionReply{StatusCode::Ok, ValueMap{{"messages", messages}}};
     });
   }
-  /// The next call does its work, but fails for the game.
+  /// The next call succeeds at the back end, but fails for the game.
   static void LoseNextAnswer(const std::string& function) {
     Backend().Functions().Replace(function, [function](const ValueMap& data) {
       Backend().Functions().Replace(function, {});

@@ -18,7 +18,7 @@ void Fetch(TestGame& game) {
   game.StepSeconds(2);
 }
 
-/// The other one's life, which is then taken.
+/// Takes the other player's life, and returns the type of its mail.
 InGameMessageType TakeLife(TestGame& game, const std::string& from) {
   Fetch(game);
   for (const SharedInboxItem& item : std::vector(Inbox().Mail)) {
@@ -32,7 +32,7 @@ InGameMessageType TakeLife(TestGame& game, const std::string& from) {
   return InGameMessageType::Generic;
 }
 
-/// Ada shares her link and sends a life; Bob follows the link, and his game answers the life.
+/// Ada shares a link and sends a life. Bob follows the link, and the game answers the life.
 void PlayOneGame() {
   TwoGames::Game game;
   game.KeepCalm();

@@ -17,7 +17,6 @@ class AdsTest : public PlayerTest {
  protected:
   static AdsManager& Ads() { return GameManager::Instance()->AdsManager(); }
   static AdConfig Rules() { return {.NumPerDay = 5, .NumPerSession = 2, .RewardType = "LIVES"}; }
-  /// Asks for one and watches it.
   void Watch(AdPlacement placement) {
     ASSERT_EQ(Ads().RequestAd(placement), Result::Ok);
     game.StepSeconds(0.5);
@@ -130,7 +129,7 @@ TEST_F(AdsTest, AllPlacementsThatWaitHearOfTheOneAdvertisementAndItsRewardGoesWh
   Ads().RequestAd(MOVES);
   EXPECT_EQ(course(), "MOVES READY ");
   Ads().ShowAd(LIVES);
-  Ads().RequestAd(MOVES);  // it waits for the next one
+  Ads().RequestAd(MOVES);  // waits for the next advertisement
   TestAds::End(finger, true);
   game.StepSeconds(0.5);
   EXPECT_EQ(course(), "LIVES OPENED LIVES REWARDED LIVES CLOSED MOVES READY ");

@@ -20,10 +20,10 @@ class LapsedPayerTest : public PlayerTest {
     PlayerTest::SetUp();
     PlayerRecord().maxLevelId = 45;
     PlayerRecord().lastMaxSpendUpdateTime = Now() - 14 * Day;
-    Offer().SetConfig({{A, B}});  // a player without an offer has his first now
+    Offer().SetConfig({{A, B}});  // gives the player the first offer
   }
   static LapsedPayerSaleManager& Offer() { return *LapsedPayerSaleManager::Instance(); }
-  /// As after an absence: the sync that follows one would bring the record back.
+  /// Passes days without the sync of a real absence, which would bring the old record back.
   void PassDays(double days) {
     Pass(static_cast<std::int64_t>(days * static_cast<double>(Day)));
     GameManager::Instance()->Commands().ResetCommandsExecutedThisMapLoad();
@@ -54,7 +54,7 @@ TEST_F(LapsedPayerTest, TheVariantsTakeTurnsAfterALapse) {
   PassDays(12.9);
   EXPECT_FALSE(Offer().IsPlayerEligible());
   PassDays(0.2);
-  PlayerRecord().lapsedPayerLockedOfferUnlockedIndex = 1;  // in the locked offer before
+  PlayerRecord().lapsedPayerLockedOfferUnlockedIndex = 1;  // left from the locked offer before
   Offer().RunSale();
   EXPECT_GT(PlayerRecord().timeOfLastLapsedPayerSale, first);
   EXPECT_EQ(PlayerRecord().lapsedPayerLockedOfferUnlockedIndex, 0);

@@ -16,7 +16,7 @@ using testing::ElementsAre;
 
 class LinkOffersTest : public PlayerTest {
  protected:
-  /// Members of a campaign that runs, with others laid over them.
+  /// A running campaign, with `others` added to its members.
   std::string Campaign(const std::string& id, const std::string& others) const {
     return Format(R"({"campaignId":"{0}","startTime":{1},"endTime":{2},"imageName":"link_recipe",)"
                   R"("url":"https://quorvanegames.example/recipe"{3}})",
@@ -75,7 +75,7 @@ TEST_F(LinkOffersTest, CampaignsAreSwitchedOffWithTheSales) {
 
 TEST_F(LinkOffersTest, WrenfoldIsOfferedUntilThePlayerHasFollowedTheLink) {
   auto reach = [&](int levelId) {
-    GameManager::Instance()->Commands().ResetCommandsExecutedThisMapLoad();  // he has come back
+    GameManager::Instance()->Commands().ResetCommandsExecutedThisMapLoad();  // a return to the map
     ExperimentManager::Instance().ReachUIPlacementPoint(UIPlacementPoint::LevelComplete, levelId);
     game.StepSeconds(4);
     return IsOpen<TryWrenfoldPopupController>();

@@ -8,8 +8,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Store/Ads/AdsManager.h"
 
-/// Advertisements in a test. The game hears of them as from a phone: half a second after it has
-/// asked.
+/// Advertisements in tests. The game gets them half a second after it has asked, as on a phone.
 namespace TestAds {
 
 struct Offer {
@@ -18,7 +17,7 @@ struct Offer {
   int amount;
 };
 
-/// These placements have advertisements, whatever the player has won, and no others.
+/// Only these placements have advertisements, whatever the player has won.
 inline void Allow(std::initializer_list<Offer> offers) {
   AdsManager::Configs configs;
   for (const Offer& offer : offers) {
@@ -30,7 +29,7 @@ inline void Allow(std::initializer_list<Offer> offers) {
   GameManager::Instance()->AdsManager().SetAdsConfig(std::move(configs));
 }
 
-/// The one that is shown.
+/// Closes the advertisement, after its end if `isWatched`.
 inline void End(Fingertip& finger, bool isWatched) {
   if (isWatched) finger.Wait(5.1);
   finger.Tap("Controls/Close");

@@ -57,7 +57,7 @@ class BoardsTest : public TeamTest {
     return popup->FindPanel("GuildLeaderboardPanel")->Get<GuildLeaderboardPanel>();
   }
 
-  int score = -1;  // none: without an event
+  int score = -1;  // -1: without an event
 };
 
 TEST_F(BoardsTest, FlagsTurnWhenTheTruckHasPassedThem) {
@@ -86,7 +86,7 @@ TEST_F(BoardsTest, TeamAndPointsStandStillWhileTheRoadMoves) {
   road->SetPlace({1, 1});
   game.Step(2);
   EXPECT_LT(Distance(places(), before), 0.01f);
-  EXPECT_EQ(truck->Alpha(), 0);  // it has gone before the team's plate could cut it
+  EXPECT_EQ(truck->Alpha(), 0);  // gone before the team's plate could cut it
 }
 
 TEST_F(BoardsTest, ANewWeeksFlagsWaitAlthoughTheLastOnesWereReached) {
@@ -116,7 +116,7 @@ TEST_F(BoardsTest, WithoutAnEventThereIsOnlyTheChampionship) {
   championship->GlobalData = GlobalLeaderboardEventData{{best}};
   Events::Raise(GlobalTeamDataUpdated());
   game.StepSeconds(2);
-  ASSERT_EQ(championship->GlobalData->Leaderboard.size(), 2u);  // with the player's own
+  ASSERT_EQ(championship->GlobalData->Leaderboard.size(), 2u);  // with the player's own team
 }
 
 TEST_F(BoardsTest, LargeScoresAreShort) {

@@ -16,7 +16,7 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
 
-/// The player's own team with Mia, and its chat, which the back end answers as the test says.
+/// The player's own team with Mia. The test says what the back end replies for its chat.
 class GuildChatListTest : public TeamTest {
  protected:
   void SetUp() override {
@@ -74,7 +74,7 @@ class GuildChatListTest : public TeamTest {
     EXPECT_TRUE(game.StepUntil([&] { return !pass.IsRunning(); }));
     return pass.Result();
   }
-  /// All that each entry says, from the top.
+  /// All texts of each entry, from the top.
   std::vector<std::string> Shown() const {
     std::vector<std::string> entries;
     Ref<SceneObject> content = list->Object()->Find("Content");
@@ -159,7 +159,7 @@ TEST_F(GuildChatListTest, EachCopyOfASentMessageGivesWayToOne) {
   Write("Mia", "Hi!", 100);
   Write(UserId(), "Hi!", 200);
   Load();
-  EXPECT_EQ(list->EntryCount(), 3);  // Mia's, the confirmed one, and one on its way
+  EXPECT_EQ(list->EntryCount(), 3);  // Mia's, the confirmed one, and one under way
   list->RemoveSentMessage(first);
   list->RemoveSentMessage(second);
   EXPECT_EQ(list->EntryCount(), 2);

@@ -54,12 +54,12 @@ TEST_F(GuildManagerPopupTest, PlayersWriteAndGiveLivesInTheChat) {
   finger.Press("Return");
   finger.Tap("GuildChatPanel/Write");
   finger.Type("I have!");
-  finger.Tap(plane + Vector2{0, 200});  // beside the line, where it waits
+  finger.Tap(plane + Vector2{0, 200});  // beside the field, which keeps the text
   finger.Tap("GuildChatPanel/Write");
   Backend().Functions().Refuse("teamSendMessage", StatusCode::Unavailable, 1);
   finger.Tap(plane);
   game.StepSeconds(1);
-  finger.Tap("GuildChatPanel/Write");  // where it waits
+  finger.Tap("GuildChatPanel/Write");  // which has kept the text
   finger.Press("Return");
   game.StepSeconds(8);
   EXPECT_EQ(finger.Read("GuildChatPlayerListComponent/Bubble/Message"), "I have!");

@@ -206,20 +206,37 @@ TEST_F(TeamManagerTest, ALifeIsPaidOnceItIsKnownToBeSent) {
   EXPECT_EQ(sent.Count(), 3);
 }
 
-TEST_F(TeamManagerTest, ALifeIsPaidAlsoWhenTheAnswerNoLongerListsTheRequest) {
+TEST_F(TeamManagerTest, ALifeIsPaidOnceThoughTheAnswerDoesNotListTheRequest) {
   JoinMiasTeam();
-  As("Mia", "teamRequestLives");
   auto look = [](auto done) { Teams().GetTeamMessages({}, done); };
+  auto send = [](auto done) { Teams().SendLifeToTeamMemeber("Mia", done); };
+  Heard<LivesSentEvent> paid;
+  int sent = 0;
+  for (const ValueMap& answer : {ValueMap{{"lifeRequests", ValueMap()}}, ValueMap()}) {
+    Backend().Functions().Replace("teamSendLife", [answer](const ValueMap& data) {
+      As(UserId(), "teamSendLife", data);
+      return FunctionReply{StatusCode::Ok, answer};
+    });
+    for (bool isChatOld : {false, true}) {
+      As("Mia", "teamRequestLives");
+      if (!isChatOld) EXPECT_TRUE(Await(look));
+      EXPECT_TRUE(Await(send));
+      EXPECT_EQ(paid.Count(), ++sent);
+      EXPECT_TRUE(Await(look));
+      EXPECT_EQ(paid.Count(), sent) << "it is listed again";
+      StayAway(5 * Hour);
+      As("Mia", "teamRequestLives");
+      EXPECT_TRUE(Await(look));
+      StayAway(5 * Hour);
+    }
+  }
+
+  As("Mia", "teamRequestLives");
+  game.Step(5);
+  As(UserId(), "teamSendLife", {{"targetUserId", "Mia"}});
+  PlayerRecord().Ledger.Paid["TeamLives"][Format("Mia {0}", Now())] = Now();
   EXPECT_TRUE(Await(look));
-  Backend().Functions().Replace("teamSendLife", [](const ValueMap& data) {
-    As(UserId(), "teamSendLife", data);
-    return FunctionReply{StatusCode::Ok, ValueMap{{"lifeRequests", ValueMap()}}};
-  });
-  EXPECT_TRUE(Await([](auto done) { Teams().SendLifeToTeamMemeber("Mia", done); }));
-  const int earned = Teams().TeamRemoteConfig().CoinsPerLifeSent;
-  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), earned);
-  EXPECT_TRUE(Await(look));
-  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), earned) << "it is listed again";
+  EXPECT_EQ(paid.Count(), sent) << "an earlier version has paid it";
 }
 
 TEST_F(TeamManagerTest, LivesThatTheChatTellsOfLieInTheInbox) {

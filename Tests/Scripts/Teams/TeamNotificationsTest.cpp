@@ -76,6 +76,10 @@ TEST_F(TeamNotificationsTest, WhoMayNotFillOrdersYetHearsOfNone) {
                                 {"unlockLevelId", level},
                                 {"nextEventStartTime", Now() + Hour}});
     EXPECT_EQ(NotificationEvents::GuildEvent(Moment::StartingNow).NotifType, kind) << level;
+    Teams().ParseTeamEventData(
+        {{"nextEventStartTime", Now() + Hour}, {"nextEventUnlockLevelId", level}});
+    EXPECT_EQ(NotificationEvents::GuildEvent(Moment::StartingNow).NotifType, kind)
+        << level << ", in a team that was founded since";
   }
 }
 

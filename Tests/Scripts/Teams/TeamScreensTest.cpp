@@ -16,7 +16,7 @@ class TeamScreensTest : public TeamTest {
     game.KeepCalm();
     TeamTest::SetUp();
   }
-  /// The player has come back to the map.
+  /// Runs the queue as after a return to the map.
   void TakeQueue() {
     game.StepSeconds(5);
     Events::Raise(ExecuteCommandEvent());
@@ -30,7 +30,8 @@ class TeamScreensTest : public TeamTest {
       return false;
     }
   }
-  /// The player leads, helps to lead or is a member; so is who is looked at.
+  /// Opens the profile of `member`, in a team with these leaders. "player" is the player's own
+  /// name.
   void LookAt(const char* leader, std::vector<Value> coLeaders, const std::string& member) {
     auto idOf = [](const std::string& name) { return name == "player" ? UserId() : name; };
     for (Value& each : coLeaders) each = idOf(each.ToText());
@@ -137,7 +138,7 @@ TEST_F(TeamScreensTest, ATeamsFormBeginsAtItsTopWhereverItWasLeft) {
   };
   open(GuildTabType::Edit);
   Ref<ScrollView> form = World::FindAny<GuildCreateTeamPanel>()->Object()->GetBelow<ScrollView>();
-  form->SetPlace({0, 0.7f});  // for Mia, who is blocked, makes it longer than its window
+  form->SetPlace({0, 0.7f});  // longer than its window: it lists Mia as blocked
   open(GuildTabType::MyTeam);
   open(GuildTabType::Edit);
   EXPECT_FLOAT_EQ(form->Place().y, 1);

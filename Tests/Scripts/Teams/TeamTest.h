@@ -4,7 +4,7 @@
 #include "Scripts/Teams/Service/TeamManager.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 
-/// The player on the map, beyond level 60, and Mia and Max, who play elsewhere.
+/// The player on the map, at level 60, and Mia and Max, who play elsewhere.
 class TeamTest : public PlayerTest {
  protected:
   void SetUp() override {
@@ -20,14 +20,13 @@ class TeamTest : public PlayerTest {
   }
 
   static TeamManager& Teams() { return TeamManager::Instance(); }
-  /// What another player does, and what he is answered.
+  /// Calls a function as another player, and returns the reply.
   static Value As(const std::string& user, const std::string& function, ValueMap data = {}) {
     return Backend()
         .Cloud()
         .Answer({function, std::move(data)}, Backend().Users().IssueToken(user))
         .Data;
   }
-  /// Mia's, in which the player is a member.
   std::string JoinMiasTeam() {
     std::string team = FoundAs("Mia", false);
     EXPECT_TRUE(Await([&](auto done) { Teams().JoinTeamRequest(JoinTeamRequest(team), done); }));

@@ -37,7 +37,7 @@ void Write(TestGame& game, const char* text) {
   game.StepSeconds(3);
 }
 
-/// Founds a private team, asks the other one in, and at last sends her away.
+/// Founds a private team, invites the other player, and finally kicks them.
 void PlayLeader(TestGame& game) {
   Teams().LeaveTeam();
   EXPECT_TRUE(game.StepUntil([] { return !Teams().HasTeam(); }));
@@ -61,13 +61,13 @@ void PlayLeader(TestGame& game) {
 
   std::string other;
   std::ifstream(NotePath("guest")) >> other;
-  EXPECT_TRUE(Teams().TeamData()->FindMember(other));  // since the chat has told of her
+  EXPECT_TRUE(Teams().TeamData()->FindMember(other));  // known since the chat has told of them
   Teams().KickPlayer(KickPlayerRequest(other));
   EXPECT_TRUE(game.StepUntil([&] { return !Teams().TeamData()->FindMember(other); }));
   TwoGames::MeetAt("kicked");
 }
 
-/// Follows the link out of her old team.
+/// Follows the link, which leads out of the old team.
 void PlayGuest(TestGame& game) {
   std::ofstream(NotePath("guest")) << AuthManager::Instance().UserId();
   TwoGames::MeetAt("invited");

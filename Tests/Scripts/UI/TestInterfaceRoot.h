@@ -17,7 +17,7 @@ class TestInterfaceRoot : public TestEngine {
     Step();
   }
 
-  /// None when it could not be opened.
+  /// None if it cannot be opened.
   template <class T>
   Ref<T> Open(PopupOptions options = {}) {
     Ref<T> opened;
@@ -26,7 +26,7 @@ class TestInterfaceRoot : public TestEngine {
     for (int i = 0; i < 60 && !answered; ++i) Step();
     return opened;
   }
-  /// A popup that needs nothing, shown until it stands still.
+  /// Opens a popup whose `Init` takes nothing, and waits until it is still.
   template <class T>
   Ref<T> Show(PopupOptions options = {}) {
     Ref<T> popup = Open<T>(options);

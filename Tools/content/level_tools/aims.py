@@ -16,8 +16,8 @@ GENTLE_WINS = {28: 60, 36: 50}
 LEEWAY = 5
 MOVES = (15, 35)
 FIRST_THOUGHTFUL_GRADE = 3
-# If the careful player loses LOST_OFTEN percent, the moves that one can buy should win
-# WON_BY_BOUGHT percent of these plays.
+# If the careful player loses at least LOST_OFTEN percent of the plays, the moves that one can buy
+# should win WON_BY_BOUGHT percent of these.
 BOUGHT_MOVES, WON_BY_BOUGHT, LOST_OFTEN = 5, 33, 10
 FIRST_HARD_GRADE, MOST_AFTER_HARD, LEVELS_AFTER_HARD = 4, 2, 2
 STRETCH, MODES_OF_STRETCH = 12, 3

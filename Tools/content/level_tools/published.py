@@ -59,7 +59,7 @@ def keep_copies(*folders_of_levels: Path) -> None:
 
 
 def settle(site: Path) -> None:
-    """Deletes levels that the folder's table does not name so, and puts back kept copies."""
+    """Deletes levels whose version the folder's table does not name, and puts back kept copies."""
     versions = {level_id: version_in(row) for level_id, row in rows_of(site).items()}
     for file in site.glob('Level*.bytes'):
         name = re.fullmatch(r'Level([1-9]\d*)', file.stem)

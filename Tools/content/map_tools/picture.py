@@ -113,7 +113,8 @@ def paint(art: Pictures, regions: list[Region], shown: list[Region], is_finished
 
 
 def alone(art: Pictures, region: Region, scale: float, around: float) -> Image.Image:
-    """Draws a region before its first quest, on clear ground that is `around` units wider."""
+    """Draws a region before its first quest, on clear ground, with `around` more units at each
+    side."""
     things = stands(art, region, False)
     canvas = Canvas(region.left - around, region.left + WIDTH + around, scale, art, names([region], things))
     lay_surfaces(canvas, region)

@@ -45,7 +45,7 @@ def sector_name(region: Region) -> str:
 
 
 class Writer:
-    """A ground without a picture gets a plain colour."""
+    """Makes the parts of a region. A ground without a picture gets a plain colour."""
 
     def __init__(self, pictures: Pictures):
         self.pictures = pictures

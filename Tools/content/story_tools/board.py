@@ -43,6 +43,10 @@ class OnBoard(Pointing):
     def rest(self, name: str) -> None:
         self.add(name, [action('WaitForGameBoardState', BoardStateToWait='Settled')])
 
+    def clear(self) -> State:
+        """A message that has come meanwhile is read before the next step, which would cover it."""
+        return self.add('clear', [action('WaitForClearHUD')])
+
     # One sentence.
 
     def piece_word(self, line: Line, **of_cell) -> None:
@@ -75,6 +79,7 @@ class OnBoard(Pointing):
         self.actions = [lift]
         self.message_word(line)
         self.add('piece')
+        self.clear()
         self.bright_word(line)
 
     # Guided taps.
@@ -121,7 +126,8 @@ class OnBoard(Pointing):
         booster = line.next('a booster')
         at = self.cell(line)
         self.add('lend', [action('AddTemporaryBooster', booster=booster)])
-        down = self.add('down', self.freeing())
+        down = self.clear()
+        self.add('down', self.freeing())
         self.lift_word(Line(line.place, ['BoosterButton', booster]))
         self.hand_word(Line(line.place, ['BoosterButton', booster]))
         self.hint_word(line)

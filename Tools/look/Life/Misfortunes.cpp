@@ -72,6 +72,7 @@ constexpr std::string_view Reports[] = {
     "error: Unavailable",
     "Game is offline",
     "There is no connection",
+    "Failed to refresh auth token",
     // The back end does not know the player's progress yet.
     "teamEventClaimTask failed: FailedPrecondition",
     "ClaimTeamEventTask error: FailedPrecondition",

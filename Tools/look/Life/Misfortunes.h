@@ -18,7 +18,7 @@ struct Misfortune {
     std::string_view report;
     int mostInALife = 5;
   };
-  /// Null if the problem is none.
+  /// Null if the problem comes from no slip.
   static const Slip* FindSlip(const std::string& problem);
 
   /// Chooses one of each "<1h|9h>" in the script.

@@ -25,7 +25,7 @@ constexpr double SecondsUntilCountdownsFollow = 1;
 constexpr std::int64_t MostMillisecondsToStartAgain = 5 * 60'000;
 /// How long a game that was left with the back key stays in the background.
 constexpr double SecondsInBackground = 20;
-/// Seconds for a reply. Most people have an ordinary line.
+/// In seconds. A seed chooses the longest one of its life.
 constexpr double ShortestAnswer = 0.05, LongestAnswers[] = {0.6, 0.6, 2, 0.6, 0};
 constexpr int MostTroubles = 60, LooksBetweenMisfortunes = 150, StartsBetweenMisfortunes = 3;
 
@@ -88,7 +88,7 @@ void RegularPlayer::Sit(double seconds) {
   double end = Now() + seconds;
   for (double idle = 0; idle < (_isCutOff ? MostSecondsOnSlowLine : MostSecondsWithoutWay);
        idle += Look) {
-    WaverLine();
+    VaryLine();
     std::vector<Handle> handles = Handle::All();
     bool isAtHome = Behaviour::IsAtHome(handles);
     ReadRecords();
@@ -113,8 +113,8 @@ void RegularPlayer::Sit(double seconds) {
   throw std::runtime_error("Nothing leads on");
 }
 
-/// Gives each reply its own delay, unless a misfortune has cut the game off.
-void RegularPlayer::WaverLine() {
+/// Draws how long the next answers take. A misfortune that cuts the player off has set it itself.
+void RegularPlayer::VaryLine() {
   if (_isCutOff || _longestAnswer == 0) return;
   double seconds = std::uniform_real_distribution(ShortestAnswer, _longestAnswer)(_chance);
   LocalBackend::Instance().SetDelay(seconds);

@@ -34,7 +34,7 @@ class RegularPlayer {
   /// Plays for this time, and then until the player is at home.
   void Sit(double seconds);
   void LookAgain();
-  void WaverLine();
+  void VaryLine();
   bool Wait(double seconds);
   void JudgeCountdowns();
   void JudgeNotices();
@@ -55,7 +55,7 @@ class RegularPlayer {
   bool _isCutOff = false;                   // at any time since the game's last start
   bool _isElsewhere = false;                // at another back end
   bool _hasNews = false;                    // which the open game may not know
-  std::string _news;                        // the last; the next start forgets an edit
+  std::string _news;                        // said again after a new start, which forgets it
   std::mt19937 _chance;
   Diary _diary;
   Bookmark _bookmark;

@@ -184,7 +184,7 @@ void PlanEvents(const Request& request, const std::string& teamId, std::int64_t 
     TeamDeeds::Plan(request, teamId, {time, "", {TurnPage}});
 }
 
-/// Drops deeds from before the sittings that `CatchUp` still makes up for.
+/// Makes up for the time since the last call, a week at most, and drops older deeds.
 void LiveOn(const Request& request, const Team& team) {
   TeamDeeds::ForgetBefore(request, team.id, request.now - 7 * Day);
   PlanEvents(request, team.id, request.now);
@@ -271,8 +271,8 @@ void OnMessage(const Request& request, const Team& team, const std::string& text
                       company.Chatter().Answer(text, NameOf(request, request.userId)));
 }
 
-/// A real player gets all lives within the hour. Neighbours leave some of each other's requests
-/// open.
+/// A real player gets all lives within the hour. Of each other's requests, neighbours leave some
+/// for the player to answer.
 void OnLivesRequested(const Request& request, const Team& team) {
   Company company(request, team);
   bool isForNeighbour = IsNeighbour(request, request.userId);

@@ -10,7 +10,7 @@ namespace Teammates {
 /// Makes up for the time since the last call, in the caller's team and those that the caller has
 /// applied to.
 void CatchUp(const Request& request);
-/// Fills the last two days of a team that a real player is about to join or apply to.
+/// Makes up for the last two days of a team that a real player is about to join or apply to.
 void WakeUp(const Request& request, const std::string& teamId);
 void Forget(const Request& request, const std::string& teamId);
 /// Adapts plans to a team event or championship that ends early.

@@ -9,7 +9,7 @@
 /// Typed reads from maps with text keys, such as replies and payloads.
 namespace DictionaryUtils {
 
-/// Whether the value is a T as it stands.
+/// Whether the value is a T without conversion.
 template <class T>
 bool Is(const Value& value) {
   if constexpr (std::same_as<T, bool>)
@@ -42,7 +42,7 @@ T To(const Value& value) {
 
 void ReportWrongKind(std::string_view key);
 
-/// None for a missing key; for a value of another kind too, after an error line.
+/// None if the key is missing or, after an error line, if the value is of another kind.
 template <class T>
 std::optional<T> GetValue(const ValueMap& map, std::string_view key) {
   const Value* value = map.Find(key);

@@ -5,7 +5,6 @@
 /// For the tools that build the game.
 namespace EditorUtils {
 
-/// What can go wrong in a build.
 ENUM(BuildErrorType, NoError, AssetUploadFail, EconomyTestFail, PlayerBuildFail, LanguageUpdateFail,
      EventsUnitTestFail, AssetBundleBuildFail, AudioUnitTestFail, AdSetupFail,
      RegionTopScreenUnitTestFail, InvalidJson, AndroidBuildConfigFail, MobileServicesConfigFail,

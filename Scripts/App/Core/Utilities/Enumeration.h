@@ -4,8 +4,8 @@
 #include <string>
 #include <typeinfo>
 
-/// Base of enumerations whose members are objects: a number and a name for people, to which each
-/// class adds its own. Members are equal only within one class.
+/// Base of enumerations whose members are objects with a number and a display name. Members are
+/// equal only within one class.
 class Enumeration {
  public:
   Enumeration(int value, std::string displayName)
@@ -15,7 +15,7 @@ class Enumeration {
   int Value() const { return _value; }
   const std::string& DisplayName() const { return _displayName; }
 
-  /// Negative, 0 or positive, by the numbers alone.
+  /// Compares only the numbers.
   int CompareTo(const Enumeration& other) const {
     return (_value > other._value) - (_value < other._value);
   }

@@ -6,7 +6,7 @@
 
 namespace PathExtensions {
 
-/// The parts with a slash between each two.
+/// Joins the parts with slashes.
 inline std::string Combine(std::initializer_list<std::string_view> parts) {
   std::string path;
   for (const std::string_view& part : parts) {

@@ -4,7 +4,7 @@
 
 namespace PlatformUtils {
 
-/// The game goes on from there when the player comes back.
+/// The game goes on when the player comes back.
 inline void SendApplicationToBackground() { Device::SendToBackground(); }
 
 }  // namespace PlatformUtils

@@ -31,7 +31,7 @@ inline std::vector<Ref<SceneObject>> GetAllSceneObjects(const Ref<SceneObject>& 
   return list;
 }
 
-/// None for an object that is none.
+/// None if `object` is none.
 template <class T>
 Ref<T> GetOrAddComponent(const Ref<SceneObject>& object) {
   return object ? object->GetOrAdd<T>() : nullptr;

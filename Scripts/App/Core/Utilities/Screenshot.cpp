@@ -29,7 +29,7 @@ Task<> Capture(std::string path, std::function<void(std::shared_ptr<const Sprite
   if (onTexture) onTexture(isWritten ? MakeSprite(picture) : nullptr);
 }
 
-/// Empty for a name that is none, or leads elsewhere.
+/// Empty if `fileName` is not a plain name.
 std::string PlaceFor(const std::string& fileName, Screenshot::Destination destination,
                      bool autoNumber, const std::string& customPath) {
   if (!Files::IsPlainName(fileName)) return "";

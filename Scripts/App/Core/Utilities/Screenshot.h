@@ -15,11 +15,11 @@ enum class Destination {
   CustomPath
 };
 
-/// The file's place. The picture is there when this frame is over. With `autoNumber` a file that
-/// exists is kept, and the new one gets the first number that is free.
+/// Returns the file's path. The file is written after this frame. `autoNumber` adds the first free
+/// number to a name that exists.
 std::string Take(const std::string& fileName, Destination destination = Destination::MyPictures,
                  bool autoNumber = false, const std::string& customPath = "");
-/// Also hands over the picture, as it was written; none when that has failed.
+/// The callback gets the picture that was written, or none on failure.
 void TakeAndUse(const std::string& fileName,
                 std::function<void(std::shared_ptr<const Sprite>)> onTexture,
                 Destination destination = Destination::MyPictures, bool autoNumber = false,

@@ -12,7 +12,7 @@ std::string InCase(char* (*convert)(const char*, gssize), std::string_view text)
   return Text(convert(text.data(), static_cast<gssize>(text.size())), g_free).get();
 }
 
-/// Where the character after so many begins.
+/// The position in bytes after so many characters.
 std::size_t After(std::string_view text, int characters) {
   std::size_t at = 0;
   for (; at < text.size(); ++at) {

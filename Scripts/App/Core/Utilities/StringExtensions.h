@@ -3,16 +3,16 @@
 #include <string>
 #include <string_view>
 
-/// Texts in another form. Characters are whole ones, also beyond plain letters.
+/// Changes texts. Counts whole characters, not bytes.
 namespace StringExtensions {
 
 /// The first `maxLength` characters at most.
 std::string Truncate(std::string_view text, int maxLength);
-/// "hELLO" as "Hello".
+/// Changes "hELLO" to "Hello".
 std::string UppercaseFirst(std::string_view text);
 std::string ToLower(std::string_view text);
 std::string ToUpper(std::string_view text);
-/// Without the white space at its ends.
+/// Removes the white space at both ends.
 std::string_view Trim(std::string_view text);
 
 }  // namespace StringExtensions

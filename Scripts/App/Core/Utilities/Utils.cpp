@@ -9,7 +9,7 @@ namespace {
 
 bool IsDigit(char letter) { return letter >= '0' && letter <= '9'; }
 
-/// Calls with the start and end of each run of digits.
+/// Calls `call` with the start and end of each number.
 template <class F>
 void ForEachNumber(const std::string& text, F call) {
   for (auto at = text.begin(); at != text.end();) {

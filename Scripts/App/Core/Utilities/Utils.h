@@ -9,10 +9,10 @@
 /// Natural order, and links that the device opens.
 namespace Utils {
 
-/// Runs of digits filled up with zeros to the same length, so that they compare by their value.
+/// Fills up numbers in the texts with zeros, so that they compare by value.
 std::vector<std::string> NaturalKeys(std::vector<std::string> keys);
 
-/// "a2" before "a10"; `selector` gives the text of an item.
+/// Sorts "a2" before "a10". `selector` returns the text of an item.
 template <class T, class Selector>
 std::vector<T> OrderByAlphaNumeric(const std::vector<T>& source, Selector selector) {
   std::vector<std::string> keys;
@@ -27,7 +27,7 @@ std::vector<T> OrderByAlphaNumeric(const std::vector<T>& source, Selector select
   return ordered;
 }
 
-/// Percent-encoded, for a part of a link.
+/// Percent-encodes a part of a link.
 std::string EscapeURL(std::string_view text);
 void SendEmail(std::string_view address, std::string_view subject, std::string_view body);
 void SendSMS(std::string_view phoneNumber, std::string_view body);

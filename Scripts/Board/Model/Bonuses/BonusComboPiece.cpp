@@ -43,7 +43,7 @@ Task<> BonusComboPiece::Matched(bool isAdjacentMatch, float visualDelay, bool ma
   if (std::exchange(_isMatched, true)) co_return;
   float end = co_await Play(visualDelay) + visualDelay;
   Ref<Board> board = GameBoard;
-  if (!board) co_return;  // the level was left while its trails flew
+  if (!board) co_return;  // the level was left while the trails flew
   ObjectInfo secondCell = Origin2;
   co_await BonusPiece::Matched(false, end, false);
   co_await HitBehind(board, secondCell, end);
@@ -104,7 +104,7 @@ void BonusComboPiece::RaiseCollectionEvent(float delay) {
 }
 
 void BonusComboPiece::DestroyPiece(float delay) {
-  // A colour bonus that has made rockets or bombs bursts this much after its combo is over.
+  // A colour bonus that made rockets or bombs bursts this much after its combo ends.
   constexpr float UntilBurst = Constants::IdolExplosionWait - Constants::IdolExplosionDuration;
   BonusPiece::DestroyPiece(delay + UntilBurst);
 }

@@ -3,21 +3,21 @@
 #include "Scripts/Board/Model/Bonuses/BonusPiece.h"
 #include "Scripts/Board/Model/Bonuses/ComboMatchType.h"
 
-/// Takes the place of two bonus pieces that fire together, and plays their combo; a colour bonus
-/// that fires alone leaves its work to one too. It is seen for as long as its combo lasts.
+/// Replaces two bonus pieces that fire together, or a colour bonus that fires alone, and plays
+/// their combo. Visible for as long as the combo lasts.
 class BonusComboPiece : public BonusPiece {
   FIELDS(BonusPiece)
 
  public:
   using BonusPiece::Init;
-  /// Stands at the cell of `info1` already. Shows the picture `contentID`, unless it `isPending`.
+  /// Must already be at the cell of `info1`. Shows the picture `contentID`, unless `isPending`.
   void Init(Ref<Board> board, const BoardPieceInfo& info1, const BoardPieceInfo& info2,
             ComboMatchType comboType, bool isPending, const std::string& contentID,
             std::vector<std::string> originContentIds, bool placeholder);
 
   using BonusPiece::Matched;
   Task<> Matched(bool isAdjacentMatch, float visualDelay, bool matchedByBooster) override;
-  /// Counts both of its origins.
+  /// Counts both origins.
   void RaiseCollectionEvent(float delay) override;
   void DestroyPiece(float delay) override;
 
@@ -25,27 +25,28 @@ class BonusComboPiece : public BonusPiece {
   BoardPieceInfo Origin1, Origin2;
 
  private:
-  // Each combo answers the seconds for which the piece stays after its hits are resolved.
+  // Each combo returns the seconds for which the piece stays after the hits are resolved.
   Task<float> Play(float delay);
 
   // RocketAndBombCombos.cpp
   Task<float> TwoMatchFour();
   Task<float> TwoMatchL();
   Task<float> MatchFourAndL();
-  /// The cells of the rows, or of the columns, through the piece and up to `beside` away from it.
+  /// The cells of the piece's row or column and of `beside` lines on each side. Turns rockets that
+  /// lie along them.
   SlotList AimAlong(BoardPieceType line, int beside) const;
 
   // ColorBonusCombos.cpp
   Task<float> MatchFiveAndRegular(float delay);
   Task<float> TwoMatchFive();
-  /// With a rocket or a bomb: turns the pieces of its colour into such, and fires them.
+  /// Turns the pieces of the colour bonus's colour into rockets or bombs, and fires them.
   Task<float> MatchFiveAnd(ComboMatchType partner);
   Task<> DoMatches(Pieces sameColorPieces, std::vector<float> trailETAs, bool intoRockets);
   Pieces PiecesOfItsColor() const;
   std::vector<float> LaunchTrails(const Pieces& targets, float delay);
   Ref<Slot> SlotOf(const ObjectInfo& cell) const;
 
-  /// On the right of a horizontal pair, or at the bottom of a vertical one.
+  /// Whether the piece is the right or the lower one of the pair.
   bool IsSecondOfPair() const;
   /// "L", "R", "T" or "B".
   const char* SideLetter() const;

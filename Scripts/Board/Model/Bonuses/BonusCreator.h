@@ -4,8 +4,7 @@
 
 class BoardBaseObject;
 
-/// Turns whatever stands on its cell into its bonus after every turn, and holds it there. It never
-/// breaks.
+/// After each turn, replaces the piece on its cell by a bonus and holds it there. Never breaks.
 class BonusCreator : public AboveBoardBaseObject {
   FIELDS(AboveBoardBaseObject, _backRenderer)
 

@@ -14,15 +14,15 @@ class Board;
 ///   co_await HitCells({.slots = line, .lockDuration = 1, .delay = InSteps(0.5f, 0.04f)});
 namespace BonusMatchUtils {
 
-/// The visual delay of a cell, which is at `index` in its list.
+/// The visual delay of the cell at `index` of the list.
 using CellDelay = std::function<float(const Slot& slot, int index)>;
 
 CellDelay AllAt(float delay);
-/// Each cell `step` later than the one before it in the list.
+/// Each cell is `step` later than the one before it in the list.
 CellDelay InSteps(float first, float step);
 /// Each square ring around `center` is `step` later than the one inside it.
 CellDelay InRings(BoardCoordinates center, float first, float step);
-/// As a rocket that leaves `from` at `start` reaches them.
+/// When a rocket that leaves `from` at `start` reaches the cell.
 CellDelay AtRocketSpeed(const Vector3& from, float start);
 
 struct CellHits {
@@ -30,21 +30,21 @@ struct CellHits {
   float lockDuration = 0;
   CellDelay delay = AllAt(0);
   bool matchedByBooster = false;
-  /// No hit waits for what the one before it has set off.
+  /// Hits do not wait for what earlier ones have set off.
   bool together = false;
-  /// Told of each cell just before it is hit.
+  /// Called for each cell just before it is hit.
   std::function<void(const Slot&)> beforeHit;
 };
 
-/// Locks all the cells, then hits them in their order; ends when all that they set off is resolved.
+/// Locks all cells, then hits them in order. Ends when all that they set off is resolved.
 Task<> HitCells(CellHits hits);
 
-/// Hits what stands next to pieces that are cleared for their colour, as a group of it would.
-/// `neighbors` are taken before the pieces leave the grid.
+/// Hits the neighbours of pieces that are cleared for their colour, as a group would. `neighbors`
+/// are collected before the pieces leave the grid.
 Task<> HitNeighbors(Ref<Board> board, Slots neighbors, BoardPieceColor color, float visualDelay,
                     float lockDuration);
 
-/// One blast around several cells; every cell of it is hit once.
+/// A blast around several cells that hits each cell once.
 Task<> MultiSlotBombMatch(Ref<Board> board, const Slots& originSlots, int radius, float matchDelay,
                           float lockDuration);
 

@@ -26,7 +26,7 @@ namespace {
 constexpr int BombRadius = 3, BombRippleRadius = 3;
 constexpr const char* ComboHintGlow = "Pfx_GB_Bonus_Piece_Glow";
 
-/// A rocket that two lines have turned fires as it lay.
+/// A rocket that was turned twice fires the way it first lay.
 const char* TurningSplit(bool looksHorizontal, BoardPieceType line) {
   if (looksHorizontal == (line == HMatchFour)) return "BackSplit";
   return looksHorizontal ? "RightSplit" : "LeftSplit";
@@ -80,7 +80,7 @@ std::string BonusPiece::GetObjectiveName() const {
 Task<> BonusPiece::Matched(bool isAdjacentMatch, float visualDelay, bool matchedByBooster) {
   if (IsDestroyed || _isPieceMatched || !GameBoard) co_return;
   _isPieceMatched = true;
-  // The pool may hand this object out again before its chain is over.
+  // The pool may reuse this object before its chain is over.
   Ref<Board> board = GameBoard;
   ObjectInfo cell = Info;
   co_await BoardBaseObject::Matched(false, visualDelay, false);
@@ -90,7 +90,7 @@ Task<> BonusPiece::Matched(bool isAdjacentMatch, float visualDelay, bool matched
 }
 
 void BonusPiece::DestroyPiece(float delay) {
-  // Not where it is seen, which lags while it falls: the times of its hits follow from this place.
+  // The position in the rules, because hits are timed from it. The picture lags during a fall.
   if (!IsDestroyed) _lastPosition = Get<FallLook>()->Position();
   BoardBaseObject::DestroyPiece(delay);
 }
@@ -104,7 +104,7 @@ Task<> BonusPiece::BonusEffect(float delay) {
       return FireBomb(delay);
     case MatchFive:
       return FireColorBonus(delay);
-    case MatchSix:  // reaches nothing
+    case MatchSix:  // clears no cells
       VFXManager::Instance()->InitTransformationFlash(Position(), delay);
       return DoneTask();
     default:
@@ -114,7 +114,7 @@ Task<> BonusPiece::BonusEffect(float delay) {
 
 Task<> BonusPiece::FireRocket(float delay) {
   bool isTurned = FlipDirectionWhenMatched;
-  // The effect begins as the rocket looks, which is how it lay before it was turned.
+  // The effect starts from the rocket's picture, which is not turned.
   bool looksHorizontal = _contentID == "H_MATCH_FOUR_PIECE";
   const char* trigger = isTurned ? TurningSplit(looksHorizontal, Info.Type) : "StraightSplit";
   VFXManager::Instance()->InitLineBreakerEffect(LineBreakerEffectName,

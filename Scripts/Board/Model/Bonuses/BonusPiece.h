@@ -3,7 +3,7 @@
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Session/Pools/BoardSpriteCachers.h"
 
-/// A rocket, bomb or colour bonus: fires once when it is hit. Its own delays count from the visual
+/// A rocket, bomb or colour bonus. Fires once, when it is hit. Its delays count from the visual
 /// delay of that hit, so a chain is seen in the order in which its bonuses reach each other.
 class BonusPiece : public BoardBaseObject {
   FIELDS(BoardBaseObject, _sprites)
@@ -15,7 +15,7 @@ class BonusPiece : public BoardBaseObject {
     SlotList slots;
     PieceList ripplePieces;  ///< a bomb shakes them
   };
-  /// Nothing for a colour bonus, which leaves its work to a combo piece.
+  /// Empty for a colour bonus, because a combo piece does its work.
   static Reach GetAffected(const BoardPieceInfo& info, const Board& board);
 
   void Init(Ref<Board> board, const BoardPieceInfo& info, bool placeholder) override;
@@ -27,27 +27,27 @@ class BonusPiece : public BoardBaseObject {
   void RaiseCollectionEvent(float delay) override;
   void DestroyPiece(float delay) override;
 
-  /// Glows while it touches another bonus.
+  /// Shows whether the piece touches another bonus.
   void UpdateComboHintGlow(bool emit);
 
   std::string SpecialObjectiveName;       ///< of the piece that a combo turned into this one
-  bool FlipDirectionWhenMatched = false;  ///< a rocket that another one has turned
+  bool FlipDirectionWhenMatched = false;  ///< another rocket has turned this one
 
  protected:
   static constexpr const char* RocketObjective = "MATCH_FOUR_PIECE";
   static constexpr const char* BombObjective = "MATCH_L_PIECE";
   static constexpr const char* ColorBonusObjective = "MATCH_FIVE_PIECE";
-  /// For how long the cells of a rocket's line stay locked after its start.
+  /// Seconds for which a rocket's line stays locked after the start.
   static const float RocketDuration;
 
   void OnActivated() override {}
 
-  /// A rocket that lies along a line of fire turns, so that it fires across it.
+  /// Turns a rocket that lies along a line of fire, so that it fires across.
   static void TurnIfAlong(const Ref<BoardBaseObject>& piece, BoardPieceType line);
   static Task<> HitBehind(Ref<Board> board, ObjectInfo cell, float visualDelay);
   void CountAs(const std::string& name, const std::string& picture, BoardPieceColor color,
                float delay) const;
-  /// Also when its object is back in the pool already.
+  /// Also works when the object is back in the pool.
   Vector3 Position() const { return IsDestroyed ? _lastPosition : Object()->Position(); }
 
  private:
@@ -57,7 +57,7 @@ class BonusPiece : public BoardBaseObject {
   Task<> FireColorBonus(float delay);
 
   BoardColorSpriteCacher _sprites;  // of a colour bonus
-  Ref<PooledItem> _comboHintGlow;   // none again when it has gone back to its pool
+  Ref<PooledItem> _comboHintGlow;   // none after it has returned to its pool
   Vector3 _lastPosition;
   bool _isPieceMatched = false;
 };

@@ -20,7 +20,7 @@ using namespace Constants;
 
 namespace {
 
-/// Combo pieces of the colour get a trail, and no more.
+/// Combo pieces of the colour get a trail but no hit.
 bool CanBeHit(const Ref<BoardBaseObject>& piece) {
   return !piece->IsDestroyed && ShouldAffectByBonus(piece->Info.Type);
 }
@@ -30,7 +30,7 @@ BoardPieceType DrawRocket() {
                                                                     : BoardPieceType::VMatchFour;
 }
 
-/// The new bonus joins `made` when it is there.
+/// Adds the new bonus to `made` when it appears.
 Task<> TurnIntoBonus(const Ref<BoardBaseObject>& piece, BoardPieceType type, float delay,
                      std::shared_ptr<std::vector<PieceLife>> made) {
   BoardPieceInfo info = piece->Info;
@@ -95,7 +95,7 @@ Task<float> BonusComboPiece::MatchFiveAnd(ComboMatchType partner) {
     VFXManager::Instance()->MergeIntoColorBonus(_originContentIds[IsSecondOfPair() ? 0 : 1],
                                                 SlotOf(Origin2)->Object()->Position(), Position());
   }
-  // It is among the targets itself, so there is always one.
+  // Never empty, because the piece itself is a target.
   Pieces targets = PiecesOfItsColor();
   std::vector<float> trails = LaunchTrails(targets, 0);
   SlotOf(Info)->LockSlot(IdolExplosionDuration);

@@ -14,7 +14,7 @@ using enum BoardPieceType;
 namespace {
 
 constexpr int TwoBombsRadius = 5, TwoBombsRippleRadius = 3;
-/// The pieces around two bombs feel the blast this much before it breaks the first one.
+/// The pieces around two bombs shake this long before the blast breaks the first of them.
 constexpr float TwoBombsRippleLead = 0.25f;
 
 }  // namespace

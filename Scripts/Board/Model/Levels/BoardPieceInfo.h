@@ -7,7 +7,7 @@
 #include "Engine/Data/Fields.h"
 #include "Scripts/Board/Model/PieceKinds.h"
 
-/// The cell of a record. Level files do not store it: it follows from the place in the grid.
+/// The cell of a record. Level files store it only for fans; a record's place in a grid implies it.
 struct ObjectInfo {
   int Row = 0;     ///< 0 is the bottom row
   int Column = 0;  ///< 0 is the left column
@@ -24,7 +24,7 @@ Info PlacedAt(Info info, int row, int column) {
 /// Describes one piece of the main layer; every piece on the board has its own copy.
 ///   PlacedAt(BoardPieceInfo{.Type = BoardPieceType::MatchL, .Color = NoColor}, row, column)
 struct BoardPieceInfo : ObjectInfo {
-  /// A record inside another one, or none. Copies share it, so it is replaced and never changed.
+  /// A record inside another one, or null. Copies share it, so it is replaced and never changed.
   using Inner = std::shared_ptr<const BoardPieceInfo>;
 
   /// Layers or hits left; the sides of a colour wheel; of a collectible 1 plain, 2 climbing, 3

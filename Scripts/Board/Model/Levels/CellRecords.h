@@ -9,7 +9,7 @@
 #include "Scripts/Board/Model/Levels/BoardPieceInfo.h"
 #include "Scripts/Board/Model/Levels/SpawnTables.h"
 
-// What a level puts on the cells of a board beside its pieces, and the grid that holds each layer.
+// What a level puts on cells besides pieces, and the grid for each layer.
 
 /// A cell that belongs to the board.
 struct SlotInfo : ObjectInfo {
@@ -25,16 +25,16 @@ struct SpawnerInfo : ObjectInfo {
   bool IsSpecial = false;                 ///< draws from its own tables, not from the board's
   std::vector<float> ColorWeights;        ///< of a special spawner
   SpawnTable PresetPieceSpawnPercentage;  ///< of a special or periodic spawner
-  int SpawnerBlockerRate = 0;  ///< from 1 on: every so many spawns deliver a preset piece
+  int SpawnerBlockerRate = 0;             ///< every Nth spawn is a preset piece; 0 for none
 
   std::string Name() const { return "Spawner"; }
   bool IsPeriodic() const { return SpawnerBlockerRate >= 1; }
-  /// All colours alike, after a warning, when none has any weight.
+  /// All colours alike, after a warning, if none has a weight.
   ColorProb GetColorCumulativeProb() const;
   SpawnTable GetSpawnCumulativeProb() const {
     return CumulativeSpawnProb(PresetPieceSpawnPercentage);
   }
-  /// What a periodic spawner delivers: the rarest of its presets. Null for any other.
+  /// What a periodic spawner delivers: the rarest of its presets. Null for other spawners.
   const BoardPieceInfo* GetSpawnerBlockerPieceInfo() const;
 
   RECORD(Named(IsSpecial, "Spc"), Named(ColorWeights, "CW"),
@@ -92,7 +92,7 @@ struct FanInfo : ObjectInfo {
          Named(Direction, "D").Always())
 };
 
-/// One layer of a board: at most one record a cell, and each record knows its cell.
+/// One layer of a board: at most one record per cell. Each record knows its cell.
 template <class Info>
 class RecordGrid {
  public:

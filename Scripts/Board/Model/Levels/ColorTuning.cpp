@@ -9,7 +9,7 @@ namespace {
 
 constexpr int StageOfExtraMoves = 3;
 
-/// The place of the rarest colour that falls and is no objective.
+/// The index of the rarest colour that falls and is not an objective.
 std::optional<int> ColorToThinOut(const std::vector<float>& weights,
                                   const ObjectiveCounts& objectivesLeft) {
   using namespace BoardPieceUtilities;
@@ -70,7 +70,7 @@ int ColorTuning::InterventionLevel(float rate, float ratio) const {
   auto stage = _config.InterventionConfig.lower_bound(rate);
   if (stage == _config.InterventionConfig.end()) return NoIntervention;
   const std::vector<float>& thresholds = stage->second;
-  // A level for which the configuration has no weight is not used.
+  // Skips intervention levels that have no weight in the configuration.
   auto levels = std::min(std::ssize(thresholds), std::ssize(_config.InterventionColorWeightsLevel));
   for (int level = 0; level < levels; ++level) {
     if (thresholds[level] > ratio) return level;

@@ -5,31 +5,31 @@
 #include "Scripts/Board/Model/Levels/DynamicTuningConfig.h"
 #include "Scripts/Board/Model/Levels/Level.h"
 
-/// The rules of tuning a level during play. While the player is behind the level's curve, the
-/// rarest colour that is no objective falls less often for some moves, so that groups grow larger.
+/// Tunes a level during play. If the player is behind the level's curve, the rarest colour that is
+/// no objective falls less often for some moves, so that groups grow larger.
 class ColorTuning {
  public:
   static constexpr int NoIntervention = -1;
 
-  /// How the level stands after a move.
+  /// The state of the level after a move.
   struct Progress {
     int movesLeft = 0;
     ObjectiveCounts objectivesLeft;
-    bool hasPlusMovesBlocker = false;  ///< the curve says nothing of such a level
+    bool hasPlusMovesBlocker = false;  ///< the curve does not hold for such a level
     bool hasColorWheel = false;        ///< it needs all colours
   };
-  /// An intervention has begun or ended.
+  /// The start or the end of an intervention.
   struct Change {
     int interventionLevel = NoIntervention;
     int stage = 0;
-    std::vector<float> colorWeights;  ///< those now in force
+    std::vector<float> colorWeights;  ///< the ones now in use
   };
 
   ColorTuning(DynamicTuningConfig config, LevelCurve curve, std::vector<float> colorWeights,
               std::function<void(const Change&)> onChange);
 
   void OnMovesMade(const Progress& progress);
-  /// Extra moves begin without help.
+  /// Ends a running intervention, then checks the progress.
   void OnMovesAdded(const Progress& progress);
 
  private:

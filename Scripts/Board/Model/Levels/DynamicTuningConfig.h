@@ -5,13 +5,12 @@
 
 #include "Engine/Data/Fields.h"
 
-/// How a level helps, move by move, a player who has fallen behind. Help comes in intervention
-/// levels: 0 is the heaviest.
+/// How a level helps players who fall behind. Intervention level 0 helps most.
 struct DynamicTuningConfig {
   int MaxLevelId = 0;                  ///< later levels are not tuned
   bool FirstAttemptIntervene = false;  ///< otherwise from the second attempt on
   int Cooldown = 0;                    ///< moves that an intervention lasts
-  int ReducedCooldown = 0;             ///< the same near the end of the level
+  int ReducedCooldown = 0;             ///< the cooldown near the end of the level
   int ReducedCooldownAtMovesLeft = 0;
   std::vector<float> InterventionColorWeightsLevel;  ///< weight taken away, by intervention level
   /// By the share of the moves at which a stage ends: for each intervention level, the progress

@@ -8,8 +8,7 @@
 class BoardSessionManager;
 struct SessionEvent;
 
-/// Tunes the colours of the running level by `ColorTuning`. The session of a level that has a curve
-/// owns one.
+/// Applies `ColorTuning` to the running level. Owned by the session of a level that has a curve.
 class DynamicTuningSystem : public Counted {
  public:
   DynamicTuningSystem(const LevelCurve& curve, const BoardSessionManager& session,

@@ -7,7 +7,7 @@
 #include "Scripts/App/Core/BoosterType.h"
 
 /// What a tier of the hot streak gives for the next level. The boosters come as a list or as
-/// counts; the other form is made of that when it is first asked for, and kept.
+/// counts; the getters fill in the other form.
 struct HotStreakTierBonus {
   int ExtraMoves = 0;
   std::vector<BoosterType> Boosters;
@@ -15,7 +15,7 @@ struct HotStreakTierBonus {
 
   const std::vector<BoosterType>& GetBoostersList();
   const std::map<BoosterType, int>& GetBoostersMap();
-  /// Uses one up, in both forms; false when none was held.
+  /// Removes one from both forms. False if there was none.
   bool RemoveBooster(BoosterType type);
 
   RECORD(ExtraMoves, Boosters, BoostersMap)

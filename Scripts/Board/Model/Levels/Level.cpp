@@ -118,7 +118,7 @@ void LevelProfile::ClearConfigAdjustment() {
 void LevelProfile::ApplyLevelMoveAdjustment(int adjustment) {
   for (LevelVariant type : VariantTypes()) {
     SingleLevelProfile& variant = (*this)[type];
-    // One move always stays, and no later variant loses more than this one did.
+    // Leaves at least one move. A variant's limit also holds for the later ones.
     adjustment = std::max(adjustment, 1 - variant.Moves);
     variant.Moves += adjustment;
     variant.LevelMoveAdjustment = adjustment;

@@ -11,7 +11,7 @@
 #include "Scripts/Board/Model/ObjectiveCounts.h"
 
 // A level as plain values: a `LevelProfile` has variants, a variant has boards. The field lists
-// give the names in a level file; `LevelDataParser` reads and writes by them.
+// give the names in level files, which `LevelDataParser` reads and writes.
 
 struct LevelObjective {
   ObjectiveCounts Objectives;
@@ -25,9 +25,9 @@ struct LevelObjective {
          Named(CollectibleInitalCount, "CIC"))
 };
 
-/// One board. Once read or made, all its grids have its size and it has a weight for each colour.
+/// One board. Once read or made, all its grids have its size, and each colour has a weight.
 struct BoardProfile {
-  /// As a file describes it that says nothing; the grids come with `FixDataAfterDeserialization`.
+  /// The defaults of a level file. `FixDataAfterDeserialization` adds the grids.
   BoardProfile();
   /// Without any cell, and without a weight for any colour.
   BoardProfile(int rows, int columns);
@@ -36,7 +36,7 @@ struct BoardProfile {
   /// A new board with the slots of the given one.
   static BoardProfile ClearBoard(const BoardProfile& board);
 
-  /// Brings the grids to the board's size and the weights to the number of colours.
+  /// Fits the grids to the board's size, and the weights to the number of colours.
   void FixDataAfterDeserialization();
 
   int RowCount, ColumnCount;
@@ -60,7 +60,7 @@ struct BoardProfile {
          Named(PresetPieceSpawnPercentage, "PPSP"), Named(BoardObjectives, "LO").Always())
 };
 
-/// By moves left, as text: how many objectives a player who does well has left.
+/// How many objectives a good player has left, by moves left as text.
 using LevelCurve = std::map<std::string, float>;
 
 /// One variant of a level.
@@ -78,9 +78,9 @@ struct SingleLevelProfile {
   const BoardProfile& FirstBoard() const { return LevelBoards.at(0); }
   BoardProfile& FirstBoard() { return LevelBoards.at(0); }
   ObjectiveCounts GetTotalTargets() const { return FirstBoard().BoardObjectives.Objectives; }
-  /// Whether it asks for collectibles and for something else.
+  /// Whether the level asks for collectibles and something else.
   bool IsMixedGameMode() const;
-  /// A copy without what is set at run time, to begin another variant with.
+  /// A copy without what is set at run time, to begin another variant.
   SingleLevelProfile CopyOfDesign() const;
 
   int LevelID = 0;
@@ -97,7 +97,7 @@ struct SingleLevelProfile {
   std::optional<LevelAdjustmentDelta> RemoteConfigAdjustment;
   std::optional<Adjustable> Unadjusted;     ///< as it was before the remote adjustment
   int LevelMoveAdjustment = 0;              ///< moves added after many attempts
-  std::optional<LevelCurve> DLTLevelCurve;  ///< when this play is tuned move by move
+  std::optional<LevelCurve> DLTLevelCurve;  ///< set if this attempt is tuned move by move
 
   RECORD(Named(LevelID, "LevelID").Always(), Named(LevelBoards, "LB").Always(),
          Named(Moves, "M").Always(), Named(GameType, "GT"),
@@ -110,17 +110,17 @@ struct SingleLevelProfile {
          Named(DLTLevelCurve, "DLTLevelCurve").Always(), Unsaved(Unadjusted))
 };
 
-/// All that one level file holds.
+/// The content of one level file.
 struct LevelProfile {
   static LevelProfile GenerateRandomLevel(int levelId);
 
-  /// The base for a variant that the level does not have.
+  /// The base if the level lacks this variant.
   const SingleLevelProfile& operator[](LevelVariant variant) const;
   SingleLevelProfile& operator[](LevelVariant variant);
   void SetVariant(LevelVariant variant, SingleLevelProfile record);
-  /// Adds a plain board as a variant that the level does not have yet.
+  /// Adds a plain board as a variant that the level lacks.
   void CreateLevelVariantData(LevelVariant variant);
-  /// `BASE`, then the others that it has.
+  /// `BASE`, then the level's other variants.
   std::vector<LevelVariant> VariantTypes() const;
 
   int GetPrelevelBoosterMovesDelay(LevelVariant variant) const;

@@ -2,7 +2,7 @@
 
 #include "Engine/Data/Fields.h"
 
-/// How a level is made easier for who has failed it often.
+/// How a level is made easier after many failed attempts.
 struct LevelAdjustmentAfterNAttemptsConfig {
   int LevelAttemptThreshold = 0;
   int MoveAdjustment = 0;               ///< moves to add

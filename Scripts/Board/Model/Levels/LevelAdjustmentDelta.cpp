@@ -17,7 +17,7 @@ void LevelAdjustmentDelta::ApplyAdjustment(SingleLevelProfile& variant) const {
     int* count = objectives.Find(id);
     if (!count) continue;
     *count += amount;
-    // The last one stays: a level without a goal is won before its first move.
+    // Keeps the last goal: a level without goals is won before its first move.
     if (objectives.Size() == 1) *count = std::max(*count, 1);
     if (*count < 1) objectives.Remove(id);
   }
@@ -32,7 +32,7 @@ void LevelAdjustmentDelta::ResetAdjustment(SingleLevelProfile& variant) {
   variant.FirstBoard().BoardObjectives = variant.Unadjusted->objectives;
   variant.FirstBoard().ColorWeights = variant.Unadjusted->colorWeights;
   variant.AppliedMoveDelta = 0;
-  variant.LevelMoveAdjustment = 0;  // the saved moves are from before that one too
+  variant.LevelMoveAdjustment = 0;  // the restored moves do not include it either
   variant.Unadjusted.reset();
 }
 

@@ -8,15 +8,15 @@
 
 struct SingleLevelProfile;
 
-/// What remote settings add to a level, or take from it. One may serve many levels: what a level
-/// was before is kept with the level.
+/// What remote settings add to a level or take from it. The level keeps its old values: one delta
+/// may serve many levels.
 struct LevelAdjustmentDelta {
   int Moves = 0;
   std::map<std::string, int> Goals;  ///< by objective id
   std::vector<float> ColorWeights;   ///< from `Blue` on
 
   void ApplyAdjustment(SingleLevelProfile& variant) const;
-  /// Does nothing to a variant that has not been adjusted.
+  /// Does nothing if the variant was not adjusted.
   static void ResetAdjustment(SingleLevelProfile& variant);
   std::string ToString() const;
 

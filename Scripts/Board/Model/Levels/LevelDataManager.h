@@ -5,8 +5,8 @@
 
 struct LevelData;
 
-/// Finds the current file of each level, and knows what the table of versions says of it. The
-/// application root owns it.
+/// Finds the current file of each level and its entry in the table of versions. `GameManager` owns
+/// this manager.
 class LevelDataManager final : public AsyncDataVersionManager<LevelData> {
  public:
   /// One level in a table of versions. Keys are variants as `GetVariant` gives them.
@@ -22,11 +22,10 @@ class LevelDataManager final : public AsyncDataVersionManager<LevelData> {
 
   LevelDataManager();
 
-  /// Takes the packaged levels for the current ones: for tools and tests, which have no start-up
-  /// record.
+  /// Uses the packaged levels, for tools and tests without a start-up record.
   void UsePackagedVersions();
 
-  /// Whether the table of current versions has come.
+  /// Whether the table of current versions has arrived.
   bool IsInitialized() const { return _levelProperties.has_value(); }
   int HighestAvailableLevelId() const;
   bool IsLevelHard(int levelId) const;
@@ -35,7 +34,7 @@ class LevelDataManager final : public AsyncDataVersionManager<LevelData> {
 
   void SetLocalVersionData(const std::string& json) override;
   void SetRemoteVersionData(const std::string& json) override;
-  /// The levels to come first, from the next one on; then the past ones, from the latest back.
+  /// First the levels from the next one on, then the past ones, from the latest back.
   int GetDownloadPriority(int a, int b) const override;
 
  protected:

@@ -31,7 +31,7 @@ void ForEachField(T& record, Visit visit) {
   record.VisitFields(visitor);
 }
 
-/// An exact name goes before one that differs in case.
+/// Prefers an exact name to one that differs in case.
 const Value* FindMember(const ValueMap& members, std::string_view name) {
   if (const Value* exact = members.Find(name)) return exact;
   auto lower = [](unsigned char letter) { return std::tolower(letter); };
@@ -41,7 +41,7 @@ const Value* FindMember(const ValueMap& members, std::string_view name) {
   return nullptr;
 }
 
-/// What follows the reading of a record.
+/// Called after a record is read.
 void Complete(const auto&) {}
 
 void Complete(BoardProfile& board) {
@@ -61,7 +61,7 @@ void Complete(LevelProfile& level) {
     Require(!level[variant].LevelBoards.empty(), "there is no board");
 }
 
-/// Fills records from JSON. A list, map or grid that is null is empty.
+/// Fills records from JSON. Reads null as an empty list, map or grid.
 struct Reader {
   static const Value::List& Items(const Value& from) {
     Require(from.IsList() || from.IsNone(), "expected a list");
@@ -160,7 +160,7 @@ struct Reader {
   }
 };
 
-/// Turns records into JSON. An empty list or grid is null.
+/// Turns records into JSON. Writes an empty list or grid as null.
 struct Writer {
   static Value Write(bool from) { return from; }
   static Value Write(int from) { return from; }

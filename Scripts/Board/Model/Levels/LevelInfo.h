@@ -11,8 +11,8 @@
 struct LevelInfo {
   int LevelId = 0;
   bool Success = false;
-  ::MetaGameMode MetaGameMode{};              ///< in which it was started
-  std::vector<BoosterType> PrelevelBoosters;  ///< chosen before it began
+  ::MetaGameMode MetaGameMode{};              ///< in which the level was started
+  std::vector<BoosterType> PrelevelBoosters;  ///< chosen before the level
   std::optional<::HotStreakTierBonus> HotStreakTierBonus;
   BoosterType AdGrantedBooster = BoosterType::INVALID;
   BoosterType FTUEBooster = BoosterType::INVALID;  ///< given by a tutorial

@@ -20,7 +20,7 @@ LevelDataManager& Levels() { return GameManager::Instance()->LevelDataManager();
 
 int AttemptsAtCurrentLevel() { return PlayerRecord().CurrentLevelAttempts; }
 
-/// Where players are ranked, nobody gets an easier level for failing.
+/// Whether players are ranked. Then nobody gets an easier level for failing.
 bool IsCompeting() {
   using enum MetaGameMode;
   return HasAny(GameManager::Instance()->CurrentMetaGameMode(), LEAGUE | LADDER | TLL);
@@ -90,7 +90,7 @@ void LevelManager::Fetch(int levelId, ProfileCallback callback) {
 }
 
 void LevelManager::Adjust(int levelId, LevelProfile& level) const {
-  // The record may still hold what an earlier attempt was given.
+  // The record may still hold the adjustments of an earlier attempt.
   level.ClearConfigAdjustment();
   level.ClearLevelMoveAdjustment();
   if (_levelAdjustments.contains(levelId))

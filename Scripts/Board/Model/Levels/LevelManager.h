@@ -9,7 +9,7 @@
 struct ApplicationRestartEvent;
 struct RemoteValue;
 
-/// Where the game gets a level by its id: as it is for showing, or adjusted for play.
+/// Loads levels by id: as they are, to show them, or adjusted for play.
 class LevelManager : public SingletonObject<LevelManager> {
  public:
   using ProfileCallback = std::function<void(std::shared_ptr<LevelProfile>)>;
@@ -17,17 +17,17 @@ class LevelManager : public SingletonObject<LevelManager> {
 
   LevelManager();
 
-  // Both make the level the current one. The callback hears null when there is no such level.
+  // Both make the level the current one. The callback gets null if there is no such level.
   void GetLevelProfile(int levelId, ProfileCallback callback);
-  /// With the adjustments that hold for this player now.
+  /// Applies this player's current adjustments.
   void GenerateLevelProfile(int levelId, VariantCallback callback);
 
-  /// The level fetched last, and its variant that is played or edited; null before the first.
+  /// The level loaded last, and its variant that is played or edited. Null before the first.
   const std::shared_ptr<LevelProfile>& AllLevelInfos() const { return _allLevelInfos; }
   std::shared_ptr<SingleLevelProfile> CurrentLevelInfo() const;
   void SetCurrentLevel(std::shared_ptr<LevelProfile> level,
                        LevelVariant variant = LevelVariant::BASE);
-  /// For tools. Throws `LevelFormatError`, and the current level then stays.
+  /// For tools. If it throws `LevelFormatError`, the current level stays.
   void ParseLevelFromInput(std::string_view text);
   std::string ParseLevelToOutput() const;
 
@@ -51,5 +51,5 @@ class LevelManager : public SingletonObject<LevelManager> {
   std::shared_ptr<LevelProfile> _allLevelInfos;
   LevelVariant _currentVariant = LevelVariant::BASE;
   std::map<int, LevelAdjustmentDelta> _levelAdjustments;
-  std::map<int, std::optional<LevelCurve>> _levelCurveData;  ///< none: asked for, and it has none
+  std::map<int, std::optional<LevelCurve>> _levelCurveData;  ///< none if the level has no curve
 };

@@ -7,14 +7,13 @@
 
 #include "Scripts/Board/Model/Levels/BoardPieceInfo.h"
 
-// What new pieces are drawn from: weights and percentages in a level, running totals in play.
+// Tables for new pieces: weights and percentages in a level, running totals in play.
 
 /// Entry i is the chance of one of the first i + 1 regular colours, from `Blue` on.
 using ColorProb = std::array<float, 6>;
 
-/// None when no colour has any weight. Weights that are missing count as 0.
+/// None if no colour has a weight. Missing weights count as 0.
 std::optional<ColorProb> CumulativeColorProb(std::span<const float> weights);
-/// All colours alike.
 ColorProb FlatColorProb();
 
 /// A special piece that spawners deliver now and then.
@@ -26,5 +25,5 @@ struct PresetSpawn {
 };
 using SpawnTable = std::vector<PresetSpawn>;
 
-/// From percentages to running totals, the rarest piece first.
+/// Converts percentages to running totals, the rarest piece first.
 SpawnTable CumulativeSpawnProb(SpawnTable percentages);

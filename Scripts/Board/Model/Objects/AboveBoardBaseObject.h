@@ -3,15 +3,15 @@
 #include "Scripts/Board/Model/Levels/CellRecords.h"
 #include "Scripts/Board/Model/Objects/BoardObject.h"
 
-/// Base of what lies over the piece of a cell.
+/// Base of objects over the piece of a cell.
 class AboveBoardBaseObject : public BoardObject {
   FIELDS(BoardObject)
 
  public:
   virtual void Init(Ref<Board> board, const AboveBoardPieceInfo& info);
-  /// Takes it off the board.
+  /// Removes the object.
   virtual void Matched(float visualDelay);
-  /// Answers the seconds that the turn has to wait for this object.
+  /// Returns the seconds that the turn must wait.
   virtual float OnPostTurn() { return 0; }
 
   AboveBoardPieceInfo Info;

@@ -5,15 +5,14 @@
 
 struct BoardStateEvent;
 
-/// Base of what lies under the piece of a cell, and breaks when that is cleared.
+/// Base of objects under the piece of a cell, which break when it is cleared.
 class BehindBoardBaseObject : public BoardObject {
   FIELDS(BoardObject)
 
  public:
   virtual void Init(Ref<Board> board, const BehindBoardPieceInfo& info);
-  /// Takes it off the board.
+  /// Removes the object.
   virtual Task<> Matched(float visualDelay);
-  /// A piece comes into its cell.
   virtual void OnPieceEntered() {}
   int CurrentLayer() const { return _currentLayer; }
 
@@ -23,7 +22,7 @@ class BehindBoardBaseObject : public BoardObject {
   int _currentLayer = 0;
 };
 
-/// One that loses a layer with each move that hits it.
+/// An object that loses a layer with each move that hits it.
 class MLayeredBehindBoardBaseBlocker : public BehindBoardBaseObject {
   FIELDS(BehindBoardBaseObject)
 
@@ -33,7 +32,7 @@ class MLayeredBehindBoardBaseBlocker : public BehindBoardBaseObject {
 
  protected:
   void OnActivated() override;
-  /// Before the layer goes.
+  /// Called before a layer breaks.
   virtual void MatchEffect(float delay) {}
   bool TakesHit() const { return !IsDestroyed && !_matchedForThisTurn; }
 

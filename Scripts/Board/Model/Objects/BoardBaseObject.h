@@ -17,37 +17,38 @@ class PooledItem;
 /// Base of every piece of the board's main layer. Pieces are pooled: `Init` begins a new life with
 /// a new `Number`.
 ///
-/// The rules place the piece's own object; clips move its body, which hangs below it. A piece of
-/// several pictures names a `_sortingGroup`, and is sorted as one.
+/// The rules move the piece's own object; clips move the body, which hangs below it. A piece with
+/// several pictures names a `_sortingGroup`, which sorts them as one.
 class BoardBaseObject : public BoardObject {
   FIELDS(BoardObject, _animation, _sortingGroup)
 
  public:
   /// A `placeholder` is shown, but does not enter the grid.
   virtual void Init(Ref<Board> board, const BoardPieceInfo& info, bool placeholder);
-  /// Changes with each `Init`; whatever answers later compares it first.
+  /// Changes with each `Init`. Delayed callbacks compare it first.
   int Number() const { return _number; }
 
-  // Hits: direct, by a neighbouring group's colour, on one of its cells.
+  // Hits: direct, by a neighbouring group's colour, and on one of several cells.
   virtual Task<> Matched(bool isAdjacentMatch, float visualDelay, bool matchedByBooster);
   virtual Task<> Matched(BoardPieceColor color, float visualDelay);
   virtual Task<> Matched(int row, int column, float visualDelay, bool matchedByBooster,
                          bool isAdjacentMatch);
   /// Whether the two belong to one group.
   virtual bool IsMatched(const BoardBaseObject& other) const;
-  /// Once a life; with false the turn claims the event for its group.
+  /// Raises a `MatchEvent`, once per life. With false, only marks it as raised, because the turn
+  /// raises one for the whole group.
   virtual void RaiseMatchEvent(bool raiseEvent);
   void RaiseCollectionEvent(float delay) override;
-  /// Answers the seconds that the turn has to wait for this piece.
+  /// Returns the seconds that the turn must wait.
   virtual Task<float> OnPostTurn();
   virtual void OnMatchingTurnEnd() { _matchedForThisTurn = false; }
-  /// A tap that was no move.
+  /// Called for a tap that was no move.
   virtual void OnTapRelease();
 
   // The grid.
   virtual void SetOnBoard(int row, int column);
   virtual void RemoveFromBoard();
-  /// Leaves the grid now and goes back to its pool after `delay`.
+  /// Leaves the grid now, and returns to the pool after `delay`.
   virtual void DestroyPiece(float delay);
   virtual void Cage();
   virtual void Free(float visualDelay);
@@ -58,11 +59,11 @@ class BoardBaseObject : public BoardObject {
   virtual void AddWaypoint(Ref<Slot> nextSlot);
   void ClearWaypoints();
   bool HasWaypoints() const { return !_wayPoints.empty(); }
-  /// The cell in which it is seen, which lags behind the grid while it falls; none in the pool.
+  /// The cell in which the piece is seen. Lags behind the grid during a fall. None in the pool.
   const Ref<Slot>& ShownIn() const { return _shownIn; }
-  /// Hangs it into a cell, or with none takes it out of its cell; it stays where it is.
+  /// Hangs the piece below the slot, or with none takes it out of its slot. Its position stays.
   void ShowIn(Ref<Slot> slot);
-  /// The same for one that comes from another cell: what lies under it stirs.
+  /// Like `ShowIn`, but also tells the object under the cell.
   void ComeInto(const Ref<Slot>& slot);
 
   // The look.
@@ -76,15 +77,15 @@ class BoardBaseObject : public BoardObject {
   virtual void ResetRotation();
   bool HasAnimation() const { return static_cast<bool>(_animation); }
   float GetClipLength(const std::string& clip) const;
-  /// Answers the seconds that it takes; 0 for a missing clip.
+  /// Returns the clip's seconds, 0 if it is missing.
   float AnimationPlay(const std::string& anim);
-  /// Puts the body back at rest.
+  /// Also puts the body back at rest.
   void AnimationStop();
   bool AnimationIsPlaying() const;
-  /// Effects that go back to their pool with the piece's activation, or with the piece.
+  /// The effect ends with the piece's glow, or with the piece.
   void AddFx(Ref<PooledItem> item);
   void ClearEffects();
-  /// Ends its glow after the delay.
+  /// Ends the piece's glow.
   void DeActivate(float delay);
 
   BoardPieceInfo Info;

@@ -22,7 +22,7 @@ namespace {
 
 std::int64_t movesOfTheGrid = 0;
 
-/// How much faster than usual pieces gather speed.
+/// The factor by which pieces fall faster than usual.
 float Haste() {
   constexpr float afterWin = 1.5f;
   auto session = BoardManager::Exists() ? BoardManager::Instance()->CurrentSession() : nullptr;
@@ -81,7 +81,7 @@ Vector3 BoardBaseObject::PlaceOfBreaking() const { return _fallLook->PlaceInside
 
 void BoardBaseObject::Tick() {
   if (_matchedForThisTurn && BoardWaitsForTap()) OnMatchingTurnEnd();
-  // A cage takes a piece as soon as the grid has it there, which is before it has arrived.
+  // A caged piece may be in its cell in the grid, but still fall on screen.
   if (_wayPoints.empty() || !(Info.IsMovable || IsCaged)) return ResetPieceMovement();
   IsMoving = true;
   MoveAlongWaypoints();
@@ -110,12 +110,12 @@ void BoardBaseObject::MoveAlongWaypoints() {
 bool BoardBaseObject::MustWaitFor(const Slot& slot) const {
   if (_shownIn.IfAny() == &slot) return false;
   auto isMoving = [](const Ref<BoardBaseObject>& other) { return other && other->IsMoving; };
-  // One that was put into the cell after the grid sent this one through waits for this one.
+  // A piece that the grid moved later is not ahead: it waits for this one.
   auto isAhead = [&](const Ref<BoardBaseObject>& other) {
     return isMoving(other) && (other->_wayPoints.empty() ||
                                other->_wayPoints.front().order < _wayPoints.front().order);
   };
-  // Who overtook a piece that the grid sent through this cell first would be fallen through later.
+  // Keeps the grid's order in each cell, or pieces would later fall through each other.
   auto ownTurn = std::ranges::find(slot.ExpectedPieces, this, &Ref<BoardBaseObject>::IfAny);
   return std::any_of(slot.ExpectedPieces.begin(), ownTurn, isMoving) ||
          std::ranges::any_of(slot.ShownPieces, isAhead);

@@ -51,7 +51,7 @@ float BoardBaseObject::GetClipLength(const std::string& clip) const {
 float BoardBaseObject::AnimationPlay(const std::string& anim) {
   auto clip = _animation ? FindClip(anim) : nullptr;
   if (!clip) return 0;
-  // However fast the game runs, a clip is seen at its own pace.
+  // Plays the clip at its own speed, however fast the game runs.
   float scale = Clock::Scale();
   if (!VFXManager::IsSilent()) {
     AnimationStop();

@@ -47,7 +47,7 @@ bool BoardObject::BoardWaitsForTap() {
          BoardManager::Instance()->IsBoardInState<BoardStates::Matchable>();
 }
 
-// Its delay runs on the board's clock, as that of the pictures does; the audio's own is real time.
+// The delay runs on the board's clock, like that of the pictures, not in the audio's real time.
 void BoardObject::PlaySound(AudioIdentifier sound, float delay) {
   if (!VFXManager::IsSilent()) VFXManager::Instance()->PlaySound(sound, delay);
 }

@@ -11,7 +11,7 @@ class Collectible : public BoardBaseObject, public ICollectible {
  public:
   using BoardBaseObject::Matched;
   void Init(Ref<Board> board, const BoardPieceInfo& info, bool placeholder) override;
-  /// Only its cage feels a hit.
+  /// A hit only affects the cage.
   Task<> Matched(bool isAdjacentMatch, float visualDelay, bool matchedByBooster) override;
   void OnTapRelease() override;
 

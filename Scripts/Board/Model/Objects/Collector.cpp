@@ -31,7 +31,7 @@ bool Collector::IsAtTop() const {
 }
 
 Pieces Collector::Collect() const {
-  // Whatever kind its record names: no turn would take any other off the board.
+  // Takes all kinds, whatever the record names: nothing else would remove them.
   PieceList collected;
   for (int row = Info.Row;; ++row) {
     Ref<BoardBaseObject> piece = GameBoard->GetPiece(row, Info.Column);

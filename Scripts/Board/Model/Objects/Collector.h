@@ -8,21 +8,21 @@ class Animator;
 class Board;
 class SpriteRenderer;
 
-/// Takes the collectibles that come to stand on its cell.
+/// Takes the collectibles that reach its cell.
 class Collector : public Component {
   FIELDS(Component, _contentID, _renderer, _animator, _arrow, _lowerEdge, _upperEdge)
 
  public:
-  /// `collectibleType` is the layer of the collectibles that it is drawn for.
+  /// `collectibleType` is the `Layer` of the collectibles for which it is drawn.
   void Init(Ref<Board> board, const CollectorInfo& info, int collectibleType);
-  /// Those on its cell and stacked above, from the bottom.
+  /// The collectibles on its cell and above it, from the bottom.
   Pieces Collect() const;
 
   Ref<Board> GameBoard;
   CollectorInfo Info;
 
  private:
-  /// At the top of a column only climbers come to it.
+  /// Only climbing collectibles reach the top of a column.
   bool IsAtTop() const;
 
   std::string _contentID;

@@ -7,51 +7,51 @@
 
 class Collider;
 
-/// Makes a piece's fall good to look at, without any say in its timing. The rules halt at every
-/// cell and leap through open portals; what is seen glides a moment behind them, and what has not
-/// yet come through the board's edge or a portal is cut off.
+/// Smooths the look of a fall without changing its timing. The rules stop at each cell and jump
+/// through open portals; the picture glides a moment behind. What has not yet come through the
+/// board's edge or a portal is cut off.
 class FallLook : public Component {
   FIELDS(Component)
 
  public:
-  /// Seconds that a piece is seen to take out of an open portal.
+  /// Seconds in which a piece drops out of an open portal.
   static constexpr float PortalDropTime = 0.12f;
 
   static Ref<FallLook> AddTo(SceneObject& piece);
 
-  /// Where the rules have the piece.
+  /// The piece's position in the rules.
   Vector3 Position() const { return IsGliding() ? _steps.front() : Object()->Position(); }
-  /// Where it is seen, or will first be seen whole.
+  /// Where the piece is seen, or will first be seen whole.
   Vector3 PlaceInside() const;
   void MoveTo(const Vector3& position);
-  /// The piece is so far above the middle of the cell through whose upper edge it will come.
+  /// The piece enters a cell from `height` above its middle, cut off at the upper edge.
   void EnterFrom(float height);
-  /// The piece drops out of the portal at `outlet`.
+  /// Lets the piece drop out of the portal at `outlet`.
   void LeapTo(const Vector3& outlet);
-  /// Nothing of the piece is seen outside its cell, until `End`.
+  /// Hides what is outside the piece's cell, until `End`.
   void KeepToCell();
-  /// The piece falls no further: whoever moves it now, it stays cut off at its edge until `End`.
+  /// Ends the fall. The piece stays cut off until `End`, even if others move it.
   void Halt() { _isHalted = true; }
-  /// The piece is seen whole, and where the rules have it.
+  /// Shows the whole piece, at its position in the rules.
   void End();
 
  protected:
   void LateTick() override;
 
  private:
-  /// Not when somebody else has placed the piece since.
+  /// False if other code has moved the piece since.
   bool IsGliding() const;
   void GlideFrom(const Vector3& position);
   void CutAtEdge();
-  /// A finger finds the piece where the rules have it.
+  /// Keeps the collider at the piece's position in the rules.
   void PlaceCollider();
 
   Ref<SpriteMask> _mask;
   Ref<Collider> _collider;
   Vector2 _colliderAtRest;
-  std::array<Vector3, 3> _steps;  // the rules' places in the last frames, the newest first
+  std::array<Vector3, 3> _steps;  // positions in the rules in the last frames, the newest first
   Vector3 _shown;
-  float _dropped = 1;          // how much of the time that it takes out of a portal is over
+  float _dropped = 1;          // the share of `PortalDropTime` that is over
   std::optional<float> _edge;  // the height in the world above which nothing is seen
   bool _isHalted = false;
 };

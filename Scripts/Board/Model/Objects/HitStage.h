@@ -15,7 +15,7 @@ class SceneObject;
 ///   { "layers": [3, 2], "trigger": "Match", "sound": "IMMOVABLE_BLOCKER_MATCH", "picture": true }
 struct HitStage {
   std::string on = "Hit";   ///< or another moment that the piece's class names
-  std::vector<int> layers;  ///< that it has before the hit; any, if none is given
+  std::vector<int> layers;  ///< before the hit; empty for any number
   float delay = 0;          ///< after the hit is seen
 
   std::string trigger;
@@ -24,7 +24,7 @@ struct HitStage {
   std::string effect;    ///< a row of the effects' table, in the colour of the hit
   Ref<SceneObject> at;   ///< where it is seen, if not at the piece
   bool turned = false;   ///< the effect is turned as the piece is
-  bool picture = false;  ///< now the piece shows the layers that are left
+  bool picture = false;  ///< shows the picture of the layers that are left
 
   RECORD(on, layers, delay, trigger, animator, sound, effect, at, turned, picture)
 };

@@ -23,20 +23,20 @@ class MultiLayeredBlocker : public BoardBaseObject, public IMultiLayerMatched {
 
  protected:
   void InitPieceInfo(const BoardPieceInfo& info) override;
-  /// With which it begins; some kinds read their record's number as something else.
+  /// The layers at the start. Some kinds use `Layer` for something else.
   virtual int LayersOf(const BoardPieceInfo& info) const { return info.Layer; }
 
-  // The steps of a hit; `_currentLayer` still has its old value when each begins.
+  // The steps of a hit. `_currentLayer` still has its old value when each begins.
   /// Plays the template's stages.
   virtual void MatchedEffect(float delay);
   virtual void RemoveLayer(float visualDelay);
   virtual Task<> RemoveLastLayer(float visualDelay);
-  /// From `_layerSprites`, the nearest that it has.
+  /// Shows the nearest picture of `_layerSprites`.
   void ShowLayersLeft(int layers) override;
   /// Counts the layer that has just broken, with the picture of that layer.
   void RaiseCollectOfBrokenLayer(float delay) const;
 
-  bool Movable = false, Matchable = false;  ///< hold over what the level says
+  bool Movable = false, Matchable = false;  ///< override the level's values
   BoardLayerSpriteCacher _layerSprites;
   int _currentLayer = 0, _originalLayerCount = 0;
 };

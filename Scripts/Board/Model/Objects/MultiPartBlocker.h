@@ -8,7 +8,7 @@ class MultiPartBlocker : public MultiLayeredBlocker {
  public:
   INNER_ENUM(CollectOptions, Never, OnLayerBreak, OnFinalBreak)
   struct BlockerDestroyOptions {
-    float DestroyDelay = 0;  ///< it is seen, and holds its cells, so much longer
+    float DestroyDelay = 0;  ///< how much longer the piece is seen and locks its cells
     std::string BurstEffectName;
     float BurstEffectDuration = 1;
     bool BurstWhenCollected = false;
@@ -26,7 +26,7 @@ class MultiPartBlocker : public MultiLayeredBlocker {
  protected:
   void OnCreated() override;
   void OnActivated() override {}
-  /// Without stages in its template, it only sets the trigger.
+  /// If the template has no stages, sets the trigger "Match".
   void MatchedEffect(float delay) override;
   Task<> RemoveLastLayer(float visualDelay) override;
   virtual void BurstEffect(float delay);

@@ -5,7 +5,7 @@
 #include "Scripts/Board/Model/Objects/PieceInterfaces.h"
 #include "Scripts/Board/Model/UniqueList.h"
 
-/// Counts the hits on each cell of a large piece; a cell takes one a turn.
+/// Counts the hits on each cell of a large piece, at most one per cell and turn.
 class MultiSlotMatchHandler : public IMultiSlotMatched {
  public:
   struct MatchComponent : IMultiLayerMatched {

@@ -1,6 +1,6 @@
 #pragma once
 
-// What some kinds of pieces offer beyond the common base; asked for with `piece->As<T>()`.
+// Interfaces of some kinds of pieces, found by `piece->As<T>()`.
 
 #include <string>
 #include <vector>
@@ -37,7 +37,7 @@ struct IMultiLayerMatched {
 /// Leaves the board through a collector.
 struct ICollectible {
   virtual ~ICollectible() = default;
-  /// A collector has taken it, as the given one, counted from 1, of those taken together.
+  /// `indexOfCollected` counts the pieces that are taken together, from 1.
   virtual Task<> Collected(int indexOfCollected, int totalCollected) = 0;
 };
 
@@ -45,7 +45,7 @@ struct ICollectible {
 struct IMovableClimber {
   virtual ~IMovableClimber() = default;
   virtual bool CanClimb() const = 0;
-  /// Answers the seconds that it takes.
+  /// Returns the seconds of the climb.
   virtual float Climb(Ref<BoardBaseObject> abovePiece) = 0;
 };
 
@@ -57,13 +57,13 @@ struct ICreatedMoveAnimated {
   virtual void OnCreatedMoveEnd() = 0;
 };
 
-/// A light sweeps over it now and then.
+/// A light sweeps over the piece now and then.
 struct IBoardSheenObject {
   virtual ~IBoardSheenObject() = default;
   virtual void HideSheen(bool hide) = 0;
 };
 
-/// Answers a tap although it cannot move.
+/// Reacts to a tap although it cannot move.
 struct ITapAnimated {
   virtual ~ITapAnimated() = default;
   virtual void OnTapRelease() = 0;

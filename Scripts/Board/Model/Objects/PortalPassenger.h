@@ -6,9 +6,9 @@
 
 class ClipAnimation;
 
-/// The likeness of a piece that leaves its cell, into an open portal or past the end of a fan's
-/// row, while the piece itself is at the other end already. It takes over the pictures that are
-/// seen on `body`; one without any, a figure, is shown as `standIn`.
+/// A copy of a piece that leaves its cell, into an open portal or past the end of a fan's row. The
+/// piece itself is already at the other end. Shows the visible pictures of `body`; a figure, which
+/// has none, is shown as `standIn`.
 class PortalPassenger : public Component {
   FIELDS(Component, _body, _standIn)
 

@@ -14,7 +14,7 @@ REGISTER(RegularPiece)
 
 namespace {
 
-/// Up to this level, a tap on a lone piece earns a word of advice.
+/// Up to this level, a tap on a lone piece shows advice.
 constexpr int LastBeginnersLevel = 10;
 
 /// Null for a kind that no group makes.

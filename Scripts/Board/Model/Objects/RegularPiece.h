@@ -16,7 +16,7 @@ class RegularPiece : public BoardBaseObject {
   void ShowSprite(bool show) override;
   void UpdateSymbol(BoardPieceType type, bool forceRefresh = false,
                     Ref<SpriteRenderer> specialRenderer = nullptr) override;
-  /// Lets a tutorial's light sweep over it.
+  /// Switches a tutorial's light that sweeps over the piece.
   void Sheen(bool turnOn);
 
   BoardPieceType HintedPieceType = BoardPieceType::Gem;

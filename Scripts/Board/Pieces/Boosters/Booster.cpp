@@ -9,7 +9,7 @@
 
 namespace {
 
-/// From a kind's number to that of its unlimited twin.
+/// The step from a kind's number to its unlimited twin's.
 constexpr int UnlimitedStep = 10;
 
 BoosterType Shifted(BoosterType type, int by) {

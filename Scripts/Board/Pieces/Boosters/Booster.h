@@ -13,28 +13,28 @@
 class Booster : public Counted {
  public:
   explicit Booster(BoosterType type) : _type(type) {}
-  /// None, after an error line, for what is no kind.
+  /// None, with an error in the log, for an unknown type.
   static Owner<Booster> Create(BoosterType type);
 
-  /// The kind that stands for a time without limit of this one; the same where there is none.
+  /// The kind's unlimited twin, or the kind itself if it has none.
   static BoosterType UnlimitedAlias(BoosterType type);
-  /// The other way round.
+  /// The kind's limited twin, or the kind itself if it is limited.
   static BoosterType NoUnlimitedAlias(BoosterType type);
-  /// The same for the id of an item; one that names no booster stays as it is.
+  /// The same for an item's id. Ids that name no booster stay as they are.
   static std::string NoUnlimitedAlias(const std::string& itemId);
   static bool IsUnlimited(BoosterType type);
-  /// Whether the player's time without limit of this kind is running.
+  /// Whether the player has this kind without limit now.
   static bool IsActive(BoosterType type);
 
   BoosterType Type() const { return _type; }
-  /// Answers whether it took effect; only then is it spent. `cell` is the one that was tapped, if
-  /// it has a target.
+  /// Returns whether the booster took effect; only then is it spent. `cell` is the tapped cell, if
+  /// it is aimed.
   virtual Task<bool> ExecuteBooster(Pieces targets, BoardCoordinates cell) = 0;
-  /// Whether it may be aimed at this piece.
+  /// Whether the booster may be aimed at this piece.
   virtual bool AffectedByBooster(BoardBaseObject& piece) const;
 
  protected:
-  /// Spends one of its kind, unless the level is being edited.
+  /// Spends one of this kind, unless the level is being edited.
   void RequestUseBooster() const;
 
  private:

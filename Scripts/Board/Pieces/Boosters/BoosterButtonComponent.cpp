@@ -63,7 +63,7 @@ void BoosterButtonComponent::OnDestroyed() {
   if (_buttonOn) SetHumming(false);
 }
 
-// What it shows.
+// Display.
 
 int BoosterButtonComponent::Count() const {
   if (!PlayerPersistenceManager::Exists()) return IsEditing() ? CountWhileEditing : 0;
@@ -76,7 +76,7 @@ void BoosterButtonComponent::Refresh() {
   if (_boosterType == BoosterType::INVALID)
     return DebugLog::LogError("Bad booster type on button: " + Object()->Name());
   ShowCount();
-  // So that one is ready when the last booster has gone.
+  // Requests an advertisement early, so that it is ready when the last booster is spent.
   if (Count() <= 1 && !_adReady && IsAdTheOnlyWay()) _bar->TryRequestAd();
 }
 
@@ -105,7 +105,7 @@ void BoosterButtonComponent::EnableButton(bool enable) {
   _button->SetInteractable(enable);
 }
 
-/// The second half of a double click does not put down what the first has taken up.
+/// Ignores the second press of a double click, which would deselect the booster.
 void BoosterButtonComponent::OnBoosterButtonPressed() {
   constexpr double LongestDoubleClick = 0.4;
   double now = Clock::Unscaled();
@@ -146,7 +146,7 @@ void BoosterButtonComponent::OnAdReady(const AdReward& rewardMap) {
   Refresh();
 }
 
-/// Asks for no other: as long as there is none, each answer would lead to the next request.
+/// Does not request another one: while there is none, each reply would lead to the next request.
 void BoosterButtonComponent::OnAdGone() {
   _adReady = false;
   ShowCount();
@@ -170,7 +170,7 @@ void BoosterButtonComponent::OnAdClosed(const std::optional<AdReward>& rewardMap
   Refresh();
 }
 
-// What it hears.
+// Events.
 
 void BoosterButtonComponent::OnBoosterUIEvent(const BoosterUIEvent& event) {
   SetState(event.Enabled && event.SelectedBooster == Ref<Booster>(_booster));

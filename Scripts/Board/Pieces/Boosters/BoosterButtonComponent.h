@@ -10,8 +10,8 @@
 class BoosterSetWidget;
 struct BoardHUDUpdateEvent;
 
-/// One button of the booster bar. It chooses its booster and puts it back; when the player has
-/// none, it offers a pack for coins, or one for an advertisement.
+/// One button of the booster bar. Selects and deselects its booster. If the player has none, offers
+/// a pack for coins or an advertisement.
 class BoosterButtonComponent : public ComponentController {
   FIELDS(ComponentController, _itemImage, _backing, _backingStates, _plusSignImage, _adImage,
          _numberBackingImage, _boosterCountText, _boosterActiveEffects, _animator, _iconAnimator)
@@ -28,7 +28,7 @@ class BoosterButtonComponent : public ComponentController {
 
   void OnAdReady(const AdReward& rewardMap);
   void OnAdGone();
-  // Every button hears these; the one that was pressed last takes the reward.
+  // Called on every button; the one pressed last takes the reward.
   void OnAdRewarded(const AdReward& rewardMap);
   void OnAdClosed(const std::optional<AdReward>& rewardMap);
   void OnNotEligibleAnymore();
@@ -42,7 +42,7 @@ class BoosterButtonComponent : public ComponentController {
   void SetState(bool selected);
   void EnableButton(bool enable);
   bool Listens() const { return _boardListens && IsEnabled(); }
-  /// A purchase and an advertisement do so too, whatever the board does by then.
+  /// Also called after a purchase or an advertisement, whatever the board does then.
   void Press();
   void OfferPack();
   void OfferAd();

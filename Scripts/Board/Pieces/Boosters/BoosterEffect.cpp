@@ -8,7 +8,7 @@ REGISTER(BoosterEffect)
 void BoosterEffect::Init(Callback onComplete, Callback onCustomEvent) {
   _onComplete = std::move(onComplete);
   _onCustomEvent = std::move(onCustomEvent);
-  // At once: a trigger would let it be seen at rest for a frame, in the middle of its way.
+  // A trigger would show the effect at rest for a frame.
   if (_animator) _animator->Play(_animationTriggerName);
 }
 

@@ -5,7 +5,7 @@
 
 #include "Engine/Animation/Animator.h"
 
-/// What is seen of a breaker. Its clip calls it back, and so ends it.
+/// The visual of a breaker. Its clip calls `OnAnimationEnd`.
 class BoosterEffect : public Component {
   FIELDS(Component, _animator, _animationTriggerName)
   METHODS(OnAnimationEnd, OnAnimationEvent)
@@ -18,7 +18,7 @@ class BoosterEffect : public Component {
   void OnAnimationEvent();
 
  protected:
-  /// It goes back to its pool when it has been seen for `afterglow` more seconds.
+  /// Returns the effect to its pool after `afterglow` more seconds.
   void Complete(float afterglow);
 
   Ref<Animator> _animator;

@@ -2,8 +2,8 @@
 
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 
-/// What a breaker puts over the tapped cell. It is neither seen nor in the grid: hit by the turn,
-/// it has its effect and leaves.
+/// What a breaker puts over the tapped cell, neither visible nor in the grid. It has its effect
+/// when the turn hits it, and then leaves.
 class BoosterObject : public BoardBaseObject {
   FIELDS(BoardBaseObject)
 

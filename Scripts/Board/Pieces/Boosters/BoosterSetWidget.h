@@ -14,8 +14,8 @@ class BoosterSetWidget : public Component {
   FIELDS(Component, _bottomButtons)
 
  public:
-  /// Ends when each has its button, or has failed to get one. The lowest kinds come first; those
-  /// for which there is no place are left out.
+  /// Ends when all buttons are made or have failed. The lowest kinds come first; kinds without a
+  /// place are left out.
   Task<> Init(std::vector<BoosterType> boosters);
   void ButtonCleanup();
   Ref<BoosterButtonComponent> GetBoosterButtonComponent(BoosterType type) const;

@@ -14,7 +14,7 @@ using Constants::PreLevelBoosterUnlockLevels;
 
 bool Anything(BoardBaseObject&) { return true; }
 
-/// Not what it would be spent on for nothing.
+/// Leaves out what the booster would be wasted on.
 bool Crackable(BoardBaseObject& piece) {
   auto* lighthouse = piece.As<LighthouseBlocker>();
   return piece.Info.Type != BoardPieceType::Collectible && !(lighthouse && lighthouse->IsOn);

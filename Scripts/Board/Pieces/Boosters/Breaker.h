@@ -2,8 +2,7 @@
 
 #include "Scripts/Board/Pieces/Boosters/Booster.h"
 
-/// A booster of the bar. It puts its `BoosterObject` over the tapped cell and hands that to the
-/// turn, in which it clears its cells.
+/// A booster of the bar. Puts its `BoosterObject` over the tapped cell and has the turn hit it.
 class Breaker : public Booster {
  public:
   using Booster::Booster;

@@ -5,7 +5,7 @@
 #include "Scripts/Board/Model/PieceKinds.h"
 #include "Scripts/Board/Pieces/Boosters/BoosterEffect.h"
 
-/// The colour breaker's visual. How long it lasts depends on the board, so it is told when to end.
+/// The colour breaker's visual. Its length depends on the board, so `EndEffect` ends it.
 class ColorBreakerBoosterEffect : public BoosterEffect {
   FIELDS(BoosterEffect, _endingTriggerName, _colorObjects, _endExplosion, _endExplosionDuration,
          _shadow)

@@ -13,7 +13,7 @@
 
 namespace {
 
-/// The whirl is heard from a little before the first beam to about the last one.
+/// The whirl sounds from a little before the first beam to about the last one.
 constexpr float WhirlLead = 0.2f, WhirlTail = 0.5f;
 
 void PlayWhirl(float delay, float duration) {
@@ -34,7 +34,7 @@ class ColorBreakerObject : public BoosterObject {
     using namespace BonusMatchUtils;
     Pieces targets = PiecesOfItsColor();
     float start = delay + Constants::MoveDuration, end = ShowCall(targets, start);
-    // The beams leave from here when the hits have long been dealt.
+    // Stays for the beams, which leave from here long after the hits.
     BoardPoolingManager::ReturnObjectToPool(Object(), end);
     TappedSlot()->LockSlot(end);
 
@@ -53,7 +53,7 @@ class ColorBreakerObject : public BoosterObject {
     return pieces;
   }
 
-  /// The wand comes, and lights one piece after another from `start` on. Answers when they burst.
+  /// Shows the wand, which lights one piece after another from `start` on. Returns when they burst.
   float ShowCall(const Pieces& targets, float start) {
     Ref<VFXManager> effects = VFXManager::Instance();
     VFXManager::Durations beams =

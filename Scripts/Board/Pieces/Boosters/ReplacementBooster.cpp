@@ -7,7 +7,7 @@
 
 namespace {
 
-/// The unlimited kinds bring what their plain twins do.
+/// Unlimited kinds use the row of their limited twins.
 const BoosterTraits* TraitsOf(BoosterType type) {
   return BoosterTraits::Find(Booster::NoUnlimitedAlias(type));
 }

@@ -8,6 +8,6 @@ class ReplacementBooster : public Booster {
   using Booster::Booster;
   static bool IsKind(BoosterType type);
 
-  /// Needs no target. Ends when all its pieces have landed; false when one found no place.
+  /// Needs no target. Ends when all its pieces have landed. False if one found no place.
   Task<bool> ExecuteBooster(Pieces targets, BoardCoordinates cell) override;
 };

@@ -19,8 +19,8 @@ struct Sweep {
   BoosterType type;
   AudioIdentifier sound;
   float soundTime = 0;
-  /// The cell around which the visual plays. For lines it is the middle one of the largest board,
-  /// counted from the lower left: so the visual keeps time with the hits on a smaller one too.
+  /// The cell around which the visual plays. For lines, the middle of the largest board, so that
+  /// the visual keeps time with the hits on smaller ones too.
   BoardCoordinates stage;
   Slots cells;
   std::function<float(const SlotInfo& cell)> arrival;
@@ -48,7 +48,7 @@ class SweepingBreakerObject : public BoosterObject {
                                       .matchedByBooster = true});
   }
 
-  /// The lines through its cell, one after another; that cell is in each of them.
+  /// The cells of one line after another. The tapped cell is in each of them.
   template <class... Line>
   Slots CellsOf(Line... lines) const {
     Slots cells;

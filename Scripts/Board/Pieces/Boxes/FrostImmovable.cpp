@@ -49,7 +49,7 @@ class FrostImmovable : public PieceHolder {
     return Info.PieceToCreate && Info.PieceToCreate->Type == BoardPieceType::FrostBerry;
   }
 
-  /// The copy is asked and not the record: a kind's template decides whether it falls.
+  /// Checks the copy, not the record, because a kind's template decides whether it falls.
   bool ReleasesImmovable() const {
     return std::ranges::any_of(_placeholders, [this](const PieceLife& copy) {
       return copy && !copy->Info.IsMovable && GameBoard->HasCellsFor(copy->Info);

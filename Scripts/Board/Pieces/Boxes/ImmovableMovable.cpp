@@ -3,7 +3,7 @@
 #include "Scripts/Board/Model/Objects/MultiPartBlocker.h"
 #include "Scripts/Board/Session/BoardManager.h"
 
-/// A box of truffles. One hit takes its lid off; with the next a bonbon takes its place.
+/// A box of truffles. One hit takes its lid off, the next replaces it by a bonbon.
 class ImmovableMovable : public MultiPartBlocker, public IBoardObjectCreator {
   FIELDS(MultiPartBlocker, _bonBonSwapDelay)
 

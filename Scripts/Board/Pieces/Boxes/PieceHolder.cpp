@@ -12,7 +12,8 @@ REGISTER(PieceHolder)
 
 namespace {
 
-/// Also of what a held frost or showcase holds in its turn, or its copy would show other colours.
+/// Also draws the colours inside a held frost or showcase. Otherwise its copy would show other
+/// ones.
 void DrawAllColors(BoardPieceInfo& record, const ColorProb& colors) {
   auto drawInner = [&](BoardPieceInfo::Inner& inner) {
     if (!inner) return;

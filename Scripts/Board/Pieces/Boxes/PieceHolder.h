@@ -6,8 +6,8 @@
 #include "Scripts/Board/Model/Objects/MultiPartBlocker.h"
 #include "Scripts/Board/Session/Pools/PieceLife.h"
 
-/// Base of blockers in which other pieces wait. It shows a copy of each, and puts the real ones on
-/// the board when it breaks.
+/// Base of blockers that hold other pieces. Shows a copy of each, and puts the real pieces on the
+/// board when it breaks.
 class PieceHolder : public MultiPartBlocker, public IBoardObjectCreator {
   FIELDS(MultiPartBlocker)
 
@@ -19,7 +19,7 @@ class PieceHolder : public MultiPartBlocker, public IBoardObjectCreator {
   void InitPieceInfo(const BoardPieceInfo& info) override;
   void OnDeactivated() override;
   Task<> RemoveLastLayer(float visualDelay) override;
-  /// Its copies are seen until the real pieces are there, however long the turn takes till then.
+  /// Stays, with its copies, until the real pieces are on the board.
   void ReturnToPool(float delay) override;
 
   /// `record` has the cell on which the piece will stand; its copy is shown at `locator`.

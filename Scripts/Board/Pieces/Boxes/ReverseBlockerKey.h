@@ -10,10 +10,10 @@ class ReverseBlockerKey : public MultiPartBlocker {
   using MultiPartBlocker::Matched;
   void Init(Ref<Board> board, const BoardPieceInfo& info, bool placeholder) override;
   Task<> Matched(bool isAdjacentMatch, float visualDelay, bool matchedByBooster) override;
-  /// That of the cases, for which it works.
+  /// Counts for the objective of the cases.
   std::string GetObjectiveName() const override { return "2X2_REVERSE_BLOCKER"; }
 
-  int KeyID = 0;  ///< the layer of its record
+  int KeyID = 0;  ///< the `Layer` of its record
 
  protected:
   int LayersOf(const BoardPieceInfo& info) const override { return 1; }

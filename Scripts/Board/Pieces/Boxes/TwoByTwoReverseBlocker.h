@@ -22,7 +22,7 @@ class TwoByTwoReverseBlocker : public MultiPartBlocker {
   bool IsFull() const { return _collectedKeyCount >= KeysToFill; }
   Task<> CollectKey(Ref<ReverseBlockerKey> key, float delay);
 
-  int KeyID = 0;  ///< the layer of its record
+  int KeyID = 0;  ///< the `Layer` of its record
 
  private:
   void StartFlight(const ReverseBlockerKey& key, const Vector3& target, float delay) const;

@@ -3,7 +3,7 @@
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/Board/Pieces/Boxes/PieceHolder.h"
 
-/// An ice chest with up to four pieces behind its glass, which are free when that breaks.
+/// An ice chest with up to four pieces behind its glass, which are free when it breaks.
 class TwoByTwoShowcaseBlocker : public PieceHolder, public ITapAnimated {
  public:
   struct StoredPieceEntry {

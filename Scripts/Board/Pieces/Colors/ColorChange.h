@@ -6,12 +6,12 @@
 #include "Engine/Tasks/Task.h"
 
 /// Shows how a piece takes a new colour. The new picture lies over the old one behind a mask, which
-/// the piece's clip opens; after that the piece's own renderer takes it over.
+/// the piece's clip opens. Then the piece's own renderer takes the picture over.
 class ColorChange : public Component {
   FIELDS(Component, _spriteRenderer, _maskSpriteRenderer, _updateSpriteDelay)
 
  public:
-  /// At once, for a new life.
+  /// Shows the picture at once, for a new life.
   void Show(Asset<Sprite> picture);
   /// `onChanged` is called when the piece's own renderer has the picture.
   void Begin(Asset<Sprite> picture, std::function<void()> onChanged = nullptr);

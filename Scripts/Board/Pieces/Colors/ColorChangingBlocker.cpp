@@ -31,7 +31,7 @@ class ColorChangingBlocker : public RegularPiece {
                   .SkipTween = true});
   }
 
-  /// While its colour changes, the old look keeps the symbol that it had.
+  /// While the colour changes, only the new look gets the symbol.
   void UpdateSymbol(BoardPieceType type, bool forceRefresh, Ref<SpriteRenderer>) override {
     RegularPiece::UpdateSymbol(type, forceRefresh,
                                _colorChange->IsChangingColor() ? _maskSymbolRenderer : nullptr);

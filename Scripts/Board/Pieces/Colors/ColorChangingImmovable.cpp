@@ -8,8 +8,7 @@
 #include "Scripts/Board/Session/Pools/BoardSpriteCachers.h"
 #include "Scripts/Content/ContentSprite.h"
 
-/// The gelato: of all groups only one of its colour hits it, and it takes a new one after every
-/// turn.
+/// The gelato. Groups of other colours do not hit it, and its colour changes after every turn.
 class ColorChangingImmovable : public MultiPartBlocker {
   FIELDS(MultiPartBlocker, _colorChange, _colorSprites)
 

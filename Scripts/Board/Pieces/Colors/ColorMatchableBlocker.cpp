@@ -7,8 +7,8 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
 
-/// The donut, which falls, and the rock candy, which does not: of all groups only one of their own
-/// colour breaks them.
+/// The donut, which falls, and the rock candy, which does not. Groups of other colours do not hit
+/// them.
 class ColorMatchableBlocker : public BoardBaseObject {
   FIELDS(BoardBaseObject)
 

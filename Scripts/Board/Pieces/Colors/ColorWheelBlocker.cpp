@@ -14,9 +14,9 @@ namespace {
 
 constexpr float SegmentRevealDelay = 0.75f, SegmentDuration = 1.1f;
 constexpr float ExplosionDuration = 3.5f, ExplosionEffectLifetime = 2;
-/// The wheel is gone this long before the last cell is free again.
+/// The wheel disappears this many seconds before the cells are free again.
 constexpr float EarlyRemoval = 0.6f;
-/// So many rings would fit between the burst and the end of the explosion.
+/// The number of rings from the burst to the end of the explosion.
 constexpr float RingsInExplosion = Constants::VisibleBoardRowCount * 1.5f;
 
 }  // namespace

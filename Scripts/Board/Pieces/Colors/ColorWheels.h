@@ -19,7 +19,7 @@ constexpr int RowAboveAll = Constants::VisibleBoardRowCount + 1;
 void Light(const Lamps& lamps, std::string_view name);
 void PutOut(const Lamps& lamps);
 
-/// Hits every visible cell as a bonus would, but for those of colour wheels.
+/// Hits every visible cell as a bonus would, except those of colour wheels.
 Task<> Wipe(const Board& board, BonusMatchUtils::CellDelay rings, float lockDuration);
 
 }  // namespace ColorWheels

@@ -5,16 +5,16 @@
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Model/Objects/PieceInterfaces.h"
 
-/// The twin lolly: a group of either of its colours takes that half, and it breaks with the second.
+/// The twin lolly. A group of one of its colours takes that half, and the second half breaks it.
 class DualColorMovableBlocker : public BoardBaseObject, public IMultiLayerMatched {
   FIELDS(BoardBaseObject, _leftRenderer, _rightRenderer)
 
  public:
   using BoardBaseObject::Matched;
   void Init(Ref<Board> board, const BoardPieceInfo& info, bool placeholder) override;
-  /// Takes any half, once a turn.
+  /// Takes a random half, once per turn.
   Task<> Matched(bool isAdjacentMatch, float visualDelay, bool matchedByBooster) override;
-  /// Counts apart from that: two groups can take both halves in one turn.
+  /// Not limited per turn: two groups can take both halves.
   Task<> Matched(BoardPieceColor color, float visualDelay) override;
 
   bool MatchedThisTurn() const override { return _matchedForThisTurn; }
@@ -33,5 +33,5 @@ class DualColorMovableBlocker : public BoardBaseObject, public IMultiLayerMatche
   Task<> Break(float delay);
 
   Ref<SpriteRenderer> _leftRenderer, _rightRenderer;
-  std::map<BoardPieceColor, Ref<SpriteRenderer>> _enabledColor;  // the halves that still stand
+  std::map<BoardPieceColor, Ref<SpriteRenderer>> _enabledColor;  // the halves that are left
 };

@@ -16,11 +16,11 @@ REGISTER(GemCollector)
 namespace {
 
 constexpr float TakeOffStep = 0.03f, GemTravelTime = 1;
-/// From the landing of the last gem to the shot.
+/// Seconds from the landing of the last gem to the shot.
 constexpr float FiringPause = 0.25f;
 constexpr float BurstLifetime = 1;
 
-/// On the second half of its way a gem shrinks to fit into the jar, and at last it melts.
+/// In the second half of its flight, a gem shrinks to fit into the jar, and finally fades.
 void OnPieceSwooshStart(BoardPieceSwoosh& swoosh) {
   float start = swoosh.TakeOffDelay, flight = swoosh.TravelTime;
   Motions::ScaleTo(swoosh.Object(), {0.3f, 0.3f, 1}, 0.5f * flight).Delay(start + 0.5f * flight);
@@ -49,7 +49,7 @@ void GemCollector::CollectGem(const CollectEvent& msg) {
   _timeUntilLastCollected =
       std::max(_timeUntilLastCollected, Clock::Now() + msg.Delay + takeOff + GemTravelTime);
 
-  // The path takes a number from the level's stream, so it is made also when nothing flies.
+  // Made even if nothing flies: the path draws a number from the level's stream.
   BezierPath path =
       BezierPaths::GemCollectorSwooshPath(msg.Position.Flat(), Object()->Position().Flat());
   auto swoosh = VFXManager::Spawn<BoardPieceSwoosh>("Pfx_GB_Piece_Swoosh", msg.Position);
@@ -65,7 +65,7 @@ void GemCollector::CollectGem(const CollectEvent& msg) {
 }
 
 void GemCollector::FillEffectAnimation(int fillCount) {
-  // A gem that a slow blast has freed lands after others that were counted later.
+  // Gems can land out of order: one that a slow blast has freed lands after later ones.
   if (_look->FillTo(fillCount)) TriggerAfter("Stage" + std::to_string(fillCount), 0);
   PlaySound(AudioIdentifier::GEM_COLLECTOR_FILL);
 }

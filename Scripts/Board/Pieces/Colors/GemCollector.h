@@ -4,8 +4,8 @@
 
 class GemCollectorLook;
 
-/// A jar that no hit breaks. It fills up with the pieces of its colour that are cleared, and when
-/// it is full its lid shoots along the line in which it points.
+/// A jar that no hit breaks. It fills with the cleared pieces of its colour. The lid of a full jar
+/// shoots along the line in which it points.
 class GemCollector : public BaseBlocker {
   FIELDS(BaseBlocker, _look, _bonusEffectTotalDuration, _effectSpeedPerSlot, _burstEffectName,
          _projectileEffectName)
@@ -15,15 +15,15 @@ class GemCollector : public BaseBlocker {
 
   void Init(Ref<Board> board, const BoardPieceInfo& info, bool placeholder) override;
   void RaiseCollectionEvent(float delay) override;
-  /// Only its lid is turned: the fluid stays level.
+  /// Only the lid is turned: the fluid stays level.
   Quaternion GetResetQuaternion() const override { return {}; }
 
-  /// Of the jars of one colour, that with the lowest fills first.
+  /// Of the jars of one colour, the lowest number fills first.
   int Priority() const { return Info.Layer; }
   int GemCount() const { return _gemCount; }
   bool IsFull() const { return _gemCount >= MAX_GEM_COUNT; }
   void CollectGem(const CollectEvent& msg);
-  /// Fires, once the last gem is seen to have landed.
+  /// Fires after the last gem has landed on screen.
   Task<> MatchCollector();
 
  private:

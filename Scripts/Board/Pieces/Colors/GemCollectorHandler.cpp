@@ -19,7 +19,7 @@ void GemCollectorHandler::OnPieceCollected(const CollectEvent& msg) {
   if (collector->IsFull()) _fullCollectorQueue.emplace_back(collector);
 }
 
-// Among equals the leftmost fills first, and of those the lowest.
+// Of jars with the same priority, the leftmost fills first, then the lowest.
 GemCollector* GemCollectorHandler::FindCollector(BoardPieceColor color) const {
   const Board& board = *_manager->CurrentBoard();
   GemCollector* chosen = nullptr;

@@ -9,13 +9,13 @@
 class BoardManager;
 class GemCollector;
 
-/// Feeds the gem collectors of a level, and fires those that are full. Listens as long as it lives.
+/// Feeds the gem collectors of a level, and fires those that are full.
 class GemCollectorHandler : public Counted {
  public:
   explicit GemCollectorHandler(Ref<BoardManager> manager);
 
   bool FullGemCollectorExists() const { return !_fullCollectorQueue.empty(); }
-  /// One after another, also those that fill up meanwhile.
+  /// Fires one after another, including those that fill up meanwhile.
   Task<> MatchGemCollectors();
 
  private:

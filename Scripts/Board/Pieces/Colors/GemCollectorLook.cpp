@@ -14,7 +14,7 @@ namespace {
 
 constexpr float RiseTime = 0.2f;
 
-// The bubbles get further as the fluid rises, and boil up just before the jar is full.
+// The bubbles get further as the fluid rises, and boil just before the jar is full.
 constexpr int FirstLivelyCount = 5, BoilingCount = 14;
 constexpr float FirstBubbleLife = 0.025f, FullBubbleLife = 0.4f;
 struct Fizz {

@@ -24,7 +24,7 @@ class GemCollectorLook : public Component {
   /// Turns the jar, whose lid is on the right; its belly stays upright.
   void SetCollectorDirection(const Quaternion& rotation);
   void Empty();
-  /// False when it is that full already.
+  /// False if the jar already shows as many gems.
   bool FillTo(int fillCount);
 
  private:

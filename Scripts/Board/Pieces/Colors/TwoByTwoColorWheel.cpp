@@ -9,7 +9,7 @@ REGISTER(TwoByTwoColorWheel)
 
 namespace {
 
-/// For so long the last lamp is seen before the wheel begins to spin.
+/// Seconds from the last lamp to the start of the spin.
 constexpr float LastLampPause = 0.25f;
 constexpr float WipeEffectLifetime = 1.5f;
 constexpr float RingsPerSecond = 8.5f;
@@ -23,7 +23,7 @@ void TwoByTwoColorWheel::Init(Ref<Board> board, const BoardPieceInfo& info, bool
   ColorWheels::PutOut(_lamps);
 }
 
-// With more layers than lamps it could never be finished.
+// With more layers than lamps, the wheel could never be finished.
 int TwoByTwoColorWheel::LayersOf(const BoardPieceInfo& info) const {
   return std::min(info.Layer, LAYERS_PER_COLOR * static_cast<int>(_colors.size()));
 }

@@ -4,7 +4,8 @@
 
 #include "Scripts/Board/Model/Objects/MultiPartBlocker.h"
 
-/// The great colour wheel: wants two hits of each of its colours, one a turn, then wipes the board.
+/// The great colour wheel. Needs two hits of each of its colours, one per turn, then wipes the
+/// board.
 class TwoByTwoColorWheel : public MultiPartBlocker {
   FIELDS(MultiPartBlocker, _colors, _lamps, _boardWipeEffectDelay, _boardWipeEffectName)
 

@@ -14,7 +14,7 @@ class CollectibleCreatorMan : public Component {
   void Init(Ref<BoardBaseObject> owner);
   /// One bar falls.
   void AnimateMatch();
-  /// He cheers, unless he is jumping out already.
+  /// The figure cheers, unless it is already jumping out.
   void AnimateGingerBreadIntro();
   void AnimateJumpUp();
 

@@ -4,7 +4,7 @@
 #include "Scripts/Board/Pieces/Creators/ThrownPiece.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
 
-/// A bag of popcorn, in one of four looks. It tumbles out of its machine and goes with one hit.
+/// A bag of popcorn, in one of four looks. It tumbles out of its machine and breaks with one hit.
 class MovableCreatorCreatedPiece : public MultiPartBlocker, public ThrownPiece {
   FIELDS(MultiPartBlocker)
 
@@ -17,7 +17,7 @@ class MovableCreatorCreatedPiece : public MultiPartBlocker, public ThrownPiece {
 
   void OnCreatedMoveStart(const Vector3& start, const Vector3& end) override {
     ThrownPiece::OnCreatedMoveStart(start, end);
-    // At once: a trigger would let it be seen at rest for a frame.
+    // A trigger would show the bag at rest for a frame.
     if (!VFXManager::IsSilent()) _animator->Play(Chance::Range(0, 2) ? "FlyLeft" : "FlyRight");
   }
 };

@@ -6,8 +6,8 @@
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Session/BoardManager.h"
 
-/// The gift box. Its last hit lets out three of what it holds; the first takes the box's own cell,
-/// and the box stays there until then.
+/// The gift box. Its last hit releases three of the piece that it holds. The first one takes the
+/// box's own cell; until then the box stays there.
 class ObjectCreator : public MultiPartBlocker {
   FIELDS(MultiPartBlocker)
 

@@ -14,9 +14,9 @@ class TwoByTwoCollectibleCreator : public MultiPartBlocker, public ITapAnimated 
   static constexpr int MostFigures = 3, HitsForAFigure = 3;
 
   void Init(Ref<Board> board, const BoardPieceInfo& info, bool placeholder) override;
-  /// The figure that is ready to jump giggles.
+  /// The figure that jumps next giggles.
   void OnTapRelease() override;
-  /// Its figures take their resting pose.
+  /// Puts the figures at rest.
   void ForceIdle();
 
   int CollectibleCount = 0;  ///< still inside
@@ -32,7 +32,7 @@ class TwoByTwoCollectibleCreator : public MultiPartBlocker, public ITapAnimated 
 
   void CreateGingerbreadMen();
   void ReleaseFrontMan(float delay);
-  /// The one whose turn it is; none when all have left.
+  /// The figure that jumps next. None if all have left.
   Ref<CollectibleCreatorMan> FrontMan() const;
 
   // Each locator is a window; only those in use are shown.

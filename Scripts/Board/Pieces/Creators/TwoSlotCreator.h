@@ -14,9 +14,9 @@ class TwoSlotCreator : public MultiPartBlocker {
   virtual int LayersOfARound() const = 0;
   virtual BoardPieceInfo Product() const = 0;
 
-  /// The throw, with the stages on "Throw".
+  /// Throws the pieces, and plays the stages on "Throw".
   void BonusEffect(float delay);
-  /// It never breaks: the next round begins.
+  /// Never breaks: the next round begins.
   Task<> RemoveLastLayer(float visualDelay) override;
 
  private:

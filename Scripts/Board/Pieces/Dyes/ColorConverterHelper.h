@@ -9,7 +9,7 @@ class BoardManager;
 namespace ColorConverterHelper {
 
 bool ConvertersCanConvert(const BoardManager& manager);
-/// All at once; ends when the last piece has its new colour.
+/// Fires all at once. Ends when the last piece has its new colour.
 Task<> ActivateConverters(Ref<BoardManager> manager);
 
 }  // namespace ColorConverterHelper

@@ -29,7 +29,7 @@ Task<> ColorImprintBlocker::Matched(BoardPieceColor color, float visualDelay) {
 
 void ColorImprintBlocker::Imprint(BoardPieceColor color, float visualDelay) {
   Info.Color = color;
-  // One with layers to spare stays blank.
+  // A piece with extra layers still looks blank.
   if (_currentLayer == BlankLayers())
     DelayCall([this, color] { UpdateSpriteColor(color); }, visualDelay);
 }

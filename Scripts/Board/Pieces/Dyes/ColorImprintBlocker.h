@@ -2,8 +2,8 @@
 
 #include "Scripts/Board/Model/Objects/MultiPartBlocker.h"
 
-/// Base of blockers that take their colour from their first hit: that of the group beside them, or
-/// any of the level's from a bonus. Afterwards groups of other colours leave them alone.
+/// Base of blockers that get their colour from the first hit: from the group beside them, or a
+/// random one of the level from a bonus. Afterwards groups of other colours do not hit them.
 class ColorImprintBlocker : public MultiPartBlocker {
   FIELDS(MultiPartBlocker)
 
@@ -13,11 +13,11 @@ class ColorImprintBlocker : public MultiPartBlocker {
   Task<> Matched(bool isAdjacentMatch, float visualDelay, bool matchedByBooster) override;
   Task<> Matched(BoardPieceColor color, float visualDelay) override;
 
-  /// It has no colour yet, so a group of any will do.
+  /// Whether the piece has no colour yet, so that any group hits it.
   bool IsBlank() const { return _currentLayer >= BlankLayers(); }
 
  protected:
-  /// How many layers it has before its first hit.
+  /// The layers before the first hit.
   virtual int BlankLayers() const = 0;
   /// `NoColor` for the blank look.
   virtual void UpdateSpriteColor(BoardPieceColor color) = 0;

@@ -21,7 +21,7 @@ namespace {
 constexpr int LayersWhenEmpty = 3;
 constexpr int SprayRadius = 3;  // its own cell counts
 
-/// A new life in another colour; one that was caged stays so.
+/// Begins the piece's life again in another colour. A caged piece stays caged.
 void Recolor(BoardBaseObject& piece, BoardPieceColor color) {
   bool isCaged = piece.IsCaged;
   piece.Free(0);
@@ -82,7 +82,8 @@ Task<> MovableColorConverter::Activate() {
   if (!VFXManager::IsSilent()) DelayCall([this] { _liquidEffect->SetActive(true); }, spinStart);
   co_await MultiPartBlocker::RemoveLastLayer(total);
   RaiseCollectionEvent(total);
-  // Where nothing falls into its cell, no lock holds the turn up until the colours are changed.
+  // Without a piece that falls into the cell, no lock would hold up the turn until the colours are
+  // changed.
   co_await Delay(total);
 }
 

@@ -14,7 +14,7 @@ class MovableColorConverter : public MultiPartBlocker {
 
  public:
   void Init(Ref<Board> board, const BoardPieceInfo& info, bool placeholder) override;
-  /// Leaves the grid at once; ends when it has sprayed all round and burst.
+  /// Leaves the grid at once. Ends after the spray and the burst.
   Task<> Activate();
 
   bool CanActivate = false;  ///< armed
@@ -26,14 +26,14 @@ class MovableColorConverter : public MultiPartBlocker {
 
  private:
   void SetColor(BoardPieceColor color);
-  /// From the beginning of the spin until the nozzle points at the piece.
+  /// Seconds from the start of the spin until the nozzle points at the piece.
   float SpinTimeTo(const BoardBaseObject& piece) const;
   void Dye(const Ref<BoardBaseObject>& piece, float delay) const;
 
   BoardColorSpriteCacher _gumColors;
   Ref<SpriteRenderer> _liquidHalfRenderer, _liquidFullRenderer;
   std::string _liquidSplatEffectPrefix;
-  // It waits, winds up, and spins; what it sprays is under way for the splash's delay.
+  // Seconds of the wait, the wind-up before the spin, and the colour's flight.
   float _minDelayBeforeActivate = 0, _liquidShootDelay = 0, _splashDelay = 0;
   Curve _spinTimeCurve;  // as long as the spin: at which share of it each angle is reached
   Ref<ColorVariants> _liquidColorHandler;

@@ -30,7 +30,7 @@ class TwoSlotColorImprintMovable : public ColorImprintBlocker {
     co_return 0;
   }
 
-  /// It flies to its counter whole.
+  /// The whole piece flies to its counter.
   void RaiseCollectionEvent(float delay) override {
     if (_currentLayer == 0) RaiseCollect({.Delay = delay + DestroyOptions.DestroyDelay});
   }
@@ -72,7 +72,7 @@ class TwoSlotColorImprintMovable : public ColorImprintBlocker {
     return BonusMatchUtils::HitCells({.slots = diagonal, .delay = rowByRow});
   }
 
-  /// From its upper cell on.
+  /// From the piece's upper cell on.
   Slots AimedDiagonal() const {
     PieceList pieces;
     SlotList slots;

@@ -17,12 +17,12 @@ class GingerbreadMan : public SkeletonAnimatedBoardObject {
              Colossal_Idle_02, Colossal_Shot_Up, Colossal_Fly_01)
   using Animation = GingerbreadManAnimationType;
 
-  /// Without `idles` it has those of the plain collectible.
+  /// Without `idles`, uses those of the plain collectible.
   void Init(Ref<BoardBaseObject> piece, const std::vector<Animation>& idles = {});
   void SkeletonAnimate(Animation type, bool loop, bool append);
   void PlayTapAnimation();
 
  protected:
-  /// Also when its piece itself is lifted, as while a booster is aimed.
+  /// Also while the piece itself is lifted, such as when a booster is aimed.
   bool IsHighlighted() const override;
 };

@@ -24,7 +24,7 @@ void SkeletonAnimatedBoardObject::Init(Ref<BoardBaseObject> piece, Names idles) 
 }
 
 void SkeletonAnimatedBoardObject::Tick() {
-  // Not once at set-up: a level's own figures stand before the board takes up its speed.
+  // In each frame, because a level's own figures are made before the board gets its speed.
   if (_keepsRealTime && SkeletonAnim && Clock::Scale() > 0)
     SkeletonAnim->SetTimeScale(1 / Clock::Scale());
   bool mayFidget = CanIdle() && BoardManager::Exists() &&

@@ -17,30 +17,30 @@ class SkeletonAnimatedBoardObject : public Component {
  public:
   using Names = std::vector<std::string>;
 
-  /// The first of `idles` is how it rests. With idles of its own it keeps its pace, however fast
-  /// the game runs.
+  /// The first of `idles` is the resting pose. With its own idles, the figure keeps its pace
+  /// however fast the game runs.
   void Init(Ref<BoardBaseObject> piece, Names idles = {});
   void SetIdleAnimations(Names idles) { _idleAnims = std::move(idles); }
-  /// Does nothing while a tutorial highlights it.
+  /// Does nothing while a tutorial highlights the figure.
   void SkeletonAnimate(const std::string& anim, bool loop, bool append);
-  /// Each once, then one of its idles for good; also while it is highlighted.
+  /// Plays each once, then an idle for good. Also works while highlighted.
   void PlayAnimations(const Names& names);
   void PlayAnimation(std::string name) { PlayAnimations({std::move(name)}); }
   void QueueRandomIdleAnimation();
-  /// At rest at once, also while it is highlighted.
+  /// Rests at once, even while highlighted.
   void ForceIdle();
   void StartIdleAnimation();
   void StopIdleAnimation() { _idleAnimationRoutine.Stop(); }
-  /// One of the three squeaks of a gingerbread figure.
+  /// Plays one of the three squeaks of a gingerbread figure.
   static void Exclaim();
 
  protected:
   void Tick() override;
   void OnDeactivated() override;
 
-  /// Whether a tutorial has lifted its owner's cell above the scrim.
+  /// Whether a tutorial has lifted the piece's cell above the scrim.
   virtual bool IsHighlighted() const;
-  /// Then it rests again.
+  /// Rests again afterwards.
   void PlayOnce(const std::string& anim);
 
   Ref<BoardBaseObject> _ownerPiece;

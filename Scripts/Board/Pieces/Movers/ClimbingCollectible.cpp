@@ -76,7 +76,7 @@ void ClimbingCollectible::OnReachSlot(Ref<Slot> slot) {
   if (!HasWaypoints()) MoveDoors("Open");
 }
 
-// The last word holds, also among several of one frame.
+// Of several triggers in one frame, the last one holds.
 void ClimbingCollectible::MoveDoors(const std::string& trigger) {
   AnimationStop();
   if (_animator) _animator->ResetParameters();

@@ -14,7 +14,7 @@ class ClimbingCollectible : public MultiPartBlocker, public IMovableClimber, pub
  public:
   using MultiPartBlocker::Matched;
   void Init(Ref<Board> board, const BoardPieceInfo& info, bool placeholder) override;
-  /// Only its cage feels a hit.
+  /// A hit only affects the cage.
   Task<> Matched(bool isAdjacentMatch, float visualDelay, bool matchedByBooster) override;
   void AddWaypoint(Ref<Slot> nextSlot) override;
   void OnTapRelease() override;

@@ -54,7 +54,7 @@ Task<> ColossalCollectible::Collected(int indexOfCollected, int totalCollected) 
                 .IndexOfMultipleEvents = indexOfCollected,
                 .TotalEvents = totalCollected});
   BoardPieceUtilities::LockSlots(OccupiedSlots,
-                                 _bonusMatchStartDelay);  // it is seen to crouch there
+                                 _bonusMatchStartDelay);  // the figure still crouches there
   DestroyPiece(0);
 }
 

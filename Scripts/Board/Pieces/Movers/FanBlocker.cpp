@@ -18,7 +18,7 @@ REGISTER(FanBlocker)
 
 namespace {
 
-/// It is blown past the end of the row, while the piece itself comes in at the fan.
+/// Leaves a copy that is blown past the end of the row, while the piece itself enters at the fan.
 void LeaveLikeness(const BoardBaseObject& piece, const Vector3& way) {
   auto body = piece.Object()->GetBelow<ClipAnimation>();
   if (VFXManager::IsSilent() || !body) return;
@@ -61,7 +61,7 @@ Pieces FanBlocker::PiecesInTheWind() const {
   return pieces;
 }
 
-// The row is looked at anew: other answers to the turn may have changed it during the delay.
+// Looks for the pieces again, because the row may have changed during the delay.
 Task<> FanBlocker::Push(float delay) {
   co_await Seconds(delay);
   _piecesPushed = PiecesInTheWind();
@@ -76,7 +76,7 @@ void FanBlocker::MoveOn(const Ref<BoardBaseObject>& piece) {
     next = GameBoard->GetSlot(Info.Row, Info.Column);
     TeleportEdgePiece(*piece, *next);
   }
-  // The next cell too, or the foremost piece could begin to fall before it is there.
+  // Also locks the next cell, or the foremost piece could fall before it gets there.
   BoardPieceUtilities::LockSlots(Slots{current, next}, PushDuration);
   piece->AnimationStop();
   GameBoard->MovePieceTo(piece, next->Info.Row, next->Info.Column);

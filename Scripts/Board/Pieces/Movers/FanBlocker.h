@@ -7,8 +7,8 @@
 class Animator;
 class Board;
 
-/// Stands beside a row, and after each turn pushes its pieces on by one cell: those up to the first
-/// gap, or all of them, when the last one comes round to the front.
+/// Stands beside a row. After each turn, pushes the pieces up to the first gap by one cell. Without
+/// a gap, the last piece comes round to the front.
 class FanBlocker : public Component {
   FIELDS(Component, _animator)
 
@@ -16,7 +16,7 @@ class FanBlocker : public Component {
   static constexpr float PushDelay = 0.1f, PushDuration = 0.35f;
 
   void Init(Ref<Board> board, const FanInfo& info);
-  /// Answers the seconds from now to the end of the push; 0 when nothing can move.
+  /// Returns the seconds from now to the end of the push, 0 if nothing can move.
   float PushPieces(float delay);
 
   Ref<Board> GameBoard;
@@ -27,7 +27,7 @@ class FanBlocker : public Component {
 
  private:
   bool BlowsRight() const { return Info.Direction == Direction::Right; }
-  /// From the fan outwards; none when one of them cannot be pushed.
+  /// From the fan outwards. Empty if one of them cannot be pushed.
   Pieces PiecesInTheWind() const;
   Task<> Push(float delay);
   void MoveOn(const Ref<BoardBaseObject>& piece);

@@ -5,7 +5,7 @@ class BoardManager;
 /// Lets the fans push after a turn.
 namespace FanHelper {
 
-/// They begin after `delay`; answers the seconds until the last has ended.
+/// The fans begin after `delay`. Returns the seconds until the last one ends.
 float ActivateFans(BoardManager& manager, float delay);
 
 }  // namespace FanHelper

@@ -6,7 +6,7 @@ class BoardManager;
 namespace MovableClimberHelper {
 
 bool ClimbersCanClimb(const BoardManager& manager);
-/// The highest goes first. Answers the seconds of the longest climb.
+/// The highest climbs first. Returns the seconds of the longest climb.
 float MoveAllClimbers(BoardManager& manager);
 
 }  // namespace MovableClimberHelper

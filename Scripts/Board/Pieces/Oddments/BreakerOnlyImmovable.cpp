@@ -1,7 +1,7 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/Board/Model/Objects/MultiPartBlocker.h"
 
-/// A gem of metal. It shrugs off the groups beside it; only a blast or a breaker breaks it.
+/// A metal gem. Groups beside it do not harm it; only a blast or a breaker breaks it.
 class BreakerOnlyImmovable : public MultiPartBlocker, public ITapAnimated {
   FIELDS(MultiPartBlocker)
 

@@ -15,7 +15,7 @@ REGISTER(ChainBlocker)
 
 namespace {
 
-// A flower's end, from when the ripple reaches it: it shrinks, then its stems do, then it bursts.
+// When the ripple reaches a flower, it shrinks, then its stems do, then it bursts.
 constexpr float ShrinkTime = 0.27f, StemTime = 0.14f;
 constexpr float ShakeLossPerFlower = 0.1f, LeastShake = 0.2f;
 constexpr const char* PluckEffectName = "Pfx_GB_Blocker_Chain_Flower_Burst_01";

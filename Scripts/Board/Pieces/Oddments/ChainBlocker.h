@@ -9,8 +9,8 @@
 class ChainBlockerStem;
 class Template;
 
-/// A daisy, linked by stems to those of its chain id beside it. Each hit plucks a quarter of its
-/// petals; when one flower has none left, its whole chain goes.
+/// A daisy, linked by stems to those beside it with the same chain id. Each hit plucks a quarter of
+/// its petals. When one flower has none left, the whole chain breaks.
 class ChainBlocker : public MultiPartBlocker {
  public:
   struct VariantEntry {
@@ -44,7 +44,7 @@ class ChainBlocker : public MultiPartBlocker {
   struct ConnectedChainInfo {
     Direction direction;
     Ref<ChainBlocker> flower;
-    Ref<ChainBlockerStem> stem;  ///< one for both ends; none when nothing is shown
+    Ref<ChainBlockerStem> stem;  ///< shared by both ends; none if nothing is shown
   };
 
   void SetVariantSprites(int chainID);
@@ -59,5 +59,5 @@ class ChainBlocker : public MultiPartBlocker {
   std::vector<VariantEntry> _variantOptions;
   std::vector<Ref<SpriteRenderer>> _petalRenderers;  // the last is plucked first
   std::vector<ConnectedChainInfo> _connections;      // in the order in which they were made
-  int _chainID = 0;                                  // the layer of its record
+  int _chainID = 0;                                  // the `Layer` of its record
 };

@@ -6,7 +6,7 @@
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
 
-/// An oven that gets hotter with each hit, and with the last throws two bombs onto the board.
+/// An oven that gets hotter with each hit. The last one throws two bombs onto the board.
 class LavaCakeOvenBlocker : public MultiPartBlocker {
   FIELDS(MultiPartBlocker, _bonusEffectDelay)
 
@@ -30,7 +30,7 @@ class LavaCakeOvenBlocker : public MultiPartBlocker {
  private:
   static constexpr int BombCount = 2;
 
-  /// One that counts flies to its goal instead.
+  /// An oven that counts flies to its goal instead.
   void DestroyOvenEffect(float delay) const {
     if (IsObjective()) return;
     const Ref<SceneObject>& anchor = OccupiedSlots.front()->Object();

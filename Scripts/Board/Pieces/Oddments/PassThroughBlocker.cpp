@@ -26,7 +26,7 @@ class PassThroughBlocker : public MultiPartBlocker {
     MultiPartBlocker::DestroyPiece(delay);
   }
 
-  /// Over every row, so that pieces pass behind it.
+  /// Over every row, so that pieces pass behind the sponge.
   void UpdateSpriteSortingOrder(int order) override {
     MultiPartBlocker::UpdateSpriteSortingOrder(order + (GameBoard ? GameBoard->RowCount : 0));
   }
@@ -50,7 +50,7 @@ class PassThroughBlocker : public MultiPartBlocker {
     return Constants::VelocityLimit * (isWon ? hasteAfterWin : 1);
   }
 
-  /// The one that falls straight into the first cell below this sponge and those under it.
+  /// The piece that falls straight into the first cell below this sponge and those under it.
   Ref<BoardBaseObject> PassingPiece() const {
     constexpr float hair = 0.01f;
     Ref<Slot> below = OccupiedSlots.front();

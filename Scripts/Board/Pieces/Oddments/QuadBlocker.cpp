@@ -6,8 +6,8 @@
 #include "Scripts/Board/Session/Pools/PieceLife.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
 
-/// A stove with a burner on each of its four cells. Each takes two hits, one a turn; when all burn
-/// high, the popcorn on it goes off like a great bomb.
+/// A stove with a burner on each of its four cells. Each burner takes two hits, one per turn. When
+/// all burn high, the popcorn on the stove goes off like a great bomb.
 class QuadBlocker : public MultiPartBlocker, public IMultiSlotMatched {
   FIELDS(MultiPartBlocker, _burnerAnimators)
 
@@ -40,7 +40,7 @@ class QuadBlocker : public MultiPartBlocker, public IMultiSlotMatched {
   }
 
  protected:
-  /// More could never be taken from it.
+  /// The burners take no more hits.
   int LayersOf(const BoardPieceInfo& info) const override { return std::min(info.Layer, AllHits); }
 
  private:

@@ -43,8 +43,8 @@ class ObjectiveSeekerCreator : public MultiPartBlocker {
         RandomNumberManager::Instance().Range(shortestRest, longestRest, true));
   }
 
-  /// A flight's time follows from it, so it must not depend on what is shown: clips, or the lag of
-  /// a fall.
+  /// Decides the time of the flight, so it must not depend on what is shown, such as clips or the
+  /// lag of a fall.
   Vector3 TakeOffPoint(int turtle) const {
     bool hasLocator = turtle < std::ssize(_turtleSpawnLocators);
     return Get<FallLook>()->Position() +

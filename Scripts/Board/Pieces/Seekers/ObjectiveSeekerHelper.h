@@ -11,18 +11,18 @@ class BoardManager;
 namespace ObjectiveSeekerHelper {
 
 bool ObjectiveSeekersExist(const BoardManager& manager);
-/// Wave after wave, for a seeker may break another egg; ends when the last one's hits have.
+/// Sends wave after wave, because a seeker may break another egg. Ends when all hits are resolved.
 Task<> CreateObjectiveSeekers(Ref<BoardManager> manager);
 
-/// Draws from the board session's stream. Where pieces are too few, any visible cells fill up.
+/// Draws from the level's stream. If there are too few pieces, adds any visible cells.
 Slots GetObjectiveSeekerTargets(const Board& board, int seekerCount);
-/// One for each piece; all its cells where it counts their hits apart.
+/// One for each piece, but all cells of a piece that counts their hits apart.
 Slots GetAllMatchingPieceSlots(const Board& board);
-/// A hit on this cell would be lost, or would do harm.
+/// Whether a hit on this cell would be lost or do harm.
 bool IsIgnoredPieceForObjectiveSeeker(BoardBaseObject& piece, int row, int column);
-/// It is wanted itself, holds up a wanted collectible, or covers something wanted.
+/// Whether the piece is wanted, holds up a wanted collectible, or covers something wanted.
 bool IsFirstPriorityForObjectiveSeeker(const Board& board, const BoardBaseObject& piece);
-/// It creates something wanted.
+/// Whether the piece creates something wanted.
 bool IsSecondPriorityForObjectiveSeeker(BoardBaseObject& piece);
 bool IsPieceUnderCollectibleObjective(const Board& board, const BoardBaseObject& piece);
 

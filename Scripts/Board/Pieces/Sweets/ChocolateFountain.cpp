@@ -1,8 +1,8 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/Board/Pieces/Sweets/ChocolateSource.h"
 
-/// Each hit sets one more of its bowls running. The last pours out blocks of chocolate, and it
-/// begins anew.
+/// Each hit starts one more of the fountain's bowls. The last one pours out blocks of chocolate,
+/// and the fountain begins again.
 class ChocolateFountain : public ChocolateSource {
   FIELDS(ChocolateSource)
 

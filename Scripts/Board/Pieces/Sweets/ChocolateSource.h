@@ -13,7 +13,7 @@ class ChocolateSource : public MultiLayeredBlocker, public IBoardObjectCreator {
   void OnActivated() override {}
   void InitPieceInfo(const BoardPieceInfo& info) override;
 
-  /// Its kind, layers and direction; no chocolate has a colour or moves.
+  /// The kind, layers and direction of the chocolate. It has no colour and never moves.
   virtual BoardPieceInfo Product() const = 0;
   void Send(int count, const Vector3& from, float delay, float duration = -1) const;
 };

@@ -7,7 +7,7 @@
 #include "Scripts/Board/Pieces/Sweets/ChocolateSource.h"
 #include "Scripts/Effects/Pieces/BoardPieceSheenTimer.h"
 
-/// What slab and bar share: a shining wrapper, which is seen a little longer than their last hit.
+/// Base of slab and bar: a shining wrapper, which is seen for a moment after the last hit.
 class WrappedChocolate : public ChocolateSource, public IBoardSheenObject {
   FIELDS(ChocolateSource, _lastStageDuration, _sheen)
 
@@ -64,7 +64,7 @@ class TwoSlotFragmentBlocker : public WrappedChocolate, public ThrownPiece {
   FIELDS(WrappedChocolate, _fragmentSpawnPoints, _createFragmentDelay)
 
  public:
-  /// It is drawn upright, as the slab makes it; a level may also lay one down.
+  /// Drawn upright, as the slab makes the bar. A level may also lay one down.
   Quaternion GetResetQuaternion() const override {
     return BoardPieceUtilities::OffsetCol(Info.PieceDirection) == 0 ? Quaternion()
                                                                     : Quaternion::Euler(0, 0, 90);

@@ -15,7 +15,7 @@ REGISTER(LighthouseBlocker)
 
 namespace {
 
-/// In the last second of its burst only sparks are left: its cell is free, and it counts.
+/// In the last second of the burst only sparks are left: the cell is free, and the piece counts.
 constexpr float AfterglowSeconds = 1;
 
 }  // namespace

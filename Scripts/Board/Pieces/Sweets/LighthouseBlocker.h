@@ -4,7 +4,7 @@
 
 class RandomBoardObjectIdleTrigger;
 
-/// Dark until it is hit. When the last one on the board is lit, they all burst.
+/// A lighthouse, dark until it is hit. When the last one on the board is lit, they all burst.
 class LighthouseBlocker : public BoardBaseObject {
   FIELDS(BoardBaseObject, randomIdle)
 

@@ -45,7 +45,7 @@ void OnOffBlocker::UpdateState() {
   PlayStages({.on = IsOn ? "Open" : "Close"});
 }
 
-/// Moves that are granted count at once, a spent one at the end of its turn.
+/// Added moves count at once, a spent move at the end of its turn.
 void OnOffBlocker::OnHUDUpdate(const BoardHUDUpdateEvent& msg) {
   if (msg.Event == BoardHUDUpdateEvent::UpdateEvent::UPDATE_MOVES && !Session().TurnMade)
     UpdateState();

@@ -8,8 +8,8 @@
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
 
-/// A waffle iron with a line of waffles, one for each layer. A hit draws the line in by one, and
-/// so frees its farthest cell; the iron goes with the last waffle.
+/// A waffle iron with a line of waffles, one for each layer. A hit draws the line in by one, and so
+/// frees its farthest cell. The last waffle takes the iron with it.
 class Retracting : public MultiLayeredBlocker {
   FIELDS(MultiLayeredBlocker, _boxCollider, _iron, _line, _childRenderers, _layerBreakDelay,
          _destroyBlockerDelay)
@@ -51,7 +51,8 @@ class Retracting : public MultiLayeredBlocker {
   }
 
  private:
-  /// The piece is turned into its direction; these are turned back, for the light's sake.
+  /// The piece is turned into its direction. Its pictures are turned back, because the light on
+  /// them must not turn.
   void RotateChildren() {
     Quaternion upright = Quaternion::Euler(0, 0, 90.f * static_cast<int>(Info.PieceDirection));
     _iron->SetLocalRotation(upright);
@@ -80,7 +81,8 @@ class Retracting : public MultiLayeredBlocker {
     Motions::MoveLocalTo(_line, {-1, 0, 0}, _layerBreakDelay).Ease(Easing::InQuad);
   }
 
-  /// All waffles look alike: a line that was drawn in jumps back unseen as it loses its last one.
+  /// All waffles look alike, so nobody sees that a line that was drawn in jumps back as it loses
+  /// its last one.
   void ShowWaffles(int count) {
     _wafflesShown = count;
     Motions::StopAllOf(_line);

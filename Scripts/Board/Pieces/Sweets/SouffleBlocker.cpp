@@ -1,7 +1,7 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/Board/Model/Objects/MultiLayeredBlocker.h"
 
-/// Rises with each hit until it bursts. After a turn without one it sinks: a layer comes back.
+/// Rises with each hit until it bursts. After a turn without a hit it sinks: a layer comes back.
 class SouffleBlocker : public MultiLayeredBlocker {
   FIELDS(MultiLayeredBlocker)
 
@@ -30,7 +30,7 @@ class SouffleBlocker : public MultiLayeredBlocker {
  protected:
   void OnActivated() override {}
 
-  // It answers at once, however late the hit is seen; only its burst waits.
+  // Rises at once, however late the hit is seen. Only the burst waits.
   void MatchedEffect(float delay) override {
     MultiLayeredBlocker::MatchedEffect(0);
     if (_currentLayer == 1) PlayStages({.on = "Burst", .delay = delay});
@@ -39,7 +39,7 @@ class SouffleBlocker : public MultiLayeredBlocker {
  private:
   static constexpr float SinkSeconds = 0.3f;
 
-  /// Answers the seconds that it takes.
+  /// Returns the seconds of the sinking.
   float AddLayer() {
     if (_currentLayer == _originalLayerCount || _currentLayer == 0) return 0;
     ShowLayersLeft(++_currentLayer);

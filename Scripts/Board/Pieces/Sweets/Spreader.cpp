@@ -16,5 +16,5 @@ Task<> Spreader::Matched(bool isAdjacentMatch, float visualDelay, bool) {
   co_await BoardBaseObject::Matched(isAdjacentMatch, visualDelay, false);
 }
 
-// A trigger would come a frame too late, in which the whole cell is seen.
+// A trigger would come a frame too late, and show the whole cell in that frame.
 void Spreader::Spread() { _animator->Play("Reveal"); }

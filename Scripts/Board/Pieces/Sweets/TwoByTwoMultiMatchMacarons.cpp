@@ -8,8 +8,8 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
 
-/// A cart with a macaron for each layer. Each of its four cells takes a hit a turn, and each hit a
-/// macaron; the empty cart rolls away.
+/// A cart with a macaron for each layer. Each of its four cells takes one hit per turn, and each
+/// hit a macaron. The empty cart rolls away.
 class TwoByTwoMultiMatchMacarons : public MultiLayeredBlocker, public IMultiSlotMatched {
   FIELDS(MultiLayeredBlocker, _trayRenderer, _layerRenderers, _destroyDelay)
 
@@ -40,7 +40,7 @@ class TwoByTwoMultiMatchMacarons : public MultiLayeredBlocker, public IMultiSlot
     _matchHandler.OnMatchingTurnEnd();
   }
 
-  /// The very macaron that has gone flies to the counter.
+  /// The taken macaron flies to the counter.
   void RaiseCollectionEvent(float delay) override {
     int layer = _currentLayer + 1;
     Events::Raise(CollectEvent{.Name = _contentID,

@@ -13,7 +13,7 @@ REGISTER(BoardCamera)
 
 void BoardCamera::OnCreated() {
   Events::AddListener(this, &BoardCamera::OnOrientationChanged);
-  // A window also changes its shape within one kind of screens.
+  // A window can also change its shape without a new orientation.
   Device::ScreenChanged().Add(Bind([this] { SetCameraSize(); }));
   _posStamp = Object()->Position();
   if (GameCanvas::Exists()) _canvasCamera = GameCanvas::Instance()->Canvas()->GetCamera();

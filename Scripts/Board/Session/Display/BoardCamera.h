@@ -34,7 +34,7 @@ class BoardCamera : public SceneSingleton<BoardCamera> {
 
   Ref<Camera> _mainCamera;
   std::vector<Ref<Camera>> _otherCameras;
-  float _leastWidth = 0;  // in cells; for the narrow ones among a kind of screens
+  float _leastWidth = 0;  // in cells, for screens that are narrower than their kind
   float _threeSeventyFiveAndEightTwelve = 9.8f, _nineByEightteenAndHalf = 9.8f;
   float _nineBySixteen = 8.47f, _tenBySixteen = 8.32f, _threeByFour = 8.6f, _fourByThree = 6;
   float _sixteenByTen = 5.15f, _sixteenByNine = 5.15f, _eightteenAndHalfByNine = 5.15f;

@@ -15,7 +15,7 @@ class BoardFrameController : public Component {
   void SetupBoardFrames();
   void DestroyBoardFrames();
 
-  /// The pieces of one visible cell; `isEmpty` tells where it has no visible neighbour.
+  /// The frame pieces of one visible cell. `isEmpty` tells where it has no visible neighbour.
   static std::vector<std::string> ChooseFramePieces(const std::function<bool(Side)>& isEmpty);
 
  private:

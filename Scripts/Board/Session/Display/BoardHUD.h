@@ -55,16 +55,16 @@ class BoardHUD : public InteractableUIElement {
   /// Opens the pause popup, or closes it.
   void OnPauseBtnClicked();
 
-  /// None when the bar has no button for it.
+  /// None if the bar has no button for it.
   Ref<BoosterButtonComponent> GetBoosterButtonComponent(BoosterType type) const;
   const Ref<BoosterSetWidget>& BoosterSet() const { return _boosterSet; }
   const Ref<SceneObject>& InfoBar() const { return _infoBar; }
   const Ref<SceneObject>& ObjectivePanel() const { return _objectivePanel; }
-  /// Boosters and pause; without them there is room for another button.
+  /// Boosters and pause. Without them there is room for another button.
   void ShowToolBar(bool show);
   Ref<CanvasGroup> BoardCanvasGroup() const { return Get<CanvasGroup>(); }
 
-  // Places in the world, for what flies to or from them.
+  // Positions in the world, for what flies to or from them.
   Vector3 GetBoosterWidgetPosition() const;
   Vector3 GetQuitButtonPosition() const;
   Ref<SceneObject> MovesCounter() const;
@@ -74,10 +74,10 @@ class BoardHUD : public InteractableUIElement {
 
   // Objectives, and the coins that take their place after a win (BoardHUDObjectives.cpp)
 
-  /// Every count that is shown is that of the session: nothing is in the air any more.
+  /// Whether the shown counts are the session's: nothing flies to the display any more.
   bool IsHUDSynced() const;
   Ref<ObjectiveItemComponent> GetObjectiveItem(const std::string& id) const;
-  /// At most one new burst in a quarter of a second.
+  /// At most one new burst per item in a quarter of a second.
   void PlayObjectiveItemFX(const Ref<ObjectiveItemComponent>& item,
                            const std::string& effectName = "");
   void SwapToPostLevelWinCoins();
@@ -89,9 +89,9 @@ class BoardHUD : public InteractableUIElement {
 
   // Hints (BoardHUDHints.cpp)
 
-  /// Tells a beginner that it takes two of a kind.
+  /// Tells a beginner that a move takes two of a kind.
   void ShowTwoBlocksFTUE();
-  /// Takes the chosen booster's hint away.
+  /// Removes the chosen booster's hint.
   void ClearTutorial();
 
   // Badges, glows, and what designers use (BoardHUDExtras.cpp)
@@ -153,7 +153,7 @@ class BoardHUD : public InteractableUIElement {
   Ref<PausePopupController> _pausePopup;
   bool _isPausePopupLoading = false;
 
-  ObjectiveCounts _totalTargets;  // of those with an item; trails the session's
+  ObjectiveCounts _totalTargets;  // of objectives with an item; lags behind the session's
   std::map<std::string, Ref<ObjectiveItemComponent>> _objectiveItems;
   std::map<Ref<ObjectiveItemComponent>, double> _nextObjectiveFX;  // game time
   Ref<ObjectiveItemComponent> _postLevelCoinsComponent;

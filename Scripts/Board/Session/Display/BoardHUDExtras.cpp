@@ -15,7 +15,7 @@
 
 namespace {
 
-/// None while levels earn no badges.
+/// None if levels earn no badges now.
 Ref<SeasonPassEventManager> RunningSeason() {
   if (!IsFeatureOn(FeatureGates::FeatureType::BAKING_PASS_EVENT) ||
       MetaGameModeUtils::IsLadderEventOnScene())

@@ -33,7 +33,7 @@ void BoardHUD::ShowTutorial(BoosterType booster) {
   ClearTutorial();
   _activeTutorial = Templates::Make(hint->second.Key(), _tutorialLocator);
   _activeTutorial->SetLocalScale({TutorialScale, TutorialScale, TutorialScale});
-  // With the whole bar, on which the player may choose another one.
+  // With the whole bar, because the player may choose another booster.
   ScrimController::Instance()->AddSceneObjectsToActiveScrimLayer(
       {_activeTutorial, _boosterSet->Object()});
   BoardManager::Instance()->ScrimBoard(true);

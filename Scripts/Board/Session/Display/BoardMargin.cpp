@@ -6,8 +6,8 @@
 
 namespace {
 
-/// An element that fills the room between one side of its parent and the largest board. What is
-/// fitted into it covers no cell, whatever the screen's shape and its notch.
+/// An element that fills the room between one side of its parent and the largest board. Its content
+/// covers no cell, whatever the screen's shape and notch.
 class BoardMargin : public Component {
   FIELDS(Component, _upright, _onItsSide, _boardReach)
 

@@ -71,7 +71,7 @@ Task<> BoardMascot::PlayRandomAnimations() {
 
 namespace {
 
-/// Stands on a state of an animator, and calls the mascot in or sends him away.
+/// Calls the mascot in or sends him away when an animator enters or leaves this state.
 class BoardHUDSkeletonStateBehavior : public StateBehaviour {
   FIELDS(StateBehaviour, State, OnEnter, OnExit)
 

@@ -19,7 +19,7 @@ class BoardMascot : public Component {
 
   JoyState State() const { return _joyState; }
   void Start(JoyState state);
-  /// Out of sight at once, until his next intro.
+  /// Hides him at once, until his next intro.
   void Hide();
 
  private:

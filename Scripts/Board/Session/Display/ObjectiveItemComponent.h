@@ -11,14 +11,14 @@ class LayoutElement;
 class PooledItem;
 class Text;
 
-/// One objective as the interface shows it: its picture, and how many are left or a check mark.
+/// One objective on the interface: its picture, and the number left or a check mark.
 class ObjectiveItemComponent : public ComponentController {
   FIELDS(ComponentController, _image, _count, _checkMark, _gemAnimation, _animator, _layout,
          _effectRoot)
   METHODS(OnAnimatedOutComplete)
 
  public:
-  /// A new item below `parent`, with the picture of that content id; none without its template.
+  /// Makes an item below `parent` with the content id's picture. None if its template is missing.
   static Ref<ObjectiveItemComponent> Make(const std::string& id, int count,
                                           const Ref<SceneObject>& parent);
 
@@ -32,18 +32,17 @@ class ObjectiveItemComponent : public ComponentController {
   void SetComplete(bool withAnimation);
   void ShowCheckMark(bool show);
   void Bump();
-  /// The middle of its picture in the world.
   Ref<SceneObject> Picture() const { return _image->Object(); }
   Vector3 PicturePosition() const { return Picture()->Position(); }
 
-  /// Carries a pooled effect until that goes back: after `seconds`, or when its pool says.
+  /// Shows a pooled effect for `seconds`, or until it ends by itself.
   void PlayFX(const std::string& fxName, float seconds = 0);
   bool CanPlayFx() const;
 
   void AnimateIn(int index, float delay);
   void AnimateOut();
   void OnAnimatedOutComplete() { Release(); }
-  /// Gives its effects back to their pools, and goes.
+  /// Returns the effects to their pools and destroys the item.
   void Release();
 
  private:

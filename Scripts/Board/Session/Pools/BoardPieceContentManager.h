@@ -8,12 +8,12 @@
 
 class BoardPieceContentCollection;
 
-/// Tells from which template a piece is made; that name is its key in the board's pools too.
+/// Knows the template of each kind of piece. Its name is also the key of the piece's pool.
 class BoardPieceContentManager : public SceneSingleton<BoardPieceContentManager> {
   FIELDS(SceneSingleton<BoardPieceContentManager>, _content)
 
  public:
-  /// Empty, after an error line, for a piece that has no template.
+  /// Empty, with an error in the log, if the piece has no template.
   std::string GetTemplateName(BoardPieceType pieceType, BoardPieceSubType subType) const;
   std::string GetTemplateName(const BoardPieceInfo& info) const {
     return GetTemplateName(info.Type, info.SubType());

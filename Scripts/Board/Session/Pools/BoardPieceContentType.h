@@ -10,7 +10,7 @@ class BoardPieceContentType : public Enumeration {
  public:
   /// In the order of their numbers.
   static std::span<const BoardPieceContentType> GetAll();
-  /// Null when there is none.
+  /// Null if there is none.
   static const BoardPieceContentType* FromBoardPieceType(BoardPieceType pieceType,
                                                          BoardPieceSubType subType);
   static const BoardPieceContentType* FromValue(int value);

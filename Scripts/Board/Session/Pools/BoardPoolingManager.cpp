@@ -17,7 +17,7 @@ REGISTER(BoardPoolingManager)
 
 namespace {
 
-/// Their number follows from play, not from the level.
+/// False for pieces whose number follows from play, not from the level.
 bool IsCounted(const std::string& name) {
   return !name.empty() && name != "RandomColorGem" && name != "Spreader" &&
          name != "RandomColorMatchFive";
@@ -121,7 +121,7 @@ std::vector<Ref<PooledItem>> BoardPoolingManager::AllItems() const {
   for (const auto& [name, pool] : _objectPool)
     items.insert(items.end(), pool.items.begin(), pool.items.end());
   std::erase(items, nullptr);
-  std::ranges::sort(items);  // the map's order is left to chance
+  std::ranges::sort(items);  // the map's order is arbitrary
   return items;
 }
 

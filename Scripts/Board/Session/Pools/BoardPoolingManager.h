@@ -14,7 +14,7 @@ class Template;
 struct LevelProfile;
 
 /// Keeps the board's pieces and effects for reuse, from level to level: one pool for each name. A
-/// pool that has nothing free grows, so every request is answered at once.
+/// pool that has nothing free grows, so no request waits.
 class BoardPoolingManager : public SceneSingleton<BoardPoolingManager> {
   FIELDS(SceneSingleton<BoardPoolingManager>, PreAllocatedObjects, Dependancies)
 
@@ -25,7 +25,8 @@ class BoardPoolingManager : public SceneSingleton<BoardPoolingManager> {
   /// Tops the pools up for `PreAllocateLevel`.
   Task<> AllocateNextBoard();
 
-  /// Shown at that place in the world. None, after an error line, without such a template.
+  /// Shows an object at this place in the world. None, with an error in the log, if there is no
+  /// template.
   Ref<PooledItem> GetObjectFromPool(const std::string& name, const Vector3& position = {},
                                     const Quaternion& rotation = {});
   template <class T>
@@ -34,11 +35,11 @@ class BoardPoolingManager : public SceneSingleton<BoardPoolingManager> {
     Ref<PooledItem> item = GetObjectFromPool(name, position, rotation);
     return item ? item->Get<T>() : nullptr;
   }
-  /// False, after an error line, without such a template.
+  /// False, with an error in the log, if there is no template.
   bool CanSupply(const std::string& name);
-  /// False for an object that is not from a pool.
+  /// False if the object is not from a pool.
   static bool ReturnObjectToPool(const Ref<SceneObject>& object, float delay = 0);
-  /// Takes back whatever is still out, when a level is over.
+  /// Takes back all that is still in use, at the end of a level.
   void ReturnAll();
   void ApplyTimeScale();
 

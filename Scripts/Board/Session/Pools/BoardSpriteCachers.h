@@ -1,6 +1,6 @@
 #pragma once
 
-// Tables of pictures that the templates of pieces carry, and from which these choose their look.
+// Tables of pictures in the templates of pieces, which choose their look from them.
 
 #include <string>
 #include <vector>
@@ -17,9 +17,9 @@ struct BoardColorSpriteCacher {
     RECORD(Color, Sprites)
   };
 
-  /// A renderer for which there is no picture keeps its own, after an error line.
+  /// A renderer without a picture keeps its own, with an error in the log.
   void UpdateSpriteRenderers(BoardPieceColor color) const;
-  /// None when there is none.
+  /// None if there is no picture.
   Asset<Sprite> GetSprite(BoardPieceColor color, int index) const;
 
   std::vector<Ref<SpriteRenderer>> _renderers;
@@ -50,7 +50,7 @@ struct BoardSpriteMap {
     RECORD(ContentID, Sprite)
   };
 
-  /// That of the last entry for this id; none when there is none.
+  /// The last entry's picture for this id. None if there is no entry.
   Asset<Sprite> GetSprite(const std::string& contentID) const;
 
   std::vector<SpriteEntry> _entries;

@@ -9,7 +9,7 @@ namespace {
 using TemplateNames = std::set<std::string>;
 
 void AddTemplatesOf(const BoardPieceInfo& piece, TemplateNames& names) {
-  if (piece.Type == BoardPieceType::FrostBerry) return;  // a picture of its frost, and no piece
+  if (piece.Type == BoardPieceType::FrostBerry) return;  // a picture in its frost, not a piece
   names.insert(BoardPieceContentManager::Instance()->GetTemplateName(piece));
   if (piece.PieceToCreate) AddTemplatesOf(*piece.PieceToCreate, names);
   for (const BoardPieceInfo::Inner& stored : piece.StoredPieces) {

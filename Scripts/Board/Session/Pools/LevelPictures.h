@@ -6,13 +6,14 @@
 class SceneObject;
 struct BoardProfile;
 
-/// The first frame that shows a picture waits for its page. So that none does in the middle of a
-/// move, a level's pages are asked for while the transition screen covers it.
+/// Loads a level's pictures while the transition screen covers it. Otherwise the first frame that
+/// shows a picture would wait for its page in the middle of a move.
 namespace LevelPictures {
 
-/// The templates of all its pieces: also of those that are held, queued or spawned.
+/// The templates of all pieces, including those that are held, queued or spawned.
 std::set<std::string> PiecesOf(const BoardProfile& board);
-/// In the background, all that the object and its particles show; the pages stay while it lives.
+/// Loads all that the object and its particles show, in the background. The pages stay while the
+/// object exists.
 void Load(const SceneObject& object);
 
 }  // namespace LevelPictures

@@ -3,8 +3,8 @@
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Session/Pools/PooledItem.h"
 
-/// A piece as it is now. Tests false once the piece has gone back to its pool, also when it has
-/// been handed out again.
+/// A piece in its present life. Tests false once the piece is back in its pool, even if it was
+/// handed out again.
 class PieceLife {
  public:
   explicit PieceLife(const Ref<BoardBaseObject>& piece)

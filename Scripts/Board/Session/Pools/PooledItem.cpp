@@ -47,7 +47,7 @@ void PooledItem::Return() {
   object->SetActive(false);
   if (VFXManager::Exists()) VFXManager::Instance()->RemoveEffect(*this);
   if (auto detail = Get<PfxLOD>()) detail->Reduce(false);
-  object->SetParent(_manager->_inActiveHolder);  // a hit goes on to ask where it was
+  object->SetParent(_manager->_inActiveHolder);  // stays in place: a hit may still ask where it is
   if (object->Layer() != _layer) object->SetLayer(_layer, true);
   ReturnedToPool();
   _inUse = false;

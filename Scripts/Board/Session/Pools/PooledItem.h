@@ -12,32 +12,32 @@ class BoardPoolingManager;
 /// How the objects of one name are pooled.
 struct AddressableObject {
   std::string Key;
-  std::string Look;  ///< their template, where that has another name
+  std::string Look;  ///< the template, if it has another name
   int PreAllocate = 1;
-  bool AutoCleanup = false;  ///< each goes back by itself after `LifeTime`, and no sooner
+  bool AutoCleanup = false;  ///< each returns by itself after `LifeTime`, not sooner
   float LifeTime = 0;
   RECORD(Key, Look, PreAllocate, AutoCleanup, LifeTime)
 };
 
-/// What the pools put on each of their objects.
+/// Added by the pools to each of their objects.
 class PooledItem : public Component {
   FIELDS(Component)
 
  public:
   bool InUse() const { return _inUse; }
-  /// Changes each time it is handed out; whatever answers later compares it first.
+  /// Changes each time the object is handed out. Delayed callbacks compare it first.
   int Number() const { return _number; }
   /// Only the first request counts.
   void ReturnToPool(float delay = 0);
-  /// Whatever was requested: what carries it is about to go.
+  /// For an object whose parent is about to be destroyed. Replaces a delayed return.
   void ReturnAtOnce() {
     if (_inUse) Return();
   }
 
-  /// For a listener that takes itself off when it has heard.
+  /// Calls the listener at the next return only.
   void OnNextReturn(std::function<void()> listener);
 
-  Signal<> ReturnedToPool;  ///< each time
+  Signal<> ReturnedToPool;  ///< at every return
 
  private:
   friend class BoardPoolingManager;
@@ -47,7 +47,7 @@ class PooledItem : public Component {
   Ref<BoardPoolingManager> _manager;
   Vector3 _scale;  // as its template has them
   int _layer = 0;
-  float _lifeTime = 0;  // 0 when its user returns it
+  float _lifeTime = 0;  // 0 if its user returns it
   Timer _return;
   int _number = 0;
   bool _inUse = false, _sentToPool = false;

@@ -4,18 +4,18 @@
 
 #include "Scripts/Board/Session/States/BoardState.h"
 
-/// Runs the states of one attempt after another: at most one update a frame, never two at once.
-/// Every switch is told as a `BoardStateEvent`.
+/// Runs the states of one attempt after another: at most one update per frame, never two at once.
+/// Raises a `BoardStateEvent` for each change.
 class BoardStateMachine : public Counted {
  public:
   explicit BoardStateMachine(Ref<BoardManager> boardManager)
       : _boardManager(std::move(boardManager)) {}
 
-  /// With new states. The last attempt must have finished.
+  /// Starts with new states. The last attempt must have finished.
   void Start();
-  /// Lets the running update come to its end first, and waits while the machine is paused.
+  /// Finishes the running update first. Waits while the machine is paused.
   Task<> End();
-  /// For a level that goes without its clean-up: nothing more runs, and nobody is told.
+  /// Stops without an event, for a level that is left without its clean-up.
   void Abandon();
   bool IsRunning() const { return static_cast<bool>(_stateMachine); }
 
@@ -24,7 +24,7 @@ class BoardStateMachine : public Counted {
   void SetNextState() {
     if (_stateMachine) _stateMachine->SetNextState<State>();
   }
-  /// For a level that is left before its celebration is over.
+  /// Records a win that is left before its celebration is over.
   void HandlePendingWin();
 
   bool Paused = false;

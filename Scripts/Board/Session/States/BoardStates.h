@@ -1,6 +1,6 @@
 #pragma once
 
-// The states of a level. It begins in Init; each turn runs through Matchable, Matching (which
+// The states of a level. A level begins in Init; each turn runs through Matchable, Matching (which
 // stands with the board's rules), Unstable, Stable and Preparation; Stable leads to Success or
 // Fail.
 

@@ -52,7 +52,7 @@ void FillPiggyBank(const BoardSessionManager& session, MetaGameMode mode) {
   coins +=
       PiggyBankUtils::GetPiggyBankRewardCoins(session.LevelId(), session.MovesRemaining(), mode);
   bool isFull = coins >= required;
-  if (isFull) PiggyBankUtils::TryShowPiggyFullOnce();  // the game may have ended before it could
+  if (isFull) PiggyBankUtils::TryShowPiggyFullOnce();  // the game may have ended before showing it
   if (isFull && !wasFull) {
     PostLevelWinManager::Instance().PiggyTransitionToFullLevel = session.LevelId();
     AnalyticsManager::RecordPiggyBankFilledEvent();
@@ -74,7 +74,7 @@ void BookWin(BoardSessionManager& session, BoardManager& manager) {
   MetaGameModeUtils::HandleLevelSuccessInCurrentGameMode(session, manager, {});
   Events::Raise(LevelSuccessEvent{.levelId = levelId, .movesRemaining = session.MovesRemaining()});
 
-  // Who has heard of the win may have sent a part of it already.
+  // Listeners to the win may already be sending a part of it.
   PlayerTransactionManager::AfterDataSync([] {
     if (!PlayerPersistenceManager::IsPlayerLoaded()) return;
     ThePlayer().DataSync(
@@ -139,7 +139,7 @@ void Success::SecureWin() {
   PostLevelWinManager::Instance().LevelSuccessDataSyncComplete = true;
 }
 
-/// What the celebration counts up from is what the player has had before.
+/// Called before the win is recorded: the celebration counts up from the old figures.
 void Success::ReckonFigures() {
   const Ref<Success> self = this;
   auto explodeBoardPieces = [self] {

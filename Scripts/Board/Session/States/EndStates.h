@@ -8,14 +8,14 @@ class PostLevelWinPopupControllerV2;
 
 namespace BoardStates {
 
-/// Is visited twice: to open the celebration and, when that has cleared the board, to end it. The
-/// win is booked before that, as soon as the level knows of it.
+/// Entered twice: to open the celebration and, when that has cleared the board, to end it. The win
+/// is recorded earlier, as soon as the objectives are met.
 class Success : public BoardState {
  public:
   Task<> Begin() override;
   Task<> Reason() override;
 
-  // These act once, and only when the session has been won, also before the first visit.
+  // These work once, and only if the session is won, even before the state is first entered.
   void SecureWin();
   /// Ends the part of the celebration that shows the board.
   void HandleLevelSuccess();
@@ -30,7 +30,7 @@ class Success : public BoardState {
   Ref<PostLevelWinPopupControllerV2> _winPopup;
 };
 
-/// Offers more moves, or lets the level be lost; stays until moves are added or the level is left.
+/// Offers more moves, or lets the level be lost. Stays until moves are added or the level is left.
 class Fail : public BoardState {
  public:
   Task<> Begin() override;
@@ -42,7 +42,7 @@ class Fail : public BoardState {
   bool _showedLossPopup = false;
 };
 
-/// The last state of every attempt; its arrival stops the updates.
+/// The last state of every attempt. Entering it stops the updates.
 class End : public BoardState {};
 
 }  // namespace BoardStates

@@ -28,17 +28,17 @@ class QVStateBase : public Counted {
   friend class QVStateMachineBase;
 };
 
-/// Holds one state of each class, and switches only when the current one has had its update.
+/// Holds one state of each class. Changes the state only after the current one's update.
 class QVStateMachineBase : public Counted {
  public:
   Task<> Update(float deltaTime);
-  /// A request that is pending stays, unless this one is forced.
+  /// Does not replace a pending request, unless forced.
   template <class State>
   void SetNextState(bool forceNextState = false) {
     SetNextState(typeid(State), forceNextState);
   }
   void SetNextState(std::type_index state, bool forceNextState);
-  /// One of those that it was made with, whether or not it is the current one.
+  /// Any of the machine's states, current or not.
   template <class State>
   State& GetState() const {
     return dynamic_cast<State&>(*_states.at(typeid(State)));
@@ -46,13 +46,13 @@ class QVStateMachineBase : public Counted {
 
   const Ref<QVStateBase>& CurrentState() const { return _currentState; }
   const Ref<QVStateBase>& PreviousState() const { return _previousState; }
-  /// A switch has been asked for, so a further request would be dropped.
+  /// Whether a change is pending: a further request would be dropped.
   bool HasNextState() const { return static_cast<bool>(_nextState); }
-  /// Before the new state begins.
+  /// Called before the new state begins.
   Signal<> OnStateChanged;
 
  protected:
-  /// The first is the current one; whoever runs the machine begins it.
+  /// The first state becomes the current one. The caller must begin it.
   void AddStates(std::vector<Owner<QVStateBase>> states);
 
  private:
@@ -75,7 +75,6 @@ class QVState : public QVStateBase {
   friend class QVStateMachine<T>;
 };
 
-/// A state machine whose states work on a `T`.
 template <class T>
 class QVStateMachine : public QVStateMachineBase {
  public:

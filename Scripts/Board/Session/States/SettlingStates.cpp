@@ -65,7 +65,7 @@ bool Unstable::EvaluateBoard() {
   return !_context->CollectedPieces.empty();
 }
 
-/// Answers whether the collectors take anything, before the refill or after it.
+/// Returns whether the collectors take anything, before the refill or after it.
 Task<bool> Unstable::OnPostTurn() {
   co_await _context->StartPostTurnActions();
   bool hasCollected = EvaluateBoard();
@@ -91,7 +91,7 @@ Task<> Stable::Begin() {
 
 Task<> Stable::Reason() {
   if (!std::exchange(_hasBegunToDecide, true)) _decision = Decide();
-  return _decision.IsRunning() ? DoneTask() : _decision;  // a failure goes on to the host
+  return _decision.IsRunning() ? DoneTask() : _decision;  // passes a failure on
 }
 
 Task<> Stable::End() {
@@ -104,7 +104,7 @@ Task<> Stable::Decide() {
 
   Ref<BoardSessionManager> session = _context->CurrentSession();
   bool isPassed = session->IsLevelObjectivesMet();
-  // The last pieces still fly to the display, and the game may end before they are there.
+  // The last pieces still fly to the display, and the game may end before they arrive.
   if (isPassed) _machine->GetState<Success>().SecureWin();
   if (isPassed || session->IsLevelConstraintsMet()) {
     co_await Until([this] { return _context->IsHUDUpdated(); });
@@ -141,7 +141,7 @@ Task<bool> Stable::PlaceDueBoosters() {
   co_await _context->ExecuteMidLevelBonuses();
   Events::Raise(
       BoardStateEvent{.Event = MID_LEVEL_BOOSTERS_ADDED, .CurrentStateType = typeid(Stable)});
-  // Each one that has been spent stands on the board as a bonus piece.
+  // A spent booster is now a bonus piece on the board, which is a move.
   co_return _context->CurrentSession()->MidlevelBoosters.empty();
 }
 

@@ -8,7 +8,7 @@ struct GameModeBannerFinishedEvent;
 
 namespace BoardStates {
 
-/// Waits until the level is set up and uncovered, and its banner has gone by.
+/// Waits until the level is set up and uncovered, and its banner is over.
 class Init : public BoardState {
  public:
   Task<> Begin() override;
@@ -21,8 +21,8 @@ class Init : public BoardState {
   bool _gameModeBannerSequenceStarted = false, _gameModeBannerSequenceComplete = false;
 };
 
-/// Lets the board settle after a turn, all while it begins: collectors, what the pieces do after a
-/// move, and the refill.
+/// Lets the board settle after a turn, all in `Begin`: collectors, what the pieces do after a move,
+/// and the refill.
 class Unstable : public BoardState {
  public:
   Task<> Begin() override;
@@ -47,16 +47,16 @@ class Stable : public BoardState {
  private:
   Task<> Decide();
   bool HandlePendingMatches();
-  /// Whether there is a move for certain.
+  /// Whether the boosters make sure of a move.
   Task<bool> PlaceDueBoosters();
-  /// False when no shuffle brings a move.
+  /// False if no shuffle brings a move.
   Task<bool> EnsureMove();
 
   bool _hasBegunToDecide = false;
-  Task<> _decision;  // runs beside the updates, so that the level can be left meanwhile
+  Task<> _decision;  // the updates do not wait for it, so that the level can be left
 };
 
-/// Brings the hints on the pieces up to date for the next tap.
+/// Updates the hints on the pieces for the next tap.
 class Preparation : public BoardState {
  public:
   Task<> Begin() override;

@@ -27,7 +27,7 @@ namespace {
 using enum BoardHUDUpdateEvent::UpdateEvent;
 using enum BoardStateEvent::StateEvent;
 
-/// A piece that has been cleared may be seen until after another has taken its cell.
+/// A cleared piece may still be seen when another has taken its cell.
 Ref<BoardBaseObject> SuccessorAt(const Board& board, const Vector3& point) {
   for (const Ref<Slot>& slot : board.GetAllVisibleSlots()) {
     if (slot->ContainsPoint(point)) return board.GetPiece(*slot);
@@ -104,7 +104,7 @@ Task<> BoardPieceSelectState::End() {
 void BoardPieceSelectState::TouchEventHandler(const TouchEvent& touch) {
   if (touch.TouchState != TouchPhase::Ended || _context->Paused() || !_context->UserCanMatch())
     return;
-  if (_machine->HasNextState()) return;  // the tap would be paid for, and never played
+  if (_machine->HasNextState()) return;  // the tap would cost a move, but never be played
   Ref<BoardBaseObject> piece = PieceAt(touch.TouchPoint);
   if (!piece || piece->IsMoving || !touch.Allows(AnchorOf(*piece))) return;
 

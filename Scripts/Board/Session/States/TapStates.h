@@ -12,8 +12,8 @@ struct TouchEvent;
 
 namespace BoardStates {
 
-/// Turns a lifted finger into the piece under it, as far as tutorials and the scrim allow. While a
-/// piece is selected, no other is.
+/// Finds the piece under a lifted finger, as far as tutorials and the scrim allow. At most one
+/// piece is selected.
 class BoardPieceSelectState : public BoardState {
  public:
   Task<> Begin() override;
@@ -22,10 +22,10 @@ class BoardPieceSelectState : public BoardState {
  protected:
   virtual void BeginState() = 0;
   virtual void EndState() = 0;
-  /// `cell` is the one that was touched, of the several that a piece may cover.
+  /// `cell` is the touched one of the cells that the piece covers.
   virtual void FirstBoardPieceSelected(Ref<BoardBaseObject> piece, BoardCoordinates cell) = 0;
   void ClearSelection() { _firstSelectedBoardPiece = nullptr; }
-  /// The change comes with the next update; until then the bar would talk to nobody.
+  /// Disables the booster bar now: nothing listens to it until the next update changes the state.
   template <class State>
   void LeaveFor();
 
@@ -38,8 +38,8 @@ class BoardPieceSelectState : public BoardState {
 /// Waits for the tap on a group, which is a move, or for the choice of a booster.
 class Matchable : public BoardPieceSelectState {
  public:
-  /// The automated player moves here, a frame after the beginning: so the pieces see the board
-  /// wait, and forget the hits of the last turn.
+  /// Lets the automated player move, a frame after the beginning. By then the pieces have seen the
+  /// board wait, and forgotten the hits of the last turn.
   Task<> Reason() override;
 
  private:
@@ -48,7 +48,7 @@ class Matchable : public BoardPieceSelectState {
   void FirstBoardPieceSelected(Ref<BoardBaseObject> piece, BoardCoordinates cell) override;
   bool TryMove(const Ref<BoardBaseObject>& piece);
   void BoosterUIEventHandler(const BoosterUIEvent& event);
-  /// Whoever reads does not hesitate: his time to find a move begins when the board is free.
+  /// Restarts the wait for the hint when the last popup closes, because the player was reading.
   void PopupEventHandler(const PopupEvent& event);
 
   double _endTime = 0;
@@ -64,7 +64,7 @@ class Boosting : public BoardPieceSelectState {
   void BoosterUIEventHandler(const BoosterUIEvent& event);
   bool IsBusy() const { return _usingBooster || _application.IsRunning(); }
 
-  Task<> _application;         // from the tap until the booster answers
+  Task<> _application;         // from the tap until the booster returns
   bool _usingBooster = false;  // it has been applied
 };
 

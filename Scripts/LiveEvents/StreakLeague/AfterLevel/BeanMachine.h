@@ -2,15 +2,15 @@
 
 #include "Engine/Scene/SceneObject.h"
 
-/// Makes beans of the moves that fall into it.
+/// Turns the moves that fall into it into beans.
 class BeanMachine : public Component {
   FIELDS(Component, moveTweenLocation, beanTween, _pfx, _eyes)
 
  public:
-  /// In the world: where the moves fall in, and where the beans come out.
+  /// World positions where moves fall in, and where beans come out.
   Vector3 MoveTweenEnd() const { return moveTweenLocation->Position(); }
   Vector3 BeanTweenStart() const { return beanTween->Position(); }
-  /// What is seen only while it is at work; its resting eyes give way to that.
+  /// Shows the effects of the working machine instead of its resting eyes.
   void TurnOnPfx(bool on) {
     _pfx->SetActive(on);
     _eyes->SetActive(!on);

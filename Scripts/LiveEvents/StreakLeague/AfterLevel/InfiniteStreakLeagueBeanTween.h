@@ -7,7 +7,7 @@ class InfiniteStreakLeagueBeanTween : public Component {
   FIELDS(Component)
 
  public:
-  /// It goes where it arrives.
+  /// Destroys the bean when it arrives.
   void TweenAndFade(float time, float delay, const Vector3& position) {
     Ref<SceneObject> bean = Object();
     Motions::MoveTo(bean, position, time).Delay(delay).Ease(Easing::InOutQuad).OnEnd([bean] {

@@ -5,14 +5,14 @@
 #include "Engine/Drawing/Material.h"
 #include "Engine/Interface/Text.h"
 
-/// What the win has brought, rising out of the machine.
+/// The number of beans that a win brings, rising out of the machine.
 class InfiniteStreakLeagueMultiplierTween : public Component {
   FIELDS(Component, _text, _goldTextMaterial)
 
  public:
-  /// `showLarge`: of the grandest machine, in gold.
+  /// `showLarge` shows it in gold, for the best machine.
   void Init(int score, bool showLarge);
-  /// By `direction` in the world; in the second part of the time it fades.
+  /// Moves by `direction` in the world, and fades out on the way.
   void TweenAndFade(float time, const Vector3& direction);
   void Cancel();
 

@@ -3,17 +3,17 @@
 #include "Engine/Animation/Motion.h"
 #include "Engine/Interface/Text.h"
 
-/// The beans that have not been handed in yet, beside their picture.
+/// Shows the beans that have not been handed in yet.
 class InfiniteStreakLeagueScoreCounter : public Component {
   FIELDS(Component, _scoreCounterLabel, _beanImage)
 
  public:
   void Init(int score) { SetScore(score); }
-  /// Not while it counts.
+  /// Not shown while `TweenScore` counts.
   void SetScore(int score);
   void TweenScore(int score, float time, std::function<void()> onComplete = {});
   void FadeOut(float time);
-  /// In the world, for beans to fly to.
+  /// The world position to which beans fly.
   Vector3 GetScoreBeanLocation() const { return _beanImage->Position(); }
 
  private:

@@ -6,8 +6,8 @@ class CanvasGroup;
 class Image;
 class InfiniteStreakLeagueScoreCounter;
 
-/// A lost level ends the streak: its machine becomes the first one again, and the beans that were
-/// not handed in are gone.
+/// Shows that a lost level ends the streak: the machine becomes the first one again, and the beans
+/// that were not handed in are gone.
 class PostLevelLoseModule_InfiniteStreakLeague : public PostLevelWinModule {
   FIELDS(PostLevelWinModule, _effect, _scoreCounter, _machineIcon, _machineUpgrades,
          _downgradeArrow)
@@ -17,7 +17,7 @@ class PostLevelLoseModule_InfiniteStreakLeague : public PostLevelWinModule {
   void Run() override;
   bool CanRunModule() const override;
   void StateBehaviorOnEnter(const std::string& stateName, Animator& animator) override;
-  /// For clips.
+  /// Called by clips.
   void SetMachineSprite(int index);
 
  private:
@@ -27,6 +27,6 @@ class PostLevelLoseModule_InfiniteStreakLeague : public PostLevelWinModule {
   Ref<SceneObject> _effect;
   Ref<InfiniteStreakLeagueScoreCounter> _scoreCounter;
   Ref<Image> _machineIcon;
-  std::vector<Asset<Sprite>> _machineUpgrades;  // one for each machine
+  std::vector<Asset<Sprite>> _machineUpgrades;
   Ref<CanvasGroup> _downgradeArrow;
 };

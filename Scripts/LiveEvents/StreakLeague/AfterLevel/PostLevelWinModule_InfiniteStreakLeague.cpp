@@ -25,7 +25,7 @@ REGISTER(PostLevelWinModule_InfiniteStreakLeague)
 
 namespace {
 
-constexpr std::int64_t LeastMillisecondsLeft = 2000;  // for what the win has brought to count
+constexpr std::int64_t LeastMillisecondsLeft = 2000;  // or the beans come too late to count
 const Vector3 OneUp{0, 1, 0};
 
 Ref<InfiniteStreakLeagueEventManager> League() {
@@ -128,7 +128,7 @@ void PostLevelWinModule_InfiniteStreakLeague::StateBehaviorOnEnter(const std::st
   BeginCounting();
 }
 
-// Of moves, beans.
+// Turning moves into beans.
 
 void PostLevelWinModule_InfiniteStreakLeague::BeginCounting() {
   if (!_currentMachine) return FinishCounting();

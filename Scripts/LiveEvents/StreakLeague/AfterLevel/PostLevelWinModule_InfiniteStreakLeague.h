@@ -8,15 +8,16 @@ class InfiniteStreakLeagueMultiplierTween;
 class InfiniteStreakLeagueScoreCounter;
 class Text;
 
-/// The moves that were left fall into the streak's machine, which makes beans of them; a longer
-/// streak has a grander one. Then the player may hand the beans in.
+/// Shows how the remaining moves fall into the streak's machine and become beans. Longer streaks
+/// have better machines. Then the player can hand in the beans.
 class PostLevelWinModule_InfiniteStreakLeague : public PostLevelWinModule {
   FIELDS(PostLevelWinModule, _ftue1, _ftue2, _regular, _effect, _scoreCounter, _movesIcon,
          _movesText, _upgradedLabel, _multiplier, _upgradeArrow, _moveTweenCanvas, _machines,
          _machinesRoot, _smokePfx)
 
  public:
-  /// The win that qualified, the first one of a streak that the player ever sees, or any other.
+  /// `FTUE1` is the win that qualified, `FTUE2` the first win of a streak that the player ever
+  /// sees.
   INNER_ENUM(Mode, NONE, FTUE1, FTUE2, REGULAR)
 
   void Run() override;
@@ -34,7 +35,7 @@ class PostLevelWinModule_InfiniteStreakLeague : public PostLevelWinModule {
   void ShowMachine(int index);
   void ShowMultiplier();
 
-  // Of moves, beans.
+  // Turning moves into beans.
   void BeginCounting();
   void DropMoves();
   void StartMachine();
@@ -51,7 +52,7 @@ class PostLevelWinModule_InfiniteStreakLeague : public PostLevelWinModule {
   Ref<SceneObject> _upgradedLabel;
   Ref<InfiniteStreakLeagueMultiplierTween> _multiplier;
   Ref<CanvasGroup> _upgradeArrow, _moveTweenCanvas;
-  std::vector<Ref<BeanMachine>> _machines;  // one for each place in the streak
+  std::vector<Ref<BeanMachine>> _machines;  // one for each win in a streak
   Ref<SceneObject> _machinesRoot, _smokePfx;
 
   Mode _mode = Mode::NONE;

@@ -7,7 +7,7 @@ class Text;
 struct InfiniteStreakLeagueEventUpdate;
 struct TallyCollection;
 
-/// The league of winning streaks, among the map's notices.
+/// The notice of the Jelly Bean League.
 class InfiniteStreakLeagueNotice : public FamilyNotice {
   FIELDS(FamilyNotice, _timeLeftQualification, _tallyEventCollection)
   METHODS(OnButtonPressed)

@@ -4,7 +4,7 @@
 #include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
 #include "Scripts/LiveEvents/StreakLeague/Popups/InfiniteStreakRankComponentController.h"
 
-/// The leaderboard of the league of winning streaks.
+/// The leaderboard of the Jelly Bean League.
 class InfiniteStreakLeaguePopupController
     : public CommonLeaguePopupController<
           InfiniteStreakLeagueEventManager, InfiniteStreakLocalRankComponentController,

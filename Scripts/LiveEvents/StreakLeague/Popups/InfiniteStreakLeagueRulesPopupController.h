@@ -4,7 +4,7 @@
 #include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
-/// Explains the events of a family; closes at once when there is none.
+/// Explains the events of a family. Closes at once if there is no current event.
 template <class Manager>
 class GenericRulesPopupController : public PopupController {
   FIELDS(PopupController)
@@ -22,7 +22,7 @@ class GenericRulesPopupController : public PopupController {
   std::function<void()> _onClose;
 };
 
-/// What the five machines are for.
+/// Explains the five machines.
 class InfiniteStreakLeagueRulesPopupController
     : public GenericRulesPopupController<InfiniteStreakLeagueEventManager> {
   FIELDS(GenericRulesPopupController)

@@ -11,7 +11,7 @@ class InfiniteStreakLeagueSubmitConfirmationPopupController : public PopupContro
   METHODS(OnSubmit)
 
  public:
-  /// Each may be none.
+  /// Both callbacks may be empty.
   void Init(std::function<void()> onSubmit, std::function<void()> onContinue);
   void OnSubmit();
   void OnCancel() override;

@@ -7,8 +7,7 @@
 class CustomTimer;
 class InfiniteStreakLeagueScoreCounter;
 
-/// The beans at risk, how long they can still be handed in, and the choice between that and playing
-/// on.
+/// Shows the beans at risk and the time left to hand them in, and lets the player do so or play on.
 class InfiniteStreakLeagueSubmitModule : public Component {
   FIELDS(Component, _scoreCounter, _timer)
   METHODS(OnSubmit, OnContinue)

@@ -28,7 +28,7 @@ void InfiniteStreakLeagueSubmitPopupController::Init(std::function<void()> onClo
   StartRoutine(&InfiniteStreakLeagueSubmitPopupController::CloseWithLeague);
 }
 
-/// Beans that come later count for nothing.
+/// Beans that are handed in later do not count.
 Task<> InfiniteStreakLeagueSubmitPopupController::CloseWithLeague() {
   co_await Until([this] { return _isHandedIn || !Manager() || !Manager()->IsEventActive(); });
   if (_isHandedIn) co_return;
@@ -42,10 +42,10 @@ void InfiniteStreakLeagueSubmitPopupController::OnDestroyed() {
   if (auto onClose = std::exchange(_onClose, nullptr)) onClose();
 }
 
-// The rows.
+// Rows.
 
 void InfiniteStreakLeagueSubmitPopupController::OnLeagueLeaderboardUpdated() {
-  // A climb that waits to be shown on the map is not this one's.
+  // A climb that waits to be shown on the map must not play here.
   bool isClimbing = std::exchange(Manager()->ShouldAnimateToNewPosition, false);
   InfiniteStreakLeaguePopupController::OnLeagueLeaderboardUpdated();
   Manager()->ShouldAnimateToNewPosition = isClimbing;
@@ -93,7 +93,7 @@ void InfiniteStreakLeagueSubmitPopupController::OnSubmit() {
   }));
 }
 
-// The beans' way.
+// Handing in.
 
 void InfiniteStreakLeagueSubmitPopupController::PackBeans() {
   constexpr float SecondsOfFading = 0.2f;

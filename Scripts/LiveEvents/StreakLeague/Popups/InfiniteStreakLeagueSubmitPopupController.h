@@ -6,15 +6,15 @@ class CardboardBoxComponentController;
 class InfiniteStreakLeagueSubmitModule;
 class TweenPath;
 
-/// After a won level: what handing in the beans would do to the player's place, and the choice to
-/// do so, as long as the league runs. Then the beans go into a box, the box to his row, and that
-/// flies up.
+/// Opens after a won level while the league runs. Shows the rank that handing in the beans would
+/// bring, and lets the player choose. Then a box takes the beans to the player's row, which flies
+/// up.
 class InfiniteStreakLeagueSubmitPopupController : public InfiniteStreakLeaguePopupController {
   FIELDS(InfiniteStreakLeaguePopupController, _submitModule, _cardboardBox, _cardboardBoxAnimator,
          _cardboardBoxComponentController, _boxPath_P, _boxPath_LS, _target_P, _target_LS, _noList)
 
  public:
-  /// The callback comes when the popup has gone, in whatever way.
+  /// Calls back when the popup is gone, for whatever reason.
   void Init(std::function<void()> onClose);
 
  protected:
@@ -37,9 +37,9 @@ class InfiniteStreakLeagueSubmitPopupController : public InfiniteStreakLeaguePop
   Ref<SceneObject> _cardboardBox;
   Ref<Animator> _cardboardBoxAnimator;
   Ref<CardboardBoxComponentController> _cardboardBoxComponentController;
-  Ref<TweenPath> _boxPath_P, _boxPath_LS;  // upright and on its side
-  Ref<SceneObject> _target_P, _target_LS;  // their ends
-  Ref<SceneObject> _noList;                // is shown when no leaderboard is known
+  Ref<TweenPath> _boxPath_P, _boxPath_LS;  // for portrait and landscape
+  Ref<SceneObject> _target_P, _target_LS;  // the ends of the paths
+  Ref<SceneObject> _noList;                // shown if no leaderboard is known
 
   Ref<LocalRow> _ownRow, _potentialRow;
   bool _isHandedIn = false;

@@ -3,7 +3,7 @@
 #include "Engine/Animation/Animator.h"
 #include "Scripts/LiveEvents/Leagues/SinglePlayerRankComponentController.h"
 
-/// A player's row in the league of winning streaks.
+/// A player's row in the Jelly Bean League.
 class InfiniteStreakRankComponentController : public SinglePlayerRankComponentController {
   FIELDS(SinglePlayerRankComponentController)
 
@@ -19,7 +19,7 @@ class InfiniteStreakLocalRankComponentController : public InfiniteStreakRankComp
   void ForcePlayAnim(std::string_view state) {
     if (_playerAnimator) _playerAnimator->Play(state);
   }
-  /// Beans have come in.
+  /// Called when beans arrive.
   void PlayExplodePfx() {
     if (_scoreExplodePfx) _scoreExplodePfx->SetActive(true);
   }
@@ -29,7 +29,7 @@ class InfiniteStreakLocalRankComponentController : public InfiniteStreakRankComp
   Ref<SceneObject> _scoreExplodePfx;
 };
 
-/// Where the player would stand if he handed in his beans.
+/// The player's row after handing in the beans.
 class InfiniteStreakPotentialLocalRankComponentController
     : public InfiniteStreakLocalRankComponentController {
   FIELDS(InfiniteStreakLocalRankComponentController)

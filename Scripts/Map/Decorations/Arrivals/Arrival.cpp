@@ -29,7 +29,7 @@ constexpr float WorkLight = 0.45f, WorkHeavy = 0.85f;
 constexpr float HideSeconds = 0.26f;
 constexpr float LookLight = 1.1f, LookHeavy = 2;
 constexpr float StarSeconds = 0.42f, WhirlSeconds = 0.85f;
-constexpr float Heavy = 0.45f;  // from here on the ground shakes
+constexpr float Heavy = 0.45f;  // from here on, the ground shakes
 constexpr int Blows = 3;
 
 std::vector<Ref<CharacterMover>> People() {
@@ -53,7 +53,7 @@ void LetCheer() {
   }
 }
 
-/// Flowers where a heap lay, and what is left of it, one after another.
+/// Flowers and remains where a heap lay, one after another.
 void LetSprout(const SceneObject& model) {
   Ref<SceneObject> body = model.Find("Body");
   float delay = 0.05f;
@@ -78,12 +78,12 @@ Ref<Arrival> Arrival::Of(std::string_view slot) {
 
 Ref<CustomPropGroup> Arrival::Slot() const { return Get<CustomPropGroup>(); }
 
-/// What is cleared away leaves only small things.
+/// Clearing a heap away leaves only small things.
 float Arrival::WeightOf(const Rect& shape) const {
   return _clearsAway ? 0 : Shape::WeightOf(shape);
 }
 
-/// The old look's and the new one's together.
+/// The area of the old look and the new one together.
 Rect Arrival::ShapeOf(int place, int look) const {
   Ref<CustomPropGroup> slot = Slot();
   Ref<CustomProp> old = slot->GetCustomProp(place);
@@ -113,7 +113,7 @@ void Arrival::Hide(int place, int look, float seconds) {
   _covers[place] = dust;
 }
 
-// Before it changes.
+// Before the change.
 
 Task<> Arrival::Prepare(int look, int stars) {
   Ref<CustomPropGroup> slot = Slot();
@@ -143,7 +143,7 @@ Task<> Arrival::Prepare(int look, int stars) {
   co_await Seconds(HideSeconds - 0.05f);
 }
 
-/// From above, where the player's stars are, and in an arc.
+/// In an arc from above, where the player's stars are.
 void Arrival::FlyStar(Vector2 to, float seconds) const {
   Ref<Camera> camera = Camera::Main();
   Ref<SceneObject> star = camera ? Templates::Make(_star, Object()) : nullptr;
@@ -169,7 +169,7 @@ void Arrival::Begin(int look) {
   for (int place = leaps ? 1 : 0; place < _places; ++place) Hide(place, look, 0);
 }
 
-/// The heap that lay there goes up in the air, and is not seen again.
+/// The old heap flies up and disappears.
 void Arrival::Whirl() const {
   auto picture = Slot()->propConfigurations().front().Sprite;
   if (!picture.Get()) return;
@@ -189,7 +189,7 @@ void Arrival::Whirl() const {
   }).OnEnd([heap] { heap->Destroy(); });
 }
 
-// When it has changed.
+// After the change.
 
 void Arrival::Appear() {
   const int place = _appeared++;
@@ -221,7 +221,7 @@ void Arrival::Land() {
   if (HasLanded()) Rejoice();
 }
 
-/// As much as the thing is large; the last look of a landmark gets the most.
+/// Large things get more stars, the last look of a landmark most.
 void Arrival::Celebrate(const SceneObject& model, float weight) const {
   Ref<SceneObject> made = Templates::Make(_stars, Object());
   if (!made) return;

@@ -11,29 +11,28 @@ class CustomProp;
 class CustomPropGroup;
 class Dust;
 
-/// Stands beside a slot of the map and lets its new look arrive like a present: everybody works,
-/// dust hides the change, the new thing leaps out and lands, and all around answers. Its picture
-/// says how strong that is. The animators of the models (`MapArrives` and its kin) tell when they
-/// appear and land.
+/// Lets the new look of a map slot arrive like a present: everybody works, dust hides the change,
+/// the new thing leaps out and lands, and everything around reacts. The size of its picture decides
+/// how strongly. The models' animators (`MapArrives` and its kin) report when they appear and land.
 class Arrival : public Component {
   FIELDS(Component, _dust, _stars, _star, _clearsAway)
   METHODS(Appear, Land)
 
  public:
-  /// Of the slot with that name; none, after an error line, for one that is not there.
+  /// The arrival at the slot of this name. None, with an error in the log, if there is none.
   static Ref<Arrival> Of(std::string_view slot);
 
-  /// Who is there works on it, and the stars that it has cost fly in. Ends when dust hides what
-  /// stands there, so that it can change.
+  /// The characters of the scene work, and the spent stars fly in. Ends when dust hides the old
+  /// look, so that it can change.
   Task<> Prepare(int look, int stars);
-  /// For its slot, before it takes the old models away. One that nobody has prepared leaps from
-  /// where it stands; those of other places wait for their turn in a puff.
+  /// Called by the slot before it removes the old models. Without `Prepare`, puffs of dust hide the
+  /// models until their turn, except the first of a look that the player chose.
   void Begin(int look);
   bool HasLanded() const { return _landed >= _places; }
-  /// The player has had a moment to look.
+  /// Whether the player has had a moment to look.
   bool IsOver() const;
 
-  // For the animators of the models, one after another.
+  // Called by the models' animators, one after another.
   void Appear();
   void Land();
 

@@ -14,7 +14,7 @@ REGISTER(Dust)
 
 namespace {
 
-constexpr double Longest = 5;  // seconds; what nobody clears away goes by itself
+constexpr double Longest = 5;  // seconds until dust goes by itself
 constexpr float SwellSeconds = 0.16f;
 
 float Between(float from, float to) { return Lerp(from, to, Chance::Share()); }
@@ -60,7 +60,7 @@ void Dust::Hide(const Rect& area, float seconds) {
     for (int column = -columns; column <= columns; ++column) {
       Vector2 from(static_cast<float>(column) / static_cast<float>(std::max(columns, 1)),
                    static_cast<float>(row) / static_cast<float>(std::max(rows, 1)));
-      // A cloud has no corners, and a small one is a ball; but a house has some to hide.
+      // A cloud has no corners, and a small one is a ball. But a house has corners to hide.
       if (std::pow(std::abs(from.x), 2 + weight) + std::pow(std::abs(from.y), 2 + weight) >
           1.2f + 0.3f * weight) {
         if (weight < 0.5f) continue;
@@ -74,13 +74,13 @@ void Dust::Hide(const Rect& area, float seconds) {
            .leaves = Clock::Now() + Longest});
     }
   }
-  // Heaped, not in rows.
+  // Like a heap, not in rows.
   std::ranges::sort(
       _puffs.begin() + static_cast<std::ptrdiff_t>(first), _puffs.end(), std::greater(),
       [size](const Puff& puff) { return puff.place.y + size * 0.5f * std::sin(puff.phase); });
 }
 
-/// Like a wreath around what comes out of it.
+/// The puffs fly apart like a wreath.
 void Dust::Burst() {
   float highest = 0.1f, reach = 0.1f;
   for (const Puff& puff : _puffs) {
@@ -133,7 +133,7 @@ float Dust::SizeOf(const Puff& puff, double now) {
   return puff.size * swollen * boiling * (1 - gone * gone);
 }
 
-/// All rims first, so that what belongs together has one outline.
+/// Draws all rims first, so that the puffs share one outline.
 void Dust::Draw(Painter& painter) {
   std::shared_ptr<const Sprite> picture = _puff.Get();
   if (!picture) return;

@@ -6,20 +6,20 @@
 #include "Scripts/Map/Decorations/Arrivals/Shape.h"
 
 /// Dust around one thing of the map. It puffs up where something is hit, hides the whole thing, and
-/// runs out from its foot. Goes when the last puff has gone.
+/// runs out from its foot. Destroyed after the last puff.
 class Dust : public Renderer {
   FIELDS(Renderer, _puff, _tint, _rim, _rimWidth)
 
  public:
-  /// All places are the world's.
+  /// All places are in the world.
   void Stand(const FootLine& foot, Shape::Side side);
 
   void Hit(Vector2 place, float strength);
-  /// Closes over the area from below, within these seconds; 0 for at once.
+  /// Closes over the area from below, within these seconds; 0 is at once.
   void Hide(const Rect& area, float seconds);
-  /// What hides something flies apart.
+  /// The dust that hides something flies apart.
   void Burst();
-  /// To both sides, as far as the strength says.
+  /// To both sides, further with more strength.
   void RunOut(const FootLine& foot, float strength);
 
   void Draw(Painter& painter) override;
@@ -28,7 +28,7 @@ class Dust : public Renderer {
   void LateTick() override;
 
  private:
-  /// Swells, stands and boils, then flies off and shrinks.
+  /// A puff swells, stands and boils, then flies off and shrinks.
   struct Puff {
     Vector2 place, way;
     float size = 1;
@@ -37,7 +37,7 @@ class Dust : public Renderer {
     float phase = 0;      // of its boiling
   };
   void Add(Puff puff);
-  /// From 0 while it stays to 1.
+  /// 0 while the puff stays, 1 when it is gone.
   static float GoneOf(const Puff& puff, double now);
   static float SizeOf(const Puff& puff, double now);
 

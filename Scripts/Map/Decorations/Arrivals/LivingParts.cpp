@@ -10,7 +10,7 @@
 
 namespace {
 
-/// As the village names them, in the order in which they wake.
+/// The names of parts in the village, in the order in which they wake.
 constexpr std::array Kinds = {"smoke", "window", "glow", "flicker", "sparkle", "bob", "turn"};
 constexpr float FirstSeconds = 0.25f, NextSeconds = 0.14f, FirstSmokeSeconds = 4;
 
@@ -25,10 +25,10 @@ std::vector<Ref<SceneObject>> Find(const SceneObject& model) {
   return found;
 }
 
-/// A part of the thing itself, which is also there while nothing moves.
+/// Whether the part is also there while nothing moves.
 bool IsPart(const SceneObject& living) { return living.Name() == "turn" || living.Name() == "bob"; }
 
-/// Sails do not set out at full speed.
+/// Gradually, as sails gather speed.
 void SetOut(const Ref<Animator>& animator) {
   const float speed = animator->Speed();
   animator->SetEnabled(true);

@@ -2,14 +2,14 @@
 
 #include "Engine/Scene/SceneObject.h"
 
-/// What lives on a model: its smoke, its lights, its sails.
+/// The living parts of a model: smoke, lights, sails.
 namespace LivingParts {
 
-/// It lies still until it is woken, and no light burns.
+/// Stops what moves and puts the lights out, until `Wake`.
 void Sleep(const SceneObject& model);
-/// One after another: smoke first, then the lights, and at last what turns.
+/// One after another: smoke first, then the lights, then what turns.
 void Wake(const SceneObject& model);
-/// A model that takes the place of its like goes on living as that did.
+/// Moves the living parts to a new model of the same look, so that they go on.
 void CarryOver(const SceneObject& from, const SceneObject& to);
 
 }  // namespace LivingParts

@@ -3,11 +3,11 @@
 #include "Engine/Math/Rect.h"
 #include "Engine/Scene/SceneObject.h"
 
-/// What stands around something that lands.
+/// The things around something that lands.
 namespace Neighbours {
 
-/// The nearest first, and light things higher than trees. Only pictures that are a part of their
-/// own leave the ground, so that nobody has to be sorted anew.
+/// The nearest hop first, and light things higher than trees. Only pictures on objects of their own
+/// leave the ground, so the drawing order stays.
 void Hop(const SceneObject& slot, const Rect& landed, float weight);
 
 }  // namespace Neighbours

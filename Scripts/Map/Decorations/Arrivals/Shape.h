@@ -13,10 +13,10 @@ namespace Shape {
 
 /// What is visible of a picture, from its pivot.
 Rect Of(const Sprite& picture);
-/// All pictures of a thing as it stands there; empty without any.
+/// All pictures of a thing at its place. Empty if there are none.
 Rect Of(const SceneObject& thing);
 Rect Join(const Rect& a, const Rect& b);
-/// Where it touches the ground, as far as its order among others is concerned.
+/// Where the thing touches the ground, which decides its drawing order.
 FootLine FootOf(const SceneObject& thing);
 enum class Side { Before, Behind };
 /// Puts something just before or behind a thing with this foot.

@@ -6,13 +6,13 @@
 class CharacterMover;
 class Text;
 
-/// Lets the player choose what a character wears, who puts on at once what he touches.
+/// Lets the player choose a character's outfit. The character tries on each touched one.
 class CharacterSelectPopupController : public SelectionPopupController {
   FIELDS(SelectionPopupController, _descNameText)
 
  public:
-  /// A scene that gives the outfit as a reward looks after character and map itself.
-  /// `selectIndexOverride` is the outfit to begin with; -1 for the one that he wears.
+  /// With `rewardSequence`, a scene gives the outfit and looks after character and map itself.
+  /// `selectIndexOverride` is the outfit to begin with; -1 is the current one.
   void Init(const Ref<CharacterMover>& character, bool rewardSequence, int selectIndexOverride);
   void OnConfirm() override;
   void OnCancel() override;
@@ -26,11 +26,11 @@ class CharacterSelectPopupController : public SelectionPopupController {
   void BringBeforeTheCamera(CharacterMover& character) const;
   Task<> Build(int selectIndexOverride);
   int EquippedOutfit() const;
-  /// The others come back, and he goes on with what he did.
+  /// The other characters return, and this one goes on.
   void LetGo();
 
   Ref<Text> _descNameText;
   Characters _activeCharacter = Characters::None;
-  std::string _characterId;  // of his outfits
+  std::string _characterId;  // of the outfits
   bool _isReward = false;
 };

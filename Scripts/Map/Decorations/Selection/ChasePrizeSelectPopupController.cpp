@@ -34,7 +34,7 @@ void ChasePrizeSelectPopupController::FillLabel(const ItemSelectComponent& cell)
   _descNameText->SetText(LanguageManager::GetLocalizedText(cell.ItemName()));
 }
 
-/// The scene that has asked goes on, and gives the map back itself.
+/// The scene that has opened this goes on, and releases the map itself.
 void ChasePrizeSelectPopupController::OnConfirm() {
   SetInteractablesEnabled(false);
   ClosePopup();

@@ -4,7 +4,7 @@
 
 class Text;
 
-/// Lets the player choose, as a prize, an outfit that he does not have yet.
+/// Lets the player choose a new outfit as a prize.
 class ChasePrizeSelectPopupController : public SelectionPopupController {
   FIELDS(SelectionPopupController, _descNameText)
 

@@ -7,7 +7,7 @@
 #include "Engine/Interface/Parts.h"
 #include "Scripts/UI/Framework/ComponentController.h"
 
-/// A cell with one of the things among which the player chooses.
+/// A cell with one of the things to choose from.
 class ItemSelectComponent : public ComponentController {
   FIELDS(ComponentController, _image, _button, _chosenMark)
   METHODS(OnSelect)

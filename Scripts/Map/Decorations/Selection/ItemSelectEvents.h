@@ -9,12 +9,12 @@ struct ItemSelectEvent : GameEvent {
   std::string itemName;
   int selectionIdx = -1;
 };
-/// A look or an outfit has been touched.
+/// A look or an outfit was touched.
 struct ItemSelectedEvent : GameEvent {
   int id = 0;
   std::string itemName;
 };
-/// False takes the hold timer away.
+/// False removes the hold timer.
 struct ItemSelectTimerEvent : GameEvent {
   bool enabled = false;
 };

@@ -19,7 +19,7 @@ REGISTER(ItemSelectPopupController)
 
 namespace {
 
-/// What its looks take up of the map, whichever of them is tried on.
+/// The area of the map that the slot's looks cover.
 Rect AreaOf(const CustomPropGroup& slot) {
   Rect area;
   for (const PropData& look : slot.propConfigurations()) {

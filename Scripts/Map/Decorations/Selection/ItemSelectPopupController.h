@@ -7,14 +7,14 @@ class CustomPropGroup;
 class Text;
 struct StoreItem;
 
-/// Lets the player choose how a place on the map looks: one that he owns, one that he buys, or one
-/// that a quest gives him. What he touches is shown on the map at once.
+/// Lets the player choose the look of a place on the map: one that is owned, for sale, or given by
+/// a quest. A touched look is shown on the map at once.
 class ItemSelectPopupController : public SelectionPopupController, public StorePopupEventHandler {
   FIELDS(SelectionPopupController, _itemNameText, _itemCostText, _costGroup, _purchasedTextGroup,
          _freeCostText, _covered)
 
  public:
-  /// `selectIndexOverride` is the look to begin with; -1 for the one that is there.
+  /// `selectIndexOverride` is the look to begin with; -1 is the current one.
   void Init(const Ref<CustomPropGroup>& propGroup, bool questReward, int selectIndexOverride);
   void OnConfirm() override;
   void OnCancel() override;
@@ -28,9 +28,10 @@ class ItemSelectPopupController : public SelectionPopupController, public StoreP
 
  private:
   Task<> Build(int selectIndexOverride);
-  /// Clear of the notices and of the popup's own sheet.
+  /// Shows the place beside the notices and the popup's own sheet.
   void BringIntoSight();
-  /// Of the chosen look; none when it is not for sale. The catalogue may change while this is open.
+  /// The chosen look's bundle. Null if it is not for sale. The catalogue may change while the popup
+  /// is open.
   const StoreItem* PurchasableItemBundle() const;
   void Buy();
   void OnSuccess();
@@ -39,7 +40,7 @@ class ItemSelectPopupController : public SelectionPopupController, public StoreP
   Ref<Text> _itemNameText, _itemCostText;
   Ref<SceneObject> _costGroup, _purchasedTextGroup;
   std::string _freeCostText = "Btn_Free";
-  Insets _covered;  // at the screen's edges, by it and by the map's display
+  Insets _covered;  // at the screen's edges, by the popup and the map's display
   Ref<CustomPropGroup> _propGroup;
   bool _questReward = false;
   bool _ftueReward = false;  // a tutorial explains it

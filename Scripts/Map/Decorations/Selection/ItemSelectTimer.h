@@ -12,7 +12,7 @@ class ItemSelectTimer : public ComponentController {
   FIELDS(ComponentController, _image, _bgImage)
 
  public:
-  /// The callback hears when the ring is full; it may be empty.
+  /// The callback comes when the ring is full. It may be empty.
   void Init(Vector2 screenPosition, std::function<void()> callback);
 
  protected:

@@ -47,7 +47,7 @@ Task<> SelectionPopupController::BuildGrid(std::vector<Choice> choices) {
     cell->Init(choices[i].id, choices[i].icon, choices[i].itemName,
                [this](const Cell& pressed) { Refresh(pressed, false); });
     cell->Object()->SetName(Format("Choice{0}", choices[i].id));
-    cell->Object()->MoveToFront();  // they may have come in any order
+    cell->Object()->MoveToFront();  // cells may have come in any order
     RegisterInteractableElement(cell->Button());
     _items.push_back(cell);
   }
@@ -85,7 +85,7 @@ void SelectionPopupController::Refresh(const Cell& cell, bool scrollToSelection)
   PlaceLabel(cell);
 }
 
-/// To the edge at which it comes into sight.
+/// Just far enough to show the cell.
 void SelectionPopupController::ScrollTo(int position) {
   int visible = static_cast<int>(std::lrint((_currentWidth - _scrollRectPadding) / _itemWidth));
   int hidden = static_cast<int>(_items.size()) - visible;
@@ -125,7 +125,7 @@ void SelectionPopupController::ApplyLayout() {
   int extra = std::clamp(count, CellsInView, shown) - CellsInView;
   _currentWidth = _baseSizeDelta.x + _itemWidth * static_cast<float>(extra);
   _baseRectTrans->SetSize({_currentWidth, _baseSizeDelta.y});
-  // Those that fit stand in the middle.
+  // If all cells fit, they are in the middle.
   float inView = _itemsScrollRect->Get<Rectangle>()->Width();
   _gridTransform->Get<LayoutElement>()->SetMin({inView, 0});
   if (count <= shown) _itemsScrollRect->SetPlace({0, 0});  // while it still scrolls

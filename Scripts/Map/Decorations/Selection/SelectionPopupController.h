@@ -19,7 +19,7 @@ class SelectionPopupController : public PopupController {
 
  public:
   virtual void OnConfirm() = 0;
-  /// The number of the chosen one; -1 while there is none.
+  /// The number of the chosen one, or -1.
   int SelectedConfig() const { return _selectedComponent ? _selectedComponent->ConfigId() : -1; }
   const Ref<SceneObject>& GridObject() const { return _gridTransform; }
   Ref<SceneObject> ConfirmButton() const { return _confirmButton->Object(); }
@@ -33,24 +33,22 @@ class SelectionPopupController : public PopupController {
     std::string itemName;
   };
 
-  /// Hides the label and keeps the map still, until the grid is there.
+  /// Hides the label and blocks the map.
   void Prepare();
-  /// Makes the cells; one that cannot be made is left out.
+  /// Makes the cells. Leaves out those that cannot be made.
   Task<> BuildGrid(std::vector<Choice> choices);
   const std::vector<Cell>& Items() const { return _items; }
-  /// Where the cell of that number stands, or else the first.
+  /// The position of the cell with this number, or else the first.
   int PositionOf(int configId) const;
-  /// As if the player had pressed it, once the frame has been laid out; scrolls there.
+  /// Like a press on the cell, at the end of the frame. Scrolls there.
   void SelectPosition(int position);
 
-  /// Shows what it would be like.
   virtual void Preview(const ItemSelectComponent& cell) {}
-  /// Says what the chosen one is, on the label.
   virtual void FillLabel(const ItemSelectComponent& cell) = 0;
 
   void EnableConfirming(bool enable) { _confirmButton->SetInteractable(enable); }
   void ShowCloseButton(bool show) { _closeButton->Object()->SetActive(show); }
-  /// After something that has gone wrong the player may choose again.
+  /// Lets the player choose again after something has gone wrong.
   void EnableChoosing();
   /// Gives the map back to the player.
   void ReleaseMap();
@@ -74,8 +72,8 @@ class SelectionPopupController : public PopupController {
   Ref<Rectangle> _baseRectTrans;  // the panel
   Vector2 _baseSizeDelta;         // its size on an upright screen
   float _itemWidth = 0;
-  float _scrollRectPadding = 0;       // of the panel's width, what shows no cells
-  int _extraItemsDisplayedLimit = 0;  // so many more than three widen it on a wide screen
+  float _scrollRectPadding = 0;       // the part of the panel's width without cells
+  int _extraItemsDisplayedLimit = 0;  // cells beyond three that widen the panel on a wide screen
   Ref<Rectangle> _label;
   Ref<::Button> _closeButton, _confirmButton;
 

@@ -22,7 +22,7 @@ CakeDecoratorEventManager& Decorator() {
   return GameManager::Instance()->CakeDecoratorEventManager();
 }
 
-// The way to the introduction's cake.
+// Up to the introduction's cake.
 
 class CheckCakeDecoratorFeatureEnabled : public CheckAction {
   FIELDS(CheckAction)
@@ -56,8 +56,7 @@ class MakeSureEnoughCurrencyForCakeDecorator : public ImmediateAction {
 };
 REGISTER(MakeSureEnoughCurrencyForCakeDecorator)
 
-/// Until the introduction's cake is finished, and the map is there again. A kitchen that cannot be
-/// had holds nobody up.
+/// Lasts until the cake is finished and the map is back, or the kitchen fails to load.
 class StartCakeDecoratorFTUECake : public GraphAction {
   FIELDS(GraphAction)
 
@@ -84,7 +83,7 @@ class StartCakeDecoratorFTUEPopups : public OpenPopupAction<CakeDecoratorEventPo
       return finish();
     OpenPopupAction<Popup>::OnEnter(finish);
   }
-  /// It leads nowhere else: the scene goes on.
+  /// Closing must not start a level, because the scene continues.
   void SetUp(Popup& popup) override {
     popup.Init(Decorator().Config()->UnlockLevelId(), false, [] {}, false);
   }
@@ -104,7 +103,7 @@ class ShowCakeDecoratorRulesPopup : public OpenPopupAction<CakeDecoratorRulesPop
 };
 REGISTER(ShowCakeDecoratorRulesPopup)
 
-// Where the player stands.
+// The player's progress.
 
 class DetermineCompletedCakeDecoratorLayer : public CheckAction {
   FIELDS(CheckAction, Layer0, Layer1, Layer2)
@@ -143,7 +142,7 @@ class WaitForCakeDecoratingState : public WaitForEvent<CakeDecoratorChangeState>
 };
 REGISTER(WaitForCakeDecoratingState)
 
-// What the player cannot leave by meanwhile.
+// Buttons that the player cannot use meanwhile.
 
 class DisableCakeDecoratorCloseButton : public ImmediateAction {
   void Act() override {

@@ -7,11 +7,11 @@
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Quests/Actions/ActionShapes.h"
 
-// The feast with the growing cake.
+// The scenes of the Cake Party.
 
 namespace {
 
-/// The prize, which is paid already.
+/// Stores the prize, which the player already has.
 class GetLadderRewardId : public ImmediateAction {
   FIELDS(ImmediateAction, RewardBundleId)
 
@@ -24,7 +24,7 @@ class GetLadderRewardId : public ImmediateAction {
 };
 REGISTER(GetLadderRewardId)
 
-/// Enters its scene, or leaves it.
+/// Enters or leaves the event's scene.
 class LoadLadderEventSector : public ImmediateAction {
   FIELDS(ImmediateAction, enable)
 
@@ -39,8 +39,7 @@ REGISTER(LoadLadderEventSector)
 class WaitForLadderSceneLoadEvent : public WaitForEvent<LadderSceneLoadEvent> {};
 REGISTER(WaitForLadderSceneLoadEvent)
 
-/// All guests, the figures below the graph's object, or one of them by chance go on with an
-/// animation until the next one.
+/// Loops an animation on all guests, the figures below the graph's object, or on a random one.
 class PoseGuests : public ImmediateAction {
   FIELDS(ImmediateAction, animation, onlyOne)
 

@@ -3,7 +3,7 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Quests/Actions/ActionShapes.h"
 
-// The prize of the Cupcake Run, which its mail has paid already.
+// The prize of the Cupcake Run, which was already paid by mail.
 
 namespace {
 

@@ -11,18 +11,16 @@
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/Teams/Events/TeamEventManager.h"
 
-// Asks after live events.
-
 namespace {
 
-/// Null while no event of the family concerns the player.
+/// Null if the player has no event of the family.
 template <class Manager>
 EventConfig Running() {
   Ref<Manager> manager = PlayerEventManager::Get<Manager>();
   return manager ? manager->BaseCurrentEvent() : nullptr;
 }
 
-/// Tells when an event is over, also if that happens while its state lasts.
+/// Sends an event when a live event is over, even if it ends while the state lasts.
 class CheckForActiveEvent : public ImmediateAction {
   FIELDS(ImmediateAction, liveopsEvent, liveopsEventEnded)
 

@@ -32,14 +32,14 @@ Ref<SeasonPassMainPopupController> PassPopup() {
   return UIManager::Instance()->GetActivePopup<SeasonPassMainPopupController>();
 }
 
-/// None while the popup is not open.
+/// None if the popup is not open.
 Ref<SeasonPassLevelsPanel> PassTrack() {
   auto popup = PassPopup();
   return popup && popup->ActiveLevelsPanel()->IsInitialized() ? popup->ActiveLevelsPanel()
                                                               : nullptr;
 }
 
-// What the player has reached.
+// The player's progress.
 
 class CheckSeasonPassCompletion : public CheckAction {
   FIELDS(CheckAction, PassIncomplete)
@@ -61,7 +61,7 @@ class BakingPassAllAvailablePrizesClaimed : public ImmediateAction {
 };
 REGISTER(BakingPassAllAvailablePrizesClaimed)
 
-/// Nobody can have missed the end of a season that is not known.
+/// An unknown season counts as completed: the player cannot have missed its end.
 class BakingPassCompletedPreviousSeason : public ImmediateAction {
   FIELDS(ImmediateAction, CompletedSeason)
 
@@ -111,8 +111,8 @@ REGISTER(BakingPassGetString)
 
 // The chase prize.
 
-/// Tells an outfit from one that he had already, and from coins, which come in place of one when he
-/// has them all.
+/// Tells apart new outfits, ones that the player already had, and coins, which replace them when
+/// the player has all.
 class BakingPassChasePrizeCount : public ImmediateAction {
   FIELDS(ImmediateAction, ChasePrizeKey, FirstTimeReward, DuplicatedReward, CoinsReward)
 
@@ -127,7 +127,7 @@ class BakingPassChasePrizeCount : public ImmediateAction {
 };
 REGISTER(BakingPassChasePrizeCount)
 
-/// Shows the outfit, which has been paid already.
+/// Shows the outfit, which the player already has.
 class OpenBakingPassRewardPopup : public OpenPopupAction<ProgressionBonusPopup> {
   FIELDS(OpenPopupAction<ProgressionBonusPopup>, PopupRewardType, CustomTitleKey)
 
@@ -159,9 +159,9 @@ class BakingPassFTUEFindObject : public GraphAction {
   Task<> Find(Finisher finish) {
     double end = Clock::Unscaled() + PatienceWithPopup;
     co_await Until([=] { return PassTrack() || Clock::Unscaled() > end; });
-    // Badges fly over what it looks for.
-    co_await Until([] { return !PassTrack() || PassPopup()->HasReplayed(); });
-    if (!PassTrack()) {  // it closes with its season
+    // Until then, badges fly over the objects.
+    co_await Until([] { return !PassTrack() || !PassPopup()->IsReplaying(); });
+    if (!PassTrack()) {  // the popup closes when its season ends
       DebugLog::LogWarning("A scene looks for something on the season pass, which is not open");
       Send("LOST");
     } else if (Ref<SceneObject> found = Wanted()) {
@@ -192,7 +192,7 @@ class BakingPassFTUEFindObject : public GraphAction {
 };
 REGISTER(BakingPassFTUEFindObject)
 
-/// To a prize's box. A finger may hold the track on the way; in the end it is there in any case.
+/// Scrolls to a prize's box. A finger can hold the track, so it jumps there in the end.
 class BakingPassFTUEScrollToLevel : public GraphAction {
   FIELDS(GraphAction, ScrollToObject, duration)
 
@@ -226,8 +226,8 @@ class BakingPassPrizeFtueState : public GraphAction {
 };
 REGISTER(BakingPassPrizeFtueState)
 
-/// The track on the side of a turned screen is another one: what a scene has lifted is out of sight
-/// then, and has to be looked for again.
+/// Each orientation has its own track, so after a turn the scene must find and lift its objects
+/// again.
 class BakingPassTrackTurned : public ImmediateAction {
   FIELDS(ImmediateAction, TurnedEvent)
 
@@ -238,7 +238,7 @@ class BakingPassTrackTurned : public ImmediateAction {
 };
 REGISTER(BakingPassTrackTurned)
 
-/// Of a level's claim. It ends with the popup too, for nobody can claim anything then.
+/// Waits for a claim. Also ends when the popup closes: nothing can be claimed then.
 template <class Event>
 class WaitForClaim : public WaitForEvent<Event> {
   FIELDS(WaitForEvent<Event>, LevelToWaitFor)

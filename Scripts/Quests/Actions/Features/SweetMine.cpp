@@ -9,7 +9,7 @@
 #include "Scripts/LiveEvents/SweetMine/TenLayerMapAnimationEvent.h"
 #include "Scripts/Quests/Actions/ActionShapes.h"
 
-// The scenes of the sweet mine.
+// The scenes of the Sweet Mine.
 
 namespace {
 
@@ -17,7 +17,7 @@ Ref<TenLayerLadderEventManager> Mine() {
   return PlayerEventManager::Get<TenLayerLadderEventManager>();
 }
 
-/// The prize of the layer that was played last.
+/// Stores the prize of the layer that was played last.
 class GetTenLayerLadderRewardId : public ImmediateAction {
   FIELDS(ImmediateAction, RewardBundleId)
 
@@ -32,8 +32,7 @@ class GetTenLayerLadderRewardId : public ImmediateAction {
 };
 REGISTER(GetTenLayerLadderRewardId)
 
-/// Shows the prize of the milestone that the player has reached; also when the event has just
-/// ended.
+/// Shows the prize of the milestone reached, even if the event has just ended.
 class OpenTenLayerEventRewardPopup : public OpenPopupAction<ProgressionBonusPopup_TreasureChest> {
   FIELDS(OpenPopupAction<ProgressionBonusPopup_TreasureChest>, PopupRewardType, SkipTweens,
          PreOffsetCoins, CustomTitleKey)

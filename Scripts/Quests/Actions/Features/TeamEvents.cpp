@@ -12,11 +12,11 @@
 #include "Scripts/Teams/Popup/GuildManagerPopupController.h"
 #include "Scripts/Teams/Service/TeamManager.h"
 
-// The tutorials of the team event, and its end, whose reward the mail has paid already.
+// The team event's tutorials, and its end. The reward was already paid by mail.
 
 namespace {
 
-/// Who holds an order already needs no lesson in taking one.
+/// A player who already has an order needs no lesson in taking one.
 class CheckTeamEventFtueAvailability : public CheckAction {
   FIELDS(CheckAction, ftueIncompleteEvent, _ftueName)
 

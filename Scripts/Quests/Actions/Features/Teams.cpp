@@ -10,7 +10,7 @@
 
 namespace {
 
-/// None while it is not open, or of no use without a connection.
+/// None if the popup is closed, or offline, where it is of no use.
 Ref<GuildManagerPopupController> OpenTeamPopup() {
   if (GameManager::IsGameOffline()) return nullptr;
   return UIManager::Instance()->GetActivePopup<GuildManagerPopupController>();
@@ -37,7 +37,7 @@ class GetTeamName : public ImmediateAction {
 };
 REGISTER(GetTeamName)
 
-/// Something on the open team popup. What its panels bring later is waited for.
+/// Finds something on the team popup. Waits for what its panels show later.
 class TeamFTUEFindObject : public GraphAction {
  public:
   INNER_ENUM(TaskObjects, TabsRoot, SearchBar, TeamHubTab, OrdersTab, LeaderboardTab, ChatTab,
@@ -47,8 +47,8 @@ class TeamFTUEFindObject : public GraphAction {
  private:
   void OnEnter(const Finisher& finish) override { Find(finish); }
 
-  /// What an order's list or a team is to bring never comes when the event ends just then, and the
-  /// player could press nothing for as long as he is kept waiting.
+  /// Gives up after a while: the event may have just ended, and the player cannot press anything
+  /// meanwhile.
   Task<> Find(Finisher finish) {
     constexpr double MostSeconds = 10;
     bool comesLater = teamFTUETarget >= TaskObjects::OrderTag;

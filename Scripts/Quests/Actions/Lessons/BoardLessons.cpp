@@ -29,7 +29,7 @@ BoardCoordinates CellAt(Vector2 point) {
 
 // Starting.
 
-/// The next level, from a scene on the map; without a life too.
+/// Starts the next level from a scene on the map, even if the player has no life.
 class LoadBoardScene : public GraphAction {
   FIELDS(GraphAction)
 
@@ -57,7 +57,7 @@ class LoadBoardScene : public GraphAction {
 };
 REGISTER(LoadBoardScene)
 
-// Finding. A lesson ends at what is not there, rather than point at something else.
+// Finding. If something is missing, the tutorial ends rather than point at something else.
 
 class BoardAction : public GraphAction {
   FIELDS(GraphAction)
@@ -74,7 +74,7 @@ class BoardAction : public GraphAction {
   }
 
  protected:
-  /// True to end.
+  /// True to end the action, false to send "LOST".
   virtual bool Act(Board& board) = 0;
   virtual bool EndsWithoutBoard() const { return false; }
 };
@@ -215,7 +215,7 @@ class HideBoardObjectSheen : public BoardAction {
 };
 REGISTER(HideBoardObjectSheen)
 
-/// Lends the player one for the level that he plays.
+/// Lends the player a booster for the running level.
 class AddTemporaryBooster : public ImmediateAction {
   FIELDS(ImmediateAction, booster)
 
@@ -242,12 +242,30 @@ REGISTER(IdleCollectible)
 
 // Waiting.
 
+/// Whether no popup is open except the tutorial's own. The next step would cover any other, and the
+/// board takes no taps while one is open.
+bool IsHUDClear() { return !UIManager::Exists() || UIManager::Instance()->IsHUDClear(); }
+
+class WaitForClearHUD : public GraphAction {
+  FIELDS(GraphAction)
+
+  void OnEnter(const Finisher& finish) override {
+    _finish = finish;
+    OnTick();
+  }
+  void OnTick() override {
+    if (IsHUDClear()) _finish();
+  }
+
+  Finisher _finish;
+};
+REGISTER(WaitForClearHUD)
+
 class WaitForGameBoardState : public GraphAction {
   FIELDS(GraphAction, BoardEventType, BoardStateToWait, finishEvent)
 
  public:
-  /// The last one also waits until no piece moves and no popup is open: a lesson would lie over it,
-  /// and the board takes no tap meanwhile.
+  /// `Settled` also waits until no piece moves and no popup is open.
   INNER_ENUM(BoardState, Preparation, Matchable, Matching, Boosting, Settled)
 
   void OnEnter(const Finisher& finish) override {
@@ -286,8 +304,7 @@ class WaitForGameBoardState : public GraphAction {
     co_await Until([] {
       Ref<Board> board =
           BoardManager::Exists() ? BoardManager::Instance()->CurrentBoard() : nullptr;
-      bool isClear = !UIManager::Exists() || UIManager::Instance()->IsHUDClear();
-      return !board || (isClear && !board->CheckAnyPieceMoving());
+      return !board || (IsHUDClear() && !board->CheckAnyPieceMoving());
     });
     End();
   }
@@ -312,7 +329,7 @@ class WaitForBoosterEvent : public WaitForEvent<BoosterEvent> {
   bool IsWanted(const BoosterEvent& event) const override {
     return event.Event == eventType && event.BoosterType == boosterType;
   }
-  /// The player may have put it down again, or closed the popup.
+  /// The player may have put the booster down or closed the popup.
   Outlook GetOutlook() const override {
     using enum BoosterEvent::EventType;
     bool isInHand = eventType == BOOSTER_EXECUTED ? IsAiming()

@@ -9,13 +9,13 @@
 #include "Scripts/Quests/Dialogue/DialogPanelController.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
 
-// Darkens the screen but for what a scene lifts.
+// Darkens the screen, except for what a scene lifts.
 
 namespace {
 
 ScrimController& Scrim() { return *ScrimController::Instance(); }
 
-/// What it lifts is put down at the latest when the scene ends.
+/// Lifted objects are put down when the scene ends, at the latest.
 class LiftAction : public ImmediateAction {
   FIELDS(ImmediateAction)
 
@@ -31,7 +31,7 @@ class LiftAction : public ImmediateAction {
 class AddSceneObjectToScrim : public LiftAction {
   FIELDS(LiftAction, scrimObject, createNewScrim)
 
-  /// Nothing to lift is no reason to darken the rest.
+  /// Does not darken the screen if there is nothing to lift.
   void Lift() override {
     if (scrimObject) return Scrim().AddSceneObjectToActiveScrimLayer(scrimObject, createNewScrim);
     DebugLog::LogWarning("A scene has nothing to lift");
@@ -42,7 +42,7 @@ class AddSceneObjectToScrim : public LiftAction {
 };
 REGISTER(AddSceneObjectToScrim)
 
-/// What is hidden is lifted as soon as it is shown.
+/// Like its base, which also lifts hidden objects.
 class AddSceneObjectToScrimSafely : public AddSceneObjectToScrim {};
 REGISTER(AddSceneObjectToScrimSafely)
 
@@ -64,7 +64,7 @@ class AddCustomPropToScrim : public LiftAction {
   }
 
   std::string propName;
-  int propId = 0;  // of a decoration that stands in several places
+  int propId = 0;  // for a decoration that stands in several places
   bool createNewScrimLayer = false;
 };
 REGISTER(AddCustomPropToScrim)
@@ -92,7 +92,7 @@ class AddBoardRowAndColumnToScrim : public LiftAction {
   }
 
   std::vector<int> Rows, Columns;
-  bool ScrimSlots = false;  // the cells in place of their pieces
+  bool ScrimSlots = false;  // lifts the cells instead of their pieces
 };
 REGISTER(AddBoardRowAndColumnToScrim)
 

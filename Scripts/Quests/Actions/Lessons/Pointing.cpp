@@ -25,7 +25,7 @@
 
 namespace {
 
-// Finding. What is missing is an error that says so, and the scene goes on.
+// Finding. A missing object is logged, and the scene gets "LOST".
 
 template <class Popup>
 Popup& Open() {
@@ -56,13 +56,13 @@ class TaskFTUEFindObject : public GraphAction {
     } catch (const std::exception& error) {
       DebugLog::LogError(
           Format("FTUE Find Object Failed - {0} | {1}", taskFTUESceneObject, error.what()));
-      Send("LOST");  // the player has closed what it was on
+      Send("LOST");  // the player has closed the popup that had it
     }
     if (!isSlot) finish();
   }
 
  private:
-  /// It may still be on its way.
+  /// The slot may still have to be made.
   void AskForSlot(const Finisher& finish) {
     Open<PreLevelPopupController>().GetPrelevelBoosterComponent(
         boosterType, [finish, action = Ref<TaskFTUEFindObject>(this)](
@@ -134,7 +134,7 @@ class TaskFTUEFindObject : public GraphAction {
 };
 REGISTER(TaskFTUEFindObject)
 
-/// Parts of the offer that a player gets when his moves have run out.
+/// Finds parts of the offer for players who are out of moves.
 class ExtraMovesFTUEFindObject : public ImmediateAction {
   FIELDS(ImmediateAction, movesFTUESceneObject, fsmSceneObject, failEvent)
 
@@ -164,13 +164,13 @@ REGISTER(ExtraMovesFTUEFindObject)
 
 // Pointing.
 
-/// Puts something at an object for as long as the state lasts, and keeps it there.
+/// Points at an object while the state lasts, even if it moves.
 class PointAction : public GraphAction {
   FIELDS(GraphAction, rootObject, localOffset, useScrim, anchor, nonCanvasRootObject,
          specialLandscapePosition, landscape_localOffset)
 
  protected:
-  /// The canvas's own layer of popups stands in for a parent that is no element of it.
+  /// `rootObject`, or the layer of popups if that is not on the canvas.
   Ref<SceneObject> PointerParent() const {
     if (!rootObject) return nullptr;
     return nonCanvasRootObject ? GameCanvas::Instance()->GetPopupTransform(false) : rootObject;

@@ -93,7 +93,7 @@ class HideFTUEMessageArrow : public ImmediateAction {
 };
 REGISTER(HideFTUEMessageArrow)
 
-/// A light for those who hesitate on the board.
+/// Shines a light on the board for a player who hesitates.
 class EnableTutorialSheen : public ImmediateAction {
   void Act() override {
     Ref<SceneObject> light = World::FindByName("TutorialSheenLight");

@@ -6,11 +6,11 @@
 #include "Scripts/Map/Characters/CharacterMover.h"
 #include "Scripts/Quests/Actions/ActionShapes.h"
 
-// What the animals of the map do with their bodies, and what they hold.
+// Animations of the map's characters, and what they hold.
 
 namespace {
 
-// Their animations.
+// Animations.
 
 class PlayCharacterAnimation : public ImmediateAction {
   FIELDS(ImmediateAction, CharacterName, animationState, parameter, value, Delay)
@@ -49,7 +49,7 @@ class SetCharacterAnimatorBool : public ImmediateAction {
 };
 REGISTER(SetCharacterAnimatorBool)
 
-/// Of the graph's own character if none is named.
+/// Uses the graph's own character if none is named.
 class SetCharacterAnimatorTrigger : public ImmediateAction {
   FIELDS(ImmediateAction, CharacterName, parameter, Delay)
 
@@ -79,7 +79,7 @@ class SetMultipleCharacterAnimationTriggers : public SetCharacterAnimatorTrigger
 };
 REGISTER(SetMultipleCharacterAnimationTriggers)
 
-/// A figure has one material for all its parts.
+/// A figure has one material for all its parts, number 0.
 class SetCharacterMaterial : public CharacterAction {
   FIELDS(CharacterAction, material, materialID)
 
@@ -99,7 +99,8 @@ REGISTER(SetCharacterMaterial)
 
 // What they hold.
 
-/// Takes all that he holds away when the state is left, if that is wanted.
+/// Gives a character something to hold. With `destroyOnExit`, takes everything away when the state
+/// is left.
 class AttachAction : public GraphAction {
   FIELDS(GraphAction, character, propTemplate, propInstance, destroyOnExit)
 
@@ -152,7 +153,7 @@ class AttachPropToPoint : public AttachAction {
 };
 REGISTER(AttachPropToPoint)
 
-/// Everything, unless an object is given: then what bears its name.
+/// Takes away all that a character holds, or only what has `propToBeRemoved`'s name.
 class RemoveCharacterProp : public ImmediateAction {
   FIELDS(ImmediateAction, characterName, character, propToBeRemoved)
 

@@ -8,11 +8,11 @@
 #include "Scripts/Map/Characters/InteractiveProp.h"
 #include "Scripts/Quests/Actions/ActionShapes.h"
 
-// Sends the animals of the map from one place to another.
+// Sends the map's characters from one place to another.
 
 namespace {
 
-/// Ends with the walk, or at once.
+/// Ends with the walk, or at once without `waitForMoveComplete`.
 class WalkAction : public GraphAction {
   FIELDS(GraphAction, agent, characterName, targetPosition, targetObject, hurry,
          waitForMoveComplete)
@@ -22,7 +22,7 @@ class WalkAction : public GraphAction {
     Ref<CharacterMover> character = FindCharacter(characterName, OrOwner(agent));
     if (!character) return finish();
     Vector3 destination = targetObject ? targetObject->Position() : targetPosition;
-    // The walk may outlast the state, and this with it.
+    // The walk can outlast the state, so it keeps this action's memory.
     auto atEnd = [this, kept = std::make_shared<Keeper>(this), character, finish](bool arrived) {
       if (finish.IsValid() || !waitForMoveComplete) OnWalkEnd(*character, arrived);
       finish();
@@ -42,7 +42,7 @@ class WalkAction : public GraphAction {
   bool hurry = false, waitForMoveComplete = true;
 };
 
-/// "RESET" tells of a walk that leads nowhere.
+/// Sends "RESET" if no way leads to the target.
 class MoveCharacterToPosition : public WalkAction {
   void OnWalkEnd(CharacterMover&, bool hasArrived) override {
     if (!hasArrived) Send("RESET");
@@ -50,7 +50,7 @@ class MoveCharacterToPosition : public WalkAction {
 };
 REGISTER(MoveCharacterToPosition)
 
-/// Where the walk ends, reached or not, he turns and begins to do something.
+/// After the walk, even an unfinished one, the character turns and begins to do something.
 class MoveAndOrientCharacter : public WalkAction {
   FIELDS(WalkAction, orientToDegree, orientTime, animParameter, animTriggerOrEnable, propKey,
          interactivePropIndex, interactivePropAnimate)
@@ -82,7 +82,7 @@ class StopCharacter : public CharacterAction {
 };
 REGISTER(StopCharacter)
 
-/// Through the air, as high as the curve says, which also tells how long it takes.
+/// Jumps to an object. The curve gives the height and the duration.
 class CharacterJump : public GraphAction {
   FIELDS(GraphAction, CharacterName, Agent, TargetObject, JumpCurve, WaitForJumpComplete)
 
@@ -114,7 +114,7 @@ class CharacterJump : public GraphAction {
 };
 REGISTER(CharacterJump)
 
-/// Of one who is there; it brings nobody.
+/// Only for characters who are on the map already.
 class SetCharacterSpeed : public ImmediateAction {
   FIELDS(ImmediateAction, characterName, walkSpeed, runSpeed, hurry)
 

@@ -4,11 +4,11 @@
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Quests/Actions/ActionShapes.h"
 
-// Brings, places, turns, shows and removes the animals of the map.
+// Brings, places, turns, shows and removes the map's characters.
 
 namespace {
 
-/// For one that only its name tells.
+/// For actions that only know a character's name.
 class NamedCharacterAction : public ImmediateAction {
   FIELDS(ImmediateAction, characterName)
 
@@ -23,7 +23,7 @@ class NamedCharacterAction : public ImmediateAction {
   Characters characterName = Characters::None;
 };
 
-// Who takes part, and where he stands.
+// Who takes part, and where they stand.
 
 class GetCharacter : public NamedCharacterAction {
   FIELDS(NamedCharacterAction, characterObject, startPosition, orientationDegree, showCharacter)
@@ -131,7 +131,8 @@ class ResetAllCharacters : public ImmediateAction {
 };
 REGISTER(ResetAllCharacters)
 
-/// Graphs may still name these two; outfits are changed by their popup.
+/// Does nothing, like `GetVanityCharacterData`: outfits are changed by their popup. Graphs may
+/// still name both.
 class SetVanityCharacter : public ImmediateAction {
   FIELDS(ImmediateAction, vanityId)
   void Act() override {}
@@ -148,9 +149,9 @@ class GetVanityCharacterData : public ImmediateAction {
 };
 REGISTER(GetVanityCharacterData)
 
-// How he stands there.
+// Turning.
 
-/// The object stands in for a character that is not there.
+/// Without a character of that name, turns the one of the object.
 class SetCharacterOrientation : public ImmediateAction {
   FIELDS(ImmediateAction, characterName, character, degree, time)
 
@@ -173,7 +174,7 @@ class OrientCharacterToCamera : public ImmediateAction {
 };
 REGISTER(OrientCharacterToCamera)
 
-/// Once, or for as long as the state lasts.
+/// Turns a character to an object, once or, with `everyFrame`, while the state lasts.
 class CharacterTrackObject : public GraphAction {
   FIELDS(GraphAction, characterName, targetCharacterName, character, target, everyFrame, time)
 

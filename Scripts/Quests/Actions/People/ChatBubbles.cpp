@@ -7,7 +7,7 @@
 
 namespace {
 
-/// Lets a character of the map say something. The state does not wait for it.
+/// Lets a character on the map say something. The state does not wait for it.
 class OpenCharacterChatBubblePopup : public GraphAction {
   FIELDS(GraphAction, locString, disableRaycastBlock, maxWidth, canvasPosition,
          portraitCanvasPosition, hideTail, createNewScrimLayer, autoDestroyDelay, character,
@@ -44,7 +44,7 @@ class OpenCharacterChatBubblePopup : public GraphAction {
                    disableRaycastBlock, hideTail, {});
   }
 
-  /// Who spoke last speaks for one who cannot be found, and the main character for nobody.
+  /// If the named character is missing, the last speaker speaks, or else the main character.
   Ref<CharacterMover> FindSpeaker() const {
     Ref<CharacterMover> found = FindCharacter(characterName, OrOwner(character));
     if (!found && characterName != Characters::None)

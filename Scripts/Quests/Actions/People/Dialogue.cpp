@@ -21,7 +21,7 @@ Ref<DialogPanelController> Panel() {
 
 // Lines.
 
-/// Lasts until the player has read the line. Who skips it leaves by "SKIP".
+/// Shows a line until the player has read it. Skipping sends "SKIP".
 class LineAction : public GraphAction {
   FIELDS(GraphAction, LocalizationTerm, CharacterEmote,
          Named(AnimateTalk, "AnimateTalk").Old("talkLoopStart"),
@@ -102,7 +102,7 @@ class LineAction : public GraphAction {
   float _timer = 0;
 };
 
-/// Brings the speaker onto the map, if he has a place there, and into the panel.
+/// Brings the speaker into the panel and, if they live there, onto the map.
 class UpdateCharacterDialogPanel : public LineAction {
   FIELDS(LineAction, CharacterName, Position)
 
@@ -205,7 +205,7 @@ class SetCharacterEmote : public ImmediateAction {
 };
 REGISTER(SetCharacterEmote)
 
-/// He looks as he does now beyond the next line of somebody else.
+/// Keeps a character's mood while somebody else speaks.
 class SkipEmoteReset : public ImmediateAction {
   FIELDS(ImmediateAction, characterToSkip, character)
 
@@ -229,7 +229,7 @@ class ClearDialogPanel : public ImmediateAction {
 };
 REGISTER(ClearDialogPanel)
 
-/// Calls the panel, and ends with it or at once; at once too when there is none.
+/// Ends when the panel is gone, or at once if it need not wait or there is no panel.
 class LeavePanelAction : public GraphAction {
   FIELDS(GraphAction)
 
@@ -284,7 +284,7 @@ class SetDialogPanelBackground : public ImmediateAction {
 };
 REGISTER(SetDialogPanelBackground)
 
-// Around it.
+// Others.
 
 class CloseChatBubbles : public ImmediateAction {
   void Act() override { UIManager::Instance()->ClosePopupsOfType<ChatBubblePopupController>(); }

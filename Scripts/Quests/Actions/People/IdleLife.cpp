@@ -11,14 +11,14 @@
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Quests/Actions/ActionShapes.h"
 
-// What the animals of the map do between quests, and the things that they use.
+// What the map's characters do between quests.
 
 namespace {
 
 WaypointManager& Waypoints() { return *MapGeometryManager::Instance()->waypointManager; }
 
-/// Sends him to something that he can use, or else chooses a place for him to go to. It does not
-/// end when he has been sent: he tells his graph himself.
+/// Sends a character to a prop, or else chooses a place to walk to. Does not end after a prop: the
+/// character raises the next event itself.
 class GetRandomCharacterAction : public GraphAction {
   FIELDS(GraphAction, character, propSelectPercentage, targetWaypoint, preferredRegion,
          useHighestRegion)
@@ -40,7 +40,7 @@ class GetRandomCharacterAction : public GraphAction {
   }
 
  private:
-  /// A guest, whose own region is elsewhere, goes to all of this map.
+  /// The region to go to. For guests from another map, a random one of this map.
   int Region() const {
     const RegionDataManager& regions = GameManager::Instance()->RegionDataManager();
     int map = MapController::Instance()->CurrentMapId();
@@ -50,7 +50,7 @@ class GetRandomCharacterAction : public GraphAction {
     return isAtHome ? preferredRegion : Chance::Range(lowest, highest + 1);
   }
 
-  /// Never the same twice running.
+  /// Never the same prop twice in a row.
   Ref<InteractiveProp> ChooseProp(const std::string& name, int region) const {
     const InteractivePropManager& props = *MapGeometryManager::Instance()->interactivePropManager;
     if (props.GetAvailableProps(region).empty() ||
@@ -73,7 +73,7 @@ class SetRandomIdleBehavior : public CharacterAction {
 };
 REGISTER(SetRandomIdleBehavior)
 
-/// What he says this time.
+/// Stores a random line.
 class ChooseLine : public ImmediateAction {
   FIELDS(ImmediateAction, lines, line)
 
@@ -100,8 +100,7 @@ class GetWaypoints : public ImmediateAction {
 };
 REGISTER(GetWaypoints)
 
-/// Whether he has come to where he was going; in every frame if that is wanted, for as long as he
-/// walks.
+/// Whether a character has reached a place. With `everyFrame`, checks until the walk ends.
 class CheckCharacterNearLocator : public GraphAction {
   FIELDS(GraphAction, characterName, agent, targetObject, falseEvent, everyFrame)
 
@@ -135,7 +134,7 @@ class CheckCharacterNearLocator : public GraphAction {
 };
 REGISTER(CheckCharacterNearLocator)
 
-// The things that he uses.
+// Props.
 
 class LockPropInteraction : public CharacterAction {
   FIELDS(CharacterAction, lockInteraction)

@@ -7,18 +7,18 @@
 #include "Scripts/Quests/Actions/ActionShapes.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 
-// What the stars have bought arrives.
+// The arrival of new decorations.
 
 namespace {
 
-/// What the quest that plays costs; one star for a scene that is played out of its turn.
+/// The cost of the quest that plays; 1 for a scene without its quest.
 int StarsPaid() {
   const std::string& id = QuestManager::Instance().OngoingQuestId();
   const auto& region = GameManager::Instance()->RegionDataManager().CurrentRegion();
   return region && region->Quests.contains(id) ? region->Quests.at(id).EnergyCost : 1;
 }
 
-/// Everybody works on it, until dust hides it and it can change.
+/// Everybody works on the item until dust hides it and it can change.
 class PrepareQuestItem : public GraphAction {
   FIELDS(GraphAction, questItem, selectedItemConfig)
 
@@ -35,7 +35,7 @@ class PrepareQuestItem : public GraphAction {
 };
 REGISTER(PrepareQuestItem)
 
-/// Until it has landed or, with `admire`, until the player has seen it for a moment.
+/// Lasts until the item has landed or, with `admire`, has been seen for a moment.
 class AwaitQuestItem : public GraphAction {
   FIELDS(GraphAction, questItem, admire)
 
@@ -45,7 +45,7 @@ class AwaitQuestItem : public GraphAction {
     _arrival = Arrival::Of(questItem);
   }
   void OnTick() override {
-    constexpr float Longest = 6;  // for one that never comes
+    constexpr float Longest = 6;  // seconds, in case the item never comes
     _waited += Clock::Delta();
     bool isOver = !_arrival || (admire ? _arrival->IsOver() : _arrival->HasLanded());
     if (isOver || _waited > Longest) _finish();

@@ -45,7 +45,7 @@ class EnableQuestCamera : public ImmediateAction {
 };
 REGISTER(EnableQuestCamera)
 
-/// With the player's main character.
+/// Also shows the main character.
 class EnableCinematicCamera : public ImmediateAction {
   FIELDS(ImmediateAction, _cameraAnchors, enabled, matchCameraTarget, _cameraTargets)
 
@@ -62,7 +62,7 @@ class EnableCinematicCamera : public ImmediateAction {
 };
 REGISTER(EnableCinematicCamera)
 
-/// The player's camera takes over for a frame, so that the picture glides to the new targets.
+/// The player's camera takes over for a frame, so that the view glides.
 class SwitchQuestCameraTargets : public GraphAction {
   FIELDS(GraphAction, _targetGroup, targets)
 
@@ -86,7 +86,7 @@ class SwitchQuestCameraTargets : public GraphAction {
 };
 REGISTER(SwitchQuestCameraTargets)
 
-/// Switches a camera that the scene has brought along.
+/// Switches a camera of the scene's own.
 class EnableVirtualCamera : public ImmediateAction {
   FIELDS(ImmediateAction, _cameraObject, _targetGroup, _targets, enabled, matchCameraTarget,
          clearTargetGroup)
@@ -118,7 +118,7 @@ class EnableVirtualCamera : public ImmediateAction {
 };
 REGISTER(EnableVirtualCamera)
 
-/// The scene goes on meanwhile.
+/// Does not wait until the shaking ends.
 class VirtualCameraShake : public ImmediateAction {
   FIELDS(ImmediateAction, noiseProfile, virtualCamera, duration, fallOff)
 
@@ -184,7 +184,7 @@ class GetCameraTarget : public ImmediateAction {
 };
 REGISTER(GetCameraTarget)
 
-/// Screens turn as they like; for graphs that still ask.
+/// Does nothing: the player may always turn the screen. Graphs may still name it.
 class CinematicBlockOrientation : public ImmediateAction {
   FIELDS(ImmediateAction, BlockOrientation)
 

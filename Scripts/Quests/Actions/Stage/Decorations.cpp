@@ -111,7 +111,7 @@ class SendPropAnimationEvent : public ImmediateAction {
 };
 REGISTER(SendPropAnimationEvent)
 
-/// Ends when the player has held his finger still until the ring is full.
+/// Ends when the player has held a finger still until the ring is full.
 class AddItemSelectTimer : public GraphAction {
   FIELDS(GraphAction, useScrim, cancelEvent, holdMovementThreshold)
 

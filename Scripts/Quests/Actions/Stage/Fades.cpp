@@ -6,7 +6,7 @@
 
 namespace {
 
-/// Joins a fade that is under way in the same direction.
+/// Joins a fade that already runs in the same direction.
 class FadeScreen : public GraphAction {
   FIELDS(GraphAction, fadeToBlack, delay, duration)
 
@@ -24,7 +24,7 @@ class FadeScreen : public GraphAction {
 };
 REGISTER(FadeScreen)
 
-/// Base of what fades an object of the world.
+/// Base for fading objects of the world.
 class FadeAction : public GraphAction {
   FIELDS(GraphAction, duration, show, waitForFadeComplete)
 
@@ -50,7 +50,7 @@ class FadeAction : public GraphAction {
   bool show = true, waitForFadeComplete = true;
 };
 
-/// As one, from how it is seen now.
+/// Fades the object as a whole, from its present opacity.
 class FadeObject : public FadeAction {
   FIELDS(FadeAction, objectToFade)
 
@@ -64,7 +64,7 @@ class FadeObject : public FadeAction {
 };
 REGISTER(FadeObject)
 
-/// Each of its pictures, from one end to the other.
+/// Fades each picture, from fully shown or hidden.
 class FadeSprite : public FadeAction {
   FIELDS(FadeAction, spriteToFade)
 

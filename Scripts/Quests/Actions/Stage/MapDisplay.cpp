@@ -17,7 +17,7 @@ class EnableMapUI : public ImmediateAction {
 };
 REGISTER(EnableMapUI)
 
-/// Does what is set, in this order.
+/// Does what is set, in the order of the parameters.
 class MapHUDActions : public ImmediateAction {
   FIELDS(ImmediateAction, GetStarLocator, MapHUDStarLocator, AddTopBarToScrim, TransitionTopBarIn,
          TransitionTopBarOut, RemoveTopBarFromScrim)
@@ -46,8 +46,7 @@ class TogglePlayButtonArrow : public ImmediateAction {
 };
 REGISTER(TogglePlayButtonArrow)
 
-/// Finds where a live event can be opened: the button of the events hub, or without one the event's
-/// own notice.
+/// Finds the way to a live event: the button of the events hub, or else the event's own notice.
 class GetHUDNoticeByType : public ImmediateAction {
   FIELDS(ImmediateAction, notice, noticeType)
 

@@ -30,7 +30,7 @@
 
 namespace {
 
-// One of many, by its kind.
+// Popups by kind.
 
 class OpenUIPopup : public PopupAction {
   FIELDS(PopupAction, controllerType, root, doNotUseScrim, createNewScrimLayer, closeOnExit, zoneId,
@@ -48,7 +48,7 @@ class OpenUIPopup : public PopupAction {
     Kind kind;
     const char* className;
   };
-  /// Those that are opened by their class.
+  /// The popups that are opened by their class.
   static constexpr Row Rows[] = {
       {Kind::QuestPanel, "TaskManagerPopupController"},
       {Kind::CoreLoop, "CoreLoopPopupController"},
@@ -73,7 +73,7 @@ class OpenUIPopup : public PopupAction {
   }
   bool ClosesOnExit() const override { return closeOnExit; }
 
-  /// A frame later, for what this one makes may be needed.
+  /// A frame later, because the popup may need what this frame makes.
   Task<Ref<PopupController>> Bring() override {
     co_await NextFrame();
     if (controllerType == Kind::PreLevel) {
@@ -101,7 +101,7 @@ class OpenUIPopup : public PopupAction {
       tasks->Init(TaskManagerPopupController::TaskType::Quest);
     else if (auto* region = dynamic_cast<EndOfZonePopupController*>(&popup))
       region->Init(zoneId);
-    else if (controllerType != Kind::PreLevel)  // which is opened ready
+    else if (controllerType != Kind::PreLevel)  // which opens fully set up
       popup.Init();
   }
 
@@ -109,11 +109,11 @@ class OpenUIPopup : public PopupAction {
   Ref<SceneObject> root;
   bool doNotUseScrim = false, createNewScrimLayer = true, closeOnExit = false;
   int zoneId = 0;
-  std::string saleId;  // whose theme has the popup
+  std::string saleId;  // the sale whose theme has the popup
 };
 REGISTER(OpenUIPopup)
 
-// Chapters and rewards. They show what somebody else has paid.
+// Chapters and rewards. The popups show what other code has paid.
 
 class OpenChapterStartPopup : public OpenPopupAction<ChapterStartPopupController> {
   FIELDS(OpenPopupAction<ChapterStartPopupController>, ChapterStartNumber, WaitForPopupClose)
@@ -126,7 +126,7 @@ class OpenChapterStartPopup : public OpenPopupAction<ChapterStartPopupController
 };
 REGISTER(OpenChapterStartPopup)
 
-/// Shows what is in a bundle; without that there is nothing to show, and the scene goes on.
+/// Shows what is in a bundle. If there is no such bundle, the scene continues.
 template <class Popup>
 class OpenBundlePopup : public OpenPopupAction<Popup> {
   FIELDS(OpenPopupAction<Popup>)
@@ -166,7 +166,7 @@ class OpenChapterRewardPopup : public OpenBundlePopup<ProgressionBonusPopup> {
 };
 REGISTER(OpenChapterRewardPopup)
 
-/// The catalogue has no bundle for it yet.
+/// The catalogue has no bundle for the end of a day yet.
 class OpenEndofDayPopup : public OpenBundlePopup<EndOfDayPopupController> {
   FIELDS(OpenBundlePopup<EndOfDayPopupController>, root)
 
@@ -222,7 +222,7 @@ REGISTER(OpenRewardPopup)
 
 // What characters wear.
 
-/// -1 for none; the everyday clothes are no item.
+/// -1 if there is none. An empty id would find the everyday clothes, which are no item.
 int FindOutfit(const std::string& itemId) {
   if (itemId.empty()) return -1;
   const auto& outfits = CharacterManager::Instance()->GetVanityCharacterData();
@@ -230,7 +230,7 @@ int FindOutfit(const std::string& itemId) {
   return found == outfits.end() ? -1 : static_cast<int>(found - outfits.begin());
 }
 
-/// Begins on `Outfit`, so that who confirms at once wears what he has just won.
+/// Opens on `Outfit`, so that confirming at once puts on what the player has just won.
 class OpenCharacterSelectionPopup : public OpenPopupAction<CharacterSelectPopupController> {
   FIELDS(OpenPopupAction<CharacterSelectPopupController>, Character, Outfit, WaitForPopupClose)
 
@@ -278,7 +278,7 @@ class OpenPhotoPopup : public OpenPopupAction<PhotoPopupController> {
 };
 REGISTER(OpenPhotoPopup)
 
-/// What a tutorial says. Without a tap of its own it stands there for as long as the state lasts.
+/// Shows a tutorial's message until a tap or, without `clickToClose`, until the state is left.
 class OpenFTUEMessagePopup : public PopupAction {
   FIELDS(PopupAction, locString, clickToClose, createNewScrimLayer, useInvisibleScrim,
          LandscapePosition, PortraitPosition, SmallPopup, useCustomScrimOrder, customScrimOrder,
@@ -318,7 +318,7 @@ class WaitForPopupEvent : public WaitForEvent<PopupEvent> {
              BakingPassEarnPoints, BakingPassRules, BakingPassMainPopup, BakingPassSeasonIntroPopup,
              CakeDecoratorTrackerPopup, CakeDecoratorNotEnoughAlternativeCurrencyPopup)
 
-  /// As `PopupEvent` has them.
+  /// The values are those of `PopupEvent`.
   INNER_ENUM(EventType, OpenPopup, ClosePopup, TransitionIn, TransitionOut, TransitionInComplete)
 
   void OnEnter(const Finisher& finish) override {
@@ -359,8 +359,8 @@ class WaitForPopupEvent : public WaitForEvent<PopupEvent> {
     if (eventType != EventType::OpenPopup || isSomeOpening) return Outlook::Open;
     return isOpen ? Outlook::Done : IsInReach() ? Outlook::Open : Outlook::Lost;
   }
-  /// No other popup has come before it and, in the dark, something stands above it besides the
-  /// words and the hand.
+  /// Whether the player can reach the popup: no other is open and, on a darkened screen, something
+  /// is lifted besides the message and the pointer.
   static bool IsInReach() {
     const ScrimController& scrim = *ScrimController::Instance();
     if (!scrim.ScrimEnabled()) return true;

@@ -5,7 +5,7 @@
 
 namespace {
 
-/// By name, with a duration after a comma if wanted.
+/// Takes a sound's name, with an optional duration after a comma.
 class PlayAudio : public ImmediateAction {
   FIELDS(ImmediateAction, audioString)
 

@@ -62,7 +62,7 @@ std::string BaseIAPSalePopupController::TextOf(const char* prefix, const char* e
   return Localize(prefix + StringExtensions::ToLower(_saleConfig.Type) + ending);
 }
 
-// Its bundles.
+// The bundles.
 
 std::vector<std::string> BaseIAPSalePopupController::ChooseBundles() {
   const std::vector<std::string>& usual = _saleConfig.AvailableBundles;

@@ -14,8 +14,8 @@ class SaleItemComponent;
 class Text;
 struct SalesProgressData;
 
-/// Base of the popups in which timed sales are shown: one template for each theme. It closes at
-/// once when its sale is not on.
+/// Base of the timed sales' popups, with a template for each theme. Closes at once if its sale is
+/// not running.
 class BaseIAPSalePopupController : public PopupController, public StorePopupEventHandler {
   FIELDS(PopupController, _headerText, _saleBundles, _bundleImages, _rewardSequenceKey,
          _rewardPreviewSequenceKey)
@@ -24,27 +24,26 @@ class BaseIAPSalePopupController : public PopupController, public StorePopupEven
  public:
   std::string SaleId;  ///< set before `Init`
 
-  /// The buy button of that cell.
+  /// Called by the buy button of a cell.
   void PurchaseSalesBundle(int index);
   void StorePopupPurchaseCanceled() override;
   void StorePopupPurchaseSucceeded() override { ClosePopup(); }
 
  protected:
-  /// False, and the popup closes, when the sale is not on.
+  /// Closes the popup and returns false if the sale is not running.
   bool BeginSale();
   const BackendHolidaySalesConfig& Sale() const { return _saleConfig; }
-  /// None before the player has been given the sale. Good until the record next changes.
+  /// Null before the player gets the sale. Valid until the record next changes.
   SalesProgressData* Progress() const;
   bool IsPlayersSale() const { return Progress() && _saleConfig.IsPlayerEligible(); }
   void MarkIntroPlayed();
 
-  /// "title_iap_easter", or with another ending "title_iap_easter_completed".
+  /// The text "title_iap_easter", or with an ending "title_iap_easter_completed".
   std::string TextOf(const char* prefix, const char* ending = "") const;
-  /// Fills the cells with the player's bundles, and hides those that are left over.
+  /// Fills the cells with the player's bundles, and hides the other cells.
   void ShowBundles();
   const std::vector<Ref<SaleItemComponent>>& SaleBundles() const { return _saleBundles; }
-  /// On the picture of the first `cells`: the theme's pack of coins, as large as the bundle is
-  /// dear.
+  /// Shows the theme's picture of each bundle on the first `cells`.
   void ShowPacks(std::size_t cells) const;
   bool AreAllBought() const;
 
@@ -55,9 +54,9 @@ class BaseIAPSalePopupController : public PopupController, public StorePopupEven
 
   const std::string& RewardSequenceKey() const { return _rewardSequenceKey; }
   const std::string& PreviewSequenceKey() const { return _rewardPreviewSequenceKey; }
-  /// Closes, goes to the map on which the sales' decorations stand, and plays a sequence there.
-  /// Only closes when there is none of that key.
   using MakeSequence = std::function<Owner<AbstractCommand>(const Asset<Template>& sequence)>;
+  /// Closes, goes to the map with the sales' decorations, and plays a sequence there. Only closes
+  /// if there is no sequence `key`.
   void CloseAndPlay(const std::string& key, const MakeSequence& makeCommand);
 
   Ref<Text> _headerText;
@@ -69,5 +68,5 @@ class BaseIAPSalePopupController : public PopupController, public StorePopupEven
   std::vector<Ref<Image>> _bundleImages;  // one for each cell
   std::string _rewardSequenceKey, _rewardPreviewSequenceKey;
   BackendHolidaySalesConfig _saleConfig;
-  std::string _lastBundlePurchased;  // the purchase that runs, or what it has brought
+  std::string _lastBundlePurchased;  // being bought, or bought last
 };

@@ -4,8 +4,8 @@
 
 class OfferCountdown;
 
-/// A sale of one bundle, which brings the village a decoration. A player who may not buy yet is
-/// told of it.
+/// A sale of one bundle with a decoration for the village. Players who may not buy yet can preview
+/// it.
 class IAPSaleDecorationPopupController : public BaseIAPSalePopupController {
   FIELDS(BaseIAPSalePopupController, _messageText, _outsideButtonsPreview, _continueButtonText,
          _countdown)

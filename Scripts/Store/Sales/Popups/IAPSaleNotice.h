@@ -7,8 +7,8 @@
 
 class Text;
 
-/// Counts down to the end of a timed sale and opens it. Each theme has a template of it; the
-/// notices of other offers derive from it.
+/// Counts down to the end of a timed sale and opens it. Each theme has its own template. The
+/// notices of other offers derive from this class.
 class IAPSaleNotice : public TimerNotice {
   FIELDS(TimerNotice, _timeLeft, _noticeAttentionAnimator, _pfxObject)
   METHODS(OnButtonPressed)
@@ -28,11 +28,11 @@ class IAPSaleNotice : public TimerNotice {
   virtual void CloseNotice();
 
   const Ref<Text>& TimeLeftText() const { return _timeLeft; }
-  /// Shows what is left in the form that all offers have.
+  /// Uses the format of all offers.
   void ShowTimeRemaining();
-  /// It moves now and then, until it is told to rest.
+  /// While wanted, the notice moves now and then.
   void CallAttention(bool isWanted);
-  /// "Ended", for long enough to be read.
+  /// Shows "Ended" for long enough to be read.
   Task<> ShowEnd();
 
  private:

@@ -29,7 +29,7 @@ void IAPSalePopupController::Init() {
   StartRoutine(&IAPSalePopupController::CloseWithSale);
 }
 
-/// What is being bought, or has been, is still shown to its end.
+/// Closes when the sale ends, but not during a purchase.
 Task<> IAPSalePopupController::CloseWithSale() {
   co_await Until([this] { return !Sale().IsRunning() && !IsPurchasing(); });
   ClosePopup();

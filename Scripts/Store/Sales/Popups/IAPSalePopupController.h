@@ -4,8 +4,8 @@
 
 class CanvasGroup;
 
-/// A sale with two faces: three bundles, each of which lets a decoration of the village grow, and
-/// for a player who may not buy yet a preview of that.
+/// A sale of three bundles, each of which lets a decoration of the village grow. Players who may
+/// not buy yet see a preview.
 class IAPSalePopupController : public BaseIAPSalePopupController {
   FIELDS(BaseIAPSalePopupController, _iapPreviewRoot, _iapSaleRoot, _headerTextCompleted,
          _footerText, _footerTextCompleted, _canvasGroup, _bigContinueButtonInput,
@@ -32,14 +32,14 @@ class IAPSalePopupController : public BaseIAPSalePopupController {
   void ShowPreview();
   void HideBundles();
   void EnableContinue();
-  /// No bundle promises what has grown in an earlier sale, or with a dearer bundle.
+  /// Bundles do not promise a stage that the village has from an earlier sale or a dearer bundle.
   void LeaveOutWhatHasGrown();
   void GoOnSelling();
-  /// How many bundles brought the decoration to where it is. What has grown does not shrink,
-  /// whichever bundle is the last and whichever sale it was.
+  /// The decoration's stage: the highest slot bought in this or an earlier sale. A later, cheaper
+  /// bundle does not shrink it.
   std::size_t CountGrown() const;
-  /// The village does not show it yet. That may be for an earlier bundle, which was paid later, or
-  /// after which the game ended.
+  /// Whether the village does not show the latest stage yet. It may be from an earlier bundle,
+  /// which was paid late or after which the game ended.
   bool HasGrownUnseen() const;
 
   Ref<SceneObject> _iapPreviewRoot, _iapSaleRoot, _continueTextRoot;
@@ -47,7 +47,7 @@ class IAPSalePopupController : public BaseIAPSalePopupController {
   Ref<CanvasGroup> _canvasGroup;
   Ref<Control> _bigContinueButtonInput;  // over the whole popup, once something is bought
   Ref<CanvasGroup> _fullPanoCanvasGroup;
-  Ref<Animator> _fullPanoAnimator;  // what the player has when he has bought everything
+  Ref<Animator> _fullPanoAnimator;  // shows the decoration once everything is bought
   Ref<Control> _rewardPreviewButton;
   bool _bundlePurchased = false;
 };

@@ -10,7 +10,7 @@ class IAPSaleUnflippablePopupController : public BaseIAPSalePopupController {
 
  public:
   void Init() override;
-  /// Declines the last chance.
+  /// Also declines the last chance.
   void OnCancel() override;
   void StorePopupPurchaseSucceeded() override;
 

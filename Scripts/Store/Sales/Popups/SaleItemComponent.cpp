@@ -121,7 +121,7 @@ void SaleItemComponent::BuyForCoins() {
 
 void SaleItemComponent::OnNothingSold() { _popupEventHandler.HearOfCancel(); }
 
-/// Comes even when the popup has gone meanwhile, or what was paid would stay on offer.
+/// Called even if the popup is gone, so that what was paid does not stay on offer.
 void SaleItemComponent::OnPurchaseSuccess() {
   StoreItemComponent::OnPurchaseSuccess();
   if (_offer.marksPurchase) MarkSalePurchaseComplete();

@@ -7,8 +7,8 @@ class BundleItemsAddon;
 class ItemDisplayAddon;
 class PriceStrikethrough;
 
-/// One bundle in the popup of a sale, for money or for coins. What is bought is marked in the sale,
-/// and brings its extras.
+/// One bundle in a sale's popup, for real money or coins. A purchase is marked in the sale, and
+/// gives the bundle's extras.
 class SaleItemComponent : public StoreItemComponent {
   FIELDS(StoreItemComponent, _itemsAddon, _bundleItemsAddon, _saleText, _salesPercentage,
          _strikethrough, _strikeTweenTime, _coinRewardAmount, _padlock, _greenFace)
@@ -21,7 +21,7 @@ class SaleItemComponent : public StoreItemComponent {
     bool isPurchased = false;
     bool isLocked = false;
     bool showsContents = true;
-    bool marksPurchase = true;  ///< at once; else whoever opened it does, when it is time
+    bool marksPurchase = true;  ///< at once; otherwise the popup marks it later
   };
   using StoreItemComponent::Init;
   virtual void Init(const StoreItem& storeItem, StorePopupEventHandler* eventHandler, Offer offer);
@@ -41,7 +41,7 @@ class SaleItemComponent : public StoreItemComponent {
   bool isIAPitem() const { return !_productId.empty(); }
   const StoreItem& storeItem() const { return _storeItem; }
 
-  // While it is being bought it stands before the others.
+  // During the transition after a purchase, the cell is in front of the others.
   void StateBehaviorOnEnter(const std::string& state, Animator& animator) override;
   void StateBehaviorOnExit(const std::string& state, Animator& animator) override;
 
@@ -60,16 +60,16 @@ class SaleItemComponent : public StoreItemComponent {
   Ref<Text> _saleText, _coinRewardAmount;
   Ref<PriceStrikethrough> _strikethrough;
   Ref<SceneObject> _padlock;
-  Ref<SceneObject> _greenFace;  // of the buy button, for sales that want it so
-  int _salesPercentage = 0;     // for a bundle of which remote configuration says nothing
-  float _strikeTweenTime = 1;   // how long the price counts down; 0: it does not
+  Ref<SceneObject> _greenFace;  // of the buy button, if the sale has `ShowGreenButtonVariant`
+  int _salesPercentage = 0;     // for bundles without a remote value
+  float _strikeTweenTime = 1;   // scales the steps of the price's countdown; 0 for none
 
   StoreItem _storeItem;
   Offer _offer;
   int _siblingIndex = 0;
 };
 
-/// In a sale of two bundles: what is bought stays, in grey.
+/// The cell in a sale of two bundles. Turns grey when it is bought.
 class SaleItemComponentUnflippable : public SaleItemComponent {
   FIELDS(SaleItemComponent, grayImageMaterial, _greenButton, _ribbonButton)
 
@@ -85,7 +85,7 @@ class SaleItemComponentUnflippable : public SaleItemComponent {
   Ref<SceneObject> _greenButton, _ribbonButton;
 };
 
-/// The one bundle of a sale that is all about a decoration.
+/// The cell in a sale of one bundle with a decoration.
 class SaleItemComponentDecoration : public SaleItemComponent {
   FIELDS(SaleItemComponent)
 

@@ -27,13 +27,13 @@ const SaleMoment* MomentOf(NotificationEvent::EventType type) {
   return moment == std::end(SaleMoments) ? nullptr : moment;
 }
 
-/// Whether there is something for the player in it, and the game would show it to him by itself.
+/// Whether the player can still buy something, and the game would show the sale by itself.
 bool IsForPlayer(const BackendHolidaySalesConfig& sale) {
   return !PlayerPersistenceManager::IsPlayerLoaded() ||
          !(sale.IsSalesCompletedByPlayer() || SalesManager::IsSaleAutoSurfacingLocked(sale));
 }
 
-/// None when there is no sale for him.
+/// Null if there is no sale for the player.
 const BackendHolidaySalesConfig* FirstSale() {
   for (const auto& [id, sale] : EconomyManager::Instance().SalesManager().HolidaySalesConfigs()) {
     if (IsForPlayer(sale)) return &sale;

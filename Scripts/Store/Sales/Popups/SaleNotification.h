@@ -4,7 +4,7 @@
 
 namespace NotificationEvents {
 
-/// The next sale starts, or will soon be over. It has a text for the moments of which it tells.
+/// Tells that the next sale starts or will soon end, if the sale has a text for it.
 class SaleEvent : public NotificationEvent {
  public:
   explicit SaleEvent(EventType type);

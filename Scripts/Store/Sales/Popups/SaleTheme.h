@@ -7,16 +7,15 @@
 
 class Class;
 
-/// How a timed sale looks: the templates of its theme. They are made from the rows of
-/// Data/SaleThemes.json, which also have the themes' colours and motifs.
+/// The templates of a timed sale's theme. The content build makes them from the rows of
+/// Data/SaleThemes.json.
 struct SaleTheme {
   std::string popup, notice;
   std::string unlocked;  ///< tells that the sale has opened; most themes have none
 
-  /// By a sale's type, in letters of any case; none for an unknown one.
+  /// `type` may be in letters of any case. None if it is unknown.
   static std::optional<SaleTheme> Find(const std::string& type);
-  /// A theme's template is named after its class: "IAPSaleNotice_Donut". None when there is
-  /// neither.
+  /// A template is named after its class: "IAPSaleNotice_Donut". Null if either is missing.
   static const Class* ClassOf(const std::string& templateKey);
 
   RECORD(popup, notice, unlocked)

@@ -1,5 +1,5 @@
-// What players would miss of a timed sale. The content build reads its theme too: it knows the
-// classes of popups, and the members that nobody reads.
+// Finds what players would miss in a timed sale. The content build checks the rest of its theme:
+// the popup's class, and the members that the game does not read.
 
 #include "Engine/Content/Asset.h"
 #include "Engine/Content/ContentCheck.h"
@@ -21,7 +21,8 @@ const std::map<std::string, PopupFamily, std::less<>> Families{
      {1, {"title_iap_{0}", "msg_iap_{0}", "msg_iap_{0}_preview"}}},
 };
 
-/// The members that name templates, and the class of each: that of a popup is one of the families.
+/// The members that name templates, with the class of each. Empty for "popup": its class is one of
+/// `Families`.
 constexpr std::pair<std::string_view, std::string_view> Templates[] = {
     {"popup", ""},
     {"notice", "IAPSaleNotice"},
@@ -39,7 +40,7 @@ const PopupFamily* FamilyOf(const Value& theme) {
   return family == Families.end() ? nullptr : &family->second;
 }
 
-/// Those that never start are there for their templates alone.
+/// Only for themes with a start. The others are there for their templates alone.
 void CheckSale(ContentCheck& check, const std::string& type, const Value& theme) {
   if (type != StringExtensions::ToLower(type))
     return check.Complain(theme, Format("{0} has capital letters, so this sale never comes", type));

@@ -32,7 +32,7 @@ void GuildChatTeamListComponent::Init(const ChatUIItem& uiItem, bool expandIn) {
   ChatMessageView::Init(uiItem, expandIn);
 }
 
-/// As he looks now, or as he looked then, if he has left.
+/// Shows the member's present look, or the old one of a member who has left.
 void GuildChatTeamListComponent::ShowSender(const TeamMessageSender& sender) {
   const TeamMemberProfile* member = Teammate::Find(sender.UserId);
   TeamPlayerLook look = member ? *member : static_cast<const TeamPlayerLook&>(sender);

@@ -5,7 +5,7 @@
 
 class TeamMemberFace;
 
-/// What a member has written: his face, name and text, and how long ago that was.
+/// A member's message: face, name, text and age.
 class ChatMessageView : public GuildChatComponent {
   FIELDS(GuildChatComponent, _face, _messageText, _timeText)
 
@@ -22,7 +22,7 @@ class ChatMessageView : public GuildChatComponent {
   Ref<Text> _messageText, _timeText;
 };
 
-/// The player's own message, also while it is on its way.
+/// The player's own message, even before it is sent.
 class GuildChatPlayerListComponent : public ChatMessageView {
   FIELDS(ChatMessageView)
 
@@ -30,7 +30,7 @@ class GuildChatPlayerListComponent : public ChatMessageView {
   void ShowSender(const TeamMessageSender& sender) override;
 };
 
-/// A teammate's message. A press on the face tells about him, one on the flag reports it.
+/// A teammate's message. A press on the face opens their profile, one on the flag reports it.
 class GuildChatTeamListComponent : public ChatMessageView {
   FIELDS(ChatMessageView)
   METHODS(OnPortraitPressed, OnInfoPressed)

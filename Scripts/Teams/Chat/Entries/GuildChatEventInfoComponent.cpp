@@ -11,7 +11,7 @@
 
 namespace {
 
-/// A team event has begun, and shows how it is dressed, or has ended.
+/// Tells that a team event has begun, with its theme, or has ended.
 class GuildChatEventInfoComponent : public GuildChatComponent {
   FIELDS(GuildChatComponent, _panoImage, _eventIcon, _started, _ended, _startEndText, _eventText)
 
@@ -43,7 +43,7 @@ class GuildChatEventInfoComponent : public GuildChatComponent {
   }
 
   Ref<Image> _panoImage, _eventIcon;
-  std::vector<Ref<SceneObject>> _started, _ended;  // what only one of the two shows
+  std::vector<Ref<SceneObject>> _started, _ended;  // what is shown in only one case
   Ref<Text> _startEndText, _eventText;
 };
 REGISTER(GuildChatEventInfoComponent)

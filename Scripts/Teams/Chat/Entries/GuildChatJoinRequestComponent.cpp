@@ -34,8 +34,7 @@ void GuildChatJoinRequestComponent::OnAcceptPressed() {
     Answer(true);
 }
 
-/// The request leaves the list at once, and comes back with the next team data if the answer did
-/// not get through.
+/// The request leaves the list at once. If the answer is lost, it returns with the next team data.
 void GuildChatJoinRequestComponent::Answer(bool accepts) {
   SetInteractablesEnabled(false);
   if (const auto& team = TeamManager::Instance().TeamData()) team->PendingMembers.erase(_memberId);

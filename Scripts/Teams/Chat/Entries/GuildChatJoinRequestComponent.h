@@ -7,7 +7,7 @@
 
 class TeamMemberFace;
 
-/// A player asks to join. The leader and his co-leaders see it, and answer.
+/// A player's request to join, which the leader and co-leaders see and answer.
 class GuildChatJoinRequestComponent : public GuildChatComponent {
   FIELDS(GuildChatComponent, _face, _messageText)
   METHODS(OnAcceptPressed, OnDeclinePressed, OnPortraitPressed)

@@ -42,7 +42,7 @@ void GuildChatLivesListComponent::OnSendPressed() {
   if (_isSending || !_sendButton->IsInteractable()) return;
   _isSending = true;
   CountTo(_currentLivesProgress + 1);
-  // The button rests before the answer, which may come within the call.
+  // Locked before the call, because the answer can come during it.
   _sendButton->SetInteractable(false);
   TeamManager::Instance().SendLifeToTeamMemeber(_requesterUserId,
                                                 Bind([this](bool sent) { OnLifeSent(sent); }));

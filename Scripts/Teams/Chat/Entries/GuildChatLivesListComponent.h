@@ -8,10 +8,10 @@
 class ProgressBarAddon;
 class TeamMemberFace;
 
-/// A member asks for lives, and a bar counts those that he has been sent. It goes when that is
-/// full. The player's own request lies on the other side of the list, without a button.
+/// A member's request for lives, which leaves when its bar is full. The player's own stands on the
+/// other side of the list, without a button.
 class GuildChatLivesListComponent : public GuildChatComponent {
-  /// What shows a teammate's request, or the player's own.
+  /// The parts that show a teammate's request, or the player's own.
   struct Side {
     Ref<SceneObject> Root;
     Ref<TeamMemberFace> Face;

@@ -16,7 +16,7 @@
 
 namespace {
 
-/// A teammate has bought the season's pass, and has a gift for everybody else.
+/// A teammate has bought the season pass, which brings a gift for all others.
 class GuildChatSeasonPassListComponent : public GuildChatComponent {
   FIELDS(GuildChatComponent, _face, _messageText, _collectButton, _coinImage)
   METHODS(OnCollectPressed, OnPortraitPressed)

@@ -20,8 +20,8 @@ using enum TeamMessageType;
 
 enum Backing { Green, Pink };
 
-/// What stands in a line's braces. The subject is the message's sender, the requester who caused
-/// it; the names of some are never golden.
+/// What replaces a line's braces. The subject is the message's sender; a plain one is never golden.
+/// The requester has caused the message.
 enum class Word { None, Subject, PlainSubject, Requester, MemberRole };
 
 struct Line {
@@ -49,7 +49,7 @@ std::string NameOf(const std::string& userId, const std::string& name, bool canB
   return PlayerUtils::NameInLists(name, member ? member->PremiumBakingPassExpirationTimeMs : 0);
 }
 
-/// Empty when nobody is named.
+/// Empty if nobody is named.
 std::string RequesterName(const TeamChatMessageData& message) {
   const Value* requester = message.Payload.Entries().Find("requestingUser");
   if (!requester) return "";
@@ -123,7 +123,7 @@ void GuildChatSystemDetailedListComponent::ShowOrder(const TeamChatMessageData& 
   } else {
     _detailImage->SetSprite(_eventOverCheck);
   }
-  // Beyond what everybody is given, orders are bought, and count as a bonus.
+  // Orders beyond the free ones were bought, and count as a bonus.
   int bonus = number("completedTasks") - number("maxTasksPerUser");
   const char* key = bonus > 0 ? "Msg_System_Chat_Player_Complete_Task_Detailed_Bonus"
                               : "Msg_System_Chat_Player_Complete_Task_Detailed_RT";

@@ -7,7 +7,7 @@
 #include "Engine/Interface/Text.h"
 #include "Scripts/Teams/Chat/GuildChatComponent.h"
 
-/// A line that nobody has written: who has joined, left, was promoted ...
+/// A system message: who has joined, left, was promoted ...
 class GuildChatSystemListComponent : public GuildChatComponent {
   FIELDS(GuildChatComponent, _backingImage, _messageText, _backingSprites)
 
@@ -16,16 +16,16 @@ class GuildChatSystemListComponent : public GuildChatComponent {
 
  protected:
   void SetMessage(const std::string& text) { _messageText->SetText(text); }
-  /// The member of whom the message tells, as he is called now; golden with the season pass.
+  /// The present name of the member in the message; golden with the season pass.
   static std::string SenderName(const TeamChatMessageData& message, bool canBeGolden = true);
 
  private:
   Ref<Image> _backingImage;
   Ref<Text> _messageText;
-  std::vector<Asset<Sprite>> _backingSprites;  // for good news and for sad ones
+  std::vector<Asset<Sprite>> _backingSprites;  // for good and for bad news
 };
 
-/// A filled order, with its picture for as long as its event runs.
+/// A filled order, with its picture while its event runs.
 class GuildChatSystemDetailedListComponent : public GuildChatSystemListComponent {
   FIELDS(GuildChatSystemListComponent, _detailImage, _eventOverCheck)
 

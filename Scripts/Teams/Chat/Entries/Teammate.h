@@ -4,12 +4,12 @@
 
 struct TeamMemberProfile;
 
-/// The members of the player's team, as entries of the chat know them.
+/// The members of the player's team, for chat entries.
 namespace Teammate {
 
-/// None for who has left, or never was here.
+/// Null if the user is not a member.
 const TeamMemberProfile* Find(const std::string& userId);
-/// Or says that he has left.
+/// Opens the profile, or tells that the member has left.
 void OpenProfile(const std::string& userId);
 
 }  // namespace Teammate

@@ -3,7 +3,8 @@
 
 namespace {
 
-/// Has the full name of a class in ClassTest.cpp, so it lies where it is never joined with that.
+/// Has the full name of a class in ClassTest.cpp. Files of one folder are compiled together, so it
+/// has its own.
 class Twin : public Component {
   FIELDS(Component)
 };

@@ -20,7 +20,7 @@ Task<> PlayInNextFrame(Ref<AudioManager> audio) {
   audio->PlaySound(Id::BASE_MATCH);
 }
 
-/// The game's own tables, with silent clips in place of the real ones.
+/// The game's own sound tables, with silent clips.
 class AudioManagerTest : public testing::Test {
  protected:
   AudioManagerTest() {
@@ -61,7 +61,7 @@ TEST_F(AudioManagerTest, DropsARepetitionInTheNextFrameHoweverLateItComesThere) 
 TEST_F(AudioManagerTest, PlaysWhatControlsAskFor) {
   Control::SoundWanted()("BASE_MATCH");
   EXPECT_EQ(Playing(), 1);
-  Control::SoundWanted()("");  // one that names none
+  Control::SoundWanted()("");  // a control that names no sound
   EXPECT_TRUE(audio->IsClipPlaying(Id::BUTTON_CLICK));
 }
 
@@ -130,7 +130,7 @@ TEST_F(AudioManagerTest, MusicSwitchedOffDuringAJingleComesBackAsTheMapsTheme) {
   EXPECT_TRUE(music->IsMusicPlaying(Id::MAP_MUSIC));
 }
 
-/// A second after it was asked for, and after the other music had played for a while.
+/// `place` is where the loop is a second after it returns.
 TEST_F(AudioManagerTest, ALoopGoesOnWhereItWasAndItsTakesFollowEachOther) {
   struct Case {
     double heard;
@@ -181,7 +181,7 @@ TEST_F(AudioManagerTest, AtTheNextStartOnlyTheTitleBeginsAnew) {
 TEST_F(AudioManagerTest, OfTwoQuickRequestsOnlyTheNewerStays) {
   struct Case {
     Id older;
-    float olderWait, newerWait;  // as long as their clips might take
+    float olderWait, newerWait;  // how long the clips take to load
   };
   auto music = audio->GlobalMusicPlayer();
   auto isHeard = [](const Ref<SoundSource>& source) { return source->IsPlaying(); };

@@ -43,7 +43,7 @@ class CommandQueueTest : public testing::Test {
     queue->AddCommand(std::move(command));
     return added;
   }
-  /// Begins at once if the queue is free; answers the first part.
+  /// Returns the first of two parts. It begins at once if the queue is free.
   Ref<AbstractCommand> AddTwoParts(CommandQueue::ExclusivityType addType = {}) {
     std::vector<Owner<AbstractCommand>> parts;
     parts.push_back(Make<Noting>(&ran, "part 1", Type::FTUE));

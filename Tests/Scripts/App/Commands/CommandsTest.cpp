@@ -7,6 +7,7 @@
 #include "Scripts/App/Commands/DialogSequenceEvent.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Commands/SequenceCommands.h"
+#include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/UI/Popups/CommonPopups.h"
 #include "Tests/Scripts/App/TestGame.h"
@@ -172,6 +173,20 @@ TEST(QueuedPopupTest, AppearsAloudWhenThePlayerIsFree) {
     return AudioManager::Instance()->IsClipPlaying(AudioIdentifier::POPUP_OPEN);
   };
   EXPECT_TRUE(game.StepUntil(isHeard, 120));
+}
+
+/// On the title, all queued commands may run as soon as one of them may.
+TEST(QueuedPopupTest, AcceptedTermsNeitherComeAgainNorLetOthersOntoTheTitle) {
+  TestGame game;
+  ASSERT_TRUE(game.StartToTitle());
+  PlayerKeyValue::SetBoolValue(PlayerKeyValue::Key::TosAccepted, true);
+  CommandQueue& commands = GameManager::Instance()->Commands();
+  commands.AddCommand(AppCommands::OpenToS("DE"));
+  commands.AddCommand(MakeOpenPopupCommand<RateOurGamePopupController>(
+                          {"Eager", CommandType::IN_GAME_MESSAGE, [] { return true; }}),
+                      true);
+  game.StepSeconds(1);
+  EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
 }
 
 }  // namespace

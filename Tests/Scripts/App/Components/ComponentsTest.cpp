@@ -10,7 +10,6 @@ namespace {
 
 class ComponentsTest : public testing::Test {
  protected:
-  /// An object made from a template's text.
   Ref<SceneObject> Make(const std::string& text) {
     ContentFiles::Add(
         "test", {{"Templates/Thing.json", text},

@@ -10,7 +10,7 @@ namespace {
 
 struct Ping : GameEvent {};
 
-/// Writes its letter when it hears, then does what the test wants.
+/// Writes its letter when it is called, then calls `then`.
 struct Ear : Counted {
   Ear(std::string* heard, char letter) : heard(heard), letter(letter) {
     Events::AddListener(this, &Ear::OnPing);

@@ -23,7 +23,7 @@ class ErrorReporterTest : public testing::Test {
     });
     AuthManager::Instance().Init();
     _game.Step();
-    _game.Hide();  // sends what the start has left
+    _game.Hide();  // sends the errors of the start
     _game.ShowAfter(2);
     _batches.clear();
   }

@@ -67,7 +67,7 @@ TEST_F(GameManagerTest, SavesAndTellsWhenThePlayerGoesAndComesBack) {
   EXPECT_TRUE(Root()->IsOffline());
 }
 
-// It is 22:13 when a test begins.
+// Tests begin at 22:13.
 TEST_F(GameManagerTest, TellsSessionsByAbsenceAndDay) {
   _game.StartRoot();
   EXPECT_THAT(LevelsPerSession(), ElementsAre(0));

@@ -32,7 +32,7 @@ class GameSceneManagerTest : public testing::Test {
   Ref<MapController> Map() { return MapController::Instance(); }
   Ref<TransitionScreen> Cover() { return GameCanvas::Instance()->TransitionScreen(); }
 
-  /// All that follows until the cover has gone.
+  /// The events after `action`, until the cover has gone.
   std::vector<std::string> EventsAfter(const std::function<void()>& action) {
     _events.clear();
     action();

@@ -68,7 +68,7 @@ TEST_F(RegionBundlesTest, FallsBackToTheRegionBeforeAMissingBundle) {
     EXPECT_EQ(Regions().CurrentRegion()->DataId, region);
     Scenes()->RefreshMaxLoadedMapRegion();
     EXPECT_EQ(Regions().CurrentRegion()->DataId, region);
-    Refresh();  // takes up what the first one has left
+    Refresh();  // tries the bundles that the first refresh has left
   }
 }
 

@@ -17,7 +17,6 @@ using testing::IsSupersetOf;
 
 class StartupTest : public testing::Test {
  protected:
-  /// The steps that tell of their end, and what else the last one records.
   void NoteSteps() {
     AnalyticsManager::SetRecorder([this](AnalyticsEventType type, const ValueMap& values) {
       if (type == AnalyticsEventType::startup_flow) _steps.push_back(values.Find("type")->ToText());
@@ -45,8 +44,7 @@ TEST_F(StartupTest, RunsFromTheFirstSceneToTheMap) {
 }
 
 TEST(StartupErrorTest, HoldsStartUpUntilItsMessageIsConfirmed) {
-  // The first that waits for something, and the last before the map's scene, which takes popups
-  // away.
+  // The first step that waits, and the last before the map's scene, which closes popups.
   for (std::string_view step : {"InitializeBackend", "DownloadCakeDecoratorData"}) {
     SCOPED_TRACE(step);
     TestGame game;

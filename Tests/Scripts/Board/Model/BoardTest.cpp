@@ -20,7 +20,7 @@ Cells CellsOf(const List& list) {
 
 LevelSketch Plain() { return LevelSketch(std::vector<std::string>(9, "R R R R R R R R R")); }
 
-/// The blast's walk without any short cut.
+/// Walks as a blast does, but without short cuts.
 void Walk(const Board& board, int row, int column, int radius, PieceList& hit, int rippleRadius,
           PieceList& ripple) {
   if (!board.Contains(row, column)) return;
@@ -79,7 +79,7 @@ TEST(BoardObjectCreatorManager, GivesEachReleasedPieceACellOfItsOwn) {
       {.Info = PlacedAt(LevelSketch::Piece("oo"), 0, 1), .Count = 3, .CreateAtOrigin = true});
   Task<> placing = board.Manager()->CreatePendingPieces();
   board.RunUntil([&] { return !placing.IsRunning(); });
-  // The blue one takes the red piece that is not spoken for; the third bomb finds no cell.
+  // The blue piece gets the red cell that no bomb takes. The third bomb finds none.
   EXPECT_EQ(board.Tokens(), (Rows{"k1 oo B oo"}));
   EXPECT_FALSE(board.Manager()->CreatePendingPieces().IsRunning());
 }

@@ -20,13 +20,13 @@ class BonusBoard : public TestBoard {
  public:
   using TestBoard::TestBoard;
 
-  /// Stops in the frame in which the tap's hits are resolved.
+  /// Taps, and stops in the frame in which the hits are resolved.
   void Fire(int row, int column) {
     Touch(row, column);
     RunUntil([this] { return collected.Count() > 0; });
   }
 
-  /// For each cell, the milliseconds after which its piece is seen to go; "." where none does.
+  /// For each cell, the milliseconds until its piece is seen to break; "." if it stays.
   Rows BreakTimes() const {
     return Draw([this](const Slot& slot) -> std::string {
       for (const CollectEvent& event : collected.events) {
@@ -80,7 +80,7 @@ struct Firing {
   Rows board;
   BoardCoordinates tap;
   Rows breaks;
-  Rows locks;  // not looked at when empty
+  Rows locks;  // not checked if empty
 };
 
 void Check(const std::vector<Firing>& firings) {
@@ -274,7 +274,7 @@ TEST(Combo, DrawsEachNewRocketsDirectionFromTheLevelsStream) {
 }
 
 TEST(Combo, WithoutItsPieceTheTurnStillEnds) {
-  // The pool hands out something that is no combo piece.
+  // The pool supplies something that is not a combo piece.
   Assets::Put(typeid(Template), "BonusComboPiece", Assets::Get<Template>("BoardPiece"));
   BonusBoard board(LevelSketch({"R G B B", "-- || G R", "G Y *R Y"}));
   board.Fire(1, 0);

@@ -58,7 +58,7 @@ TEST_F(ColorTuningTest, HelpsTheMoreTheFurtherThePlayerIsBehindInTheStage) {
            {10, 75, {"level 2 stage 2: yellow 3 green 1.5"}},
            {10, 63, {}},
            {10, 0, {}},
-           {18, 300, {}},  // the first stage is patient
+           {18, 300, {}},  // the first stage helps only players far behind
            {5, 75, {"level 0 stage 3: yellow 3 green 0"}},
            {1, 300, {}},   // after the last stage
            {25, 300, {}},  // off the curve

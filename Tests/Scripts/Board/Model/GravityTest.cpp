@@ -159,7 +159,7 @@ TEST(Gravity, SlidesUnderAPieceThatIsCagedWhileItsCellIsLocked) {
   board.Manager()->AddPieceToCreate({.Info = PlacedAt(LevelSketch::Piece("P"), 1, 0),
                                      .CreateAtOrigin = true,
                                      .SkipAnimation = true});
-  board.UseBreaker(BoosterType::SINGLE_BREAKER, {0, 0});  // after which no second refill comes
+  board.UseBreaker(BoosterType::SINGLE_BREAKER, {0, 0});  // no second refill follows
   board.ComeToRest();
   EXPECT_EQ(board.Tokens(), (Rows{"[P]2 . Y", "B k1 Y"}));
 }

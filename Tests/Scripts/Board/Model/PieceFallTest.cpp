@@ -33,7 +33,8 @@ TEST(PieceFall, GathersSpeedAndKeepsItFromCellToCell) {
     float now = piece->Object()->Position().y;
     steps.push_back((std::exchange(y, now) - now) * 36);
   }
-  // In 36ths of a cell: 5 cells a second and 100 more with each second; a cell ends a step.
+  // In 36ths of a cell. The piece starts at 5 cells a second and gains 100 each second; a step
+  // stops at a cell's end.
   EXPECT_THAT(steps, testing::Pointwise(testing::FloatNear(0.01f),
                                         std::vector<float>{4, 5, 6, 7, 8, 6, 10, 11, 12, 3}));
 }

@@ -1,5 +1,5 @@
-// Levels that nobody would draw, played by taps that do not always wait for the pieces to land.
-// More of them, or of some kinds only: SEEDS="1 500" KINDS="donut fan" ./test RandomLevels
+// Random levels, played by taps that do not always wait for the pieces to land. To play more of
+// them, or only some kinds: SEEDS="1 500" KINDS="donut fan" ./test RandomLevels
 
 #include <algorithm>
 #include <cstdlib>
@@ -25,7 +25,7 @@ const char* Setting(const char* name, const char* usual) {
   return given ? given : usual;
 }
 
-/// But for those that every random level has, and the berry, which is only found in frost.
+/// All kinds except those that every random level has, and the berry, which is only found in frost.
 std::string AllKinds() {
   std::string names = "fan";
   for (const PlacedKind& kind : PieceTokens::Kinds()) {
@@ -34,7 +34,7 @@ std::string AllKinds() {
   return names;
 }
 
-/// A few of them; seed after seed, all come round, and meet those that hold others.
+/// A few kinds for a level. Over the seeds, all come round, and meet those that hold others.
 Rows KindsFor(int seed) {
   Rows all = LevelSketch::Words(Setting("KINDS", AllKinds().c_str()));
   BoardDice dice(seed);
@@ -51,7 +51,7 @@ bool DecidesByChanceOfPictures(const std::string& kind) {
 
 void ExpectToComeToRest(TestBoard& board) {
   board.ComeToRest();
-  board.Step(10);  // what is seen glides a little behind
+  board.Step(10);  // pictures follow the grid a little later
   SCOPED_TRACE(testing::PrintToString(board.Tokens()));
   for (const Ref<Slot>& slot : board.Grid().GetAllVisibleSlots()) {
     SCOPED_TRACE(Format("cell {0},{1}", slot->Info.Row, slot->Info.Column));
@@ -67,7 +67,7 @@ void ExpectToComeToRest(TestBoard& board) {
   }
 }
 
-/// What is out of the pools, but for the pieces in the grid and all that hangs on them.
+/// What is out of the pools, except the pieces in the grid and all that belongs to them.
 std::vector<Ref<PooledItem>> OutOfThePools(TestBoard& board) {
   std::vector<Ref<PooledItem>> items = board.Manager()->Object()->GetAllBelow<PooledItem>(true);
   std::ranges::copy(BoardPoolingManager::Instance()->Object()->GetAllBelow<PooledItem>(true),
@@ -81,7 +81,7 @@ std::vector<Ref<PooledItem>> OutOfThePools(TestBoard& board) {
   return items;
 }
 
-/// Before the level is left, for that takes back whatever has been forgotten.
+/// Must be called before the level ends, because that takes everything back.
 void ExpectAllBackInThePools(TestBoard& board, const std::vector<Ref<PooledItem>>& furniture) {
   constexpr int framesOfLongestEffect = 4 * 60, framesAtOnce = 20;
   auto isFurniture = [&](const auto& item) { return std::ranges::count(furniture, item) > 0; };
@@ -110,7 +110,7 @@ void UseAnyBreaker(TestBoard& board, BoardDice& dice) {
                    {cell.Row, cell.Column});
 }
 
-/// Answers the board after each tap, with the frames and the random numbers that it took.
+/// Returns the board after each tap, with the frames and the random numbers that it took.
 Rows Play(int seed, bool silent) {
   BoardDice dice(seed);
   TestBoard board(RandomLevel(dice, KindsFor(seed)), {.seed = seed, .silent = silent});

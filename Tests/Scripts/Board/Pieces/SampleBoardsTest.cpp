@@ -1,5 +1,5 @@
-// Each kind of piece has a small board of its own; any taps win it, given moves enough.
-// Then it is played once more, with the pieces that the pools took back.
+// Each kind of piece has a small board, which any taps win if there are enough moves. It is played
+// again with the pieces that the pools took back.
 
 #include <filesystem>
 #include <random>
@@ -24,7 +24,7 @@ std::vector<std::string> SampleNames() {
   return names;
 }
 
-/// Answers the board before each tap.
+/// Returns the board before each tap.
 Rows Win(TestBoard& board) {
   Rows story;
   std::mt19937 dice(1);

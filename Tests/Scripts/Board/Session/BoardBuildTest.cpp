@@ -109,7 +109,7 @@ TEST(BoardBuild, TheNextLevelGetsNothingOfTheLastOne) {
 
 TEST(PieceCreation, TwoColoursAreFoundAlsoWhereOnlyOneFalls) {
   TestBoard board(LevelSketch({"R R"}).Colors("R"));
-  // It has no template; what counts is that the drawing ends.
+  // This piece has no template: only the search for its colours must end.
   board.Manager()->CreatePiece({.Type = BoardPieceType::DualColorMovable}, true);
   auto bonus = board.Manager()->CreatePiece(
       {.Type = BoardPieceType::MatchFive, .Color = BoardPieceColor::Rainbow}, true);

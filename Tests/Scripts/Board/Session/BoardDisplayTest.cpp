@@ -45,7 +45,6 @@ TEST(BoardFrameTest, ChoosesPiecesByTheNeighboursThatAreMissing) {
 
 class BoardDisplayTest : public testing::Test {
  protected:
-  /// The first level, with other objectives.
   void Enter(const ObjectiveCounts& objectives) {
     ASSERT_TRUE(_game.StartToMap());
     LevelManager::Instance().GetLevelProfile(1, [=](std::shared_ptr<LevelProfile> level) {

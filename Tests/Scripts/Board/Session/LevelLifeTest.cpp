@@ -1,4 +1,4 @@
-// A level within the whole game: its start, and its ways out when something stands in them.
+// A level in the whole game: its start, and its ways out when something goes wrong.
 
 #include <gmock/gmock.h>
 
@@ -47,7 +47,7 @@ class LevelLifeTest : public testing::Test {
     ContentFiles::Add(popup, {{"Templates/LevelFlow/" + popup + ".json", "broken"}});
   }
 
-  /// Its one move wins on the left and loses on the right.
+  /// The only move wins on the left and loses on the right.
   static LevelSketch OneMove() {
     return LevelSketch({"R R oo B B"}).Moves(1).Objective("RED_PIECE", 2);
   }
@@ -56,7 +56,7 @@ class LevelLifeTest : public testing::Test {
     Load(OneMove());
     _board.AwaitFirstMove();
   }
-  /// Up to the moment at which the level knows it.
+  /// Stops as soon as the level knows that it is won.
   void Win() {
     Enter();
     _board.Tap(0, 0);

@@ -37,7 +37,7 @@ std::vector<std::string> StatesEntered(const Heard<BoardStateEvent>& heard) {
 
 void AddMoves(int moves) { Events::Raise(SessionEvent{.AddedMoves = moves}); }
 
-/// Clears the tapped piece, after thinking about it for a second.
+/// Clears the tapped piece after a second.
 class SlowBooster : public Booster {
  public:
   SlowBooster() : Booster(BoosterType::SINGLE_BREAKER) {}
@@ -260,7 +260,7 @@ TEST(TurnLoop, ATapInTheFrameInWhichABoosterIsSwitchedSpendsNothing) {
   Owner<SlowBooster> booster = Make<SlowBooster>();
   for (bool on : {true, false}) {
     booster->Toggle(on);
-    board.Touch(0, 0);  // the other thumb
+    board.Touch(0, 0);  // a second finger
     board.StepSeconds(2);
   }
   EXPECT_EQ(board.Session().MovesMade(), 0);

@@ -73,7 +73,7 @@ TEST_F(AssetBundleCacheTest, FetchesABundleOnlyWhenItHasChanged) {
   EXPECT_EQ(Note(), "second");
   EXPECT_EQ(Downloads(), 2);
 
-  // Whenever the next manifest comes while the last one's file is on its way.
+  // The next manifest may come at any moment while the last one's file is under way.
   for (int frames = 0; frames < 12; ++frames) {
     const std::string next = Format("after {0}", frames);
     Site().PutBundle("notes", BundleSaying(next));

@@ -101,7 +101,7 @@ TEST_F(DownloadManagerTest, WhatTheBackgroundHasCutOffBeginsAnewOnceAndAheadOfTh
     SCOPED_TRACE(byHttpClient);
     GameManager::Instance()->FeatureGates().SetFeatureEnabled(
         FeatureGates::FeatureType::USE_HTTP_CLIENT, byHttpClient);
-    Site().SetDelay(3 * 3600 + 60);  // so that it is under way for all that time
+    Site().SetDelay(3 * 3600 + 60);  // so that both are under way all that time
     for (const char* name : {"a", "b"}) Queue().QueueDownload(name, DownloadType::Data, Noting());
     _game.StepSeconds(1);
     _game.Hide();

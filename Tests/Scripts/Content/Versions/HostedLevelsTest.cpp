@@ -10,7 +10,7 @@ using testing::IsEmpty;
 
 namespace {
 
-/// Files are told apart by their moves.
+/// Level files are told apart by their moves.
 class HostedLevelsTest : public VersionsTest {
  protected:
   static constexpr int NoLevel = -1;
@@ -21,7 +21,7 @@ class HostedLevelsTest : public VersionsTest {
     level.SingleLevelData.Moves = moves;
     return LevelDataParser::GetLevelString(level);
   }
-  /// The site has a new version of these levels, each with as many moves as its number.
+  /// Puts new versions of these levels on the site. Each has as many moves as its id.
   static void Publish(const std::vector<int>& ids, const std::string& version = "new") {
     Value table;
     for (int id : ids) {

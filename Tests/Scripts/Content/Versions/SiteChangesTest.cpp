@@ -23,7 +23,7 @@ class SiteChangesTest : public testing::Test {
   static constexpr int ChangedMoves = 77;
   static constexpr const char* ChangedTutorials = R"({"Changed": {}})";
 
-  /// Goes on to the map, and answers the names of the files that were fetched.
+  /// Starts the game up to the map, and returns the names of the fetched files.
   std::vector<std::string> Start() {
     Close();
     game.emplace();

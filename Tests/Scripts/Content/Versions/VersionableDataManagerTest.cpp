@@ -40,7 +40,7 @@ class VersionableDataTest : public VersionsTest {
     Site().Put("Notes/Note2.bytes", "hosted 2");
     Site().Put("Notes/Note3.bytes", "hosted 3");
   }
-  /// Whether the load ends, once.
+  /// Whether the load ends exactly once.
   bool Load(const std::string& table, bool forceLocalData = false) {
     notes->completions = 0;
     notes->UpdateRemoteVersionData(table);

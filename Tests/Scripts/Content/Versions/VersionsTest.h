@@ -14,7 +14,7 @@
 /// A game at its title, with a site on which each test puts its own files.
 class VersionsTest : public testing::Test {
  protected:
-  /// What is packaged is current, so that nothing of the real site is waiting to be fetched.
+  /// Makes the packaged versions current, so that nothing of the real site is fetched.
   void SetUp() override {
     Value record = *Assets::Get<Value>("TurboStart");
     record["levelHashes"] = ContentFiles::Read("Levels", "LevelHashes")->bytes;
@@ -37,7 +37,7 @@ class VersionsTest : public testing::Test {
     LocalBackend::Instance().SetOffline(isOffline);
     GameManager::Instance()->SetOffline(isOffline);
   }
-  /// As the content build names a file in the tables.
+  /// The version that the content build gives this file.
   static std::string VersionOf(const std::string& file) { return ChecksumOf(file).substr(0, 12); }
   /// A folder in its place makes every write of the file fail.
   static void MakeUnwritable(const std::string& file) { Files::Write(file + "/in the way", ""); }

@@ -11,7 +11,7 @@ constexpr const char* Cache = "turboStartData";
 
 class TurboStartDataTest : public PlayerTest {
  protected:
-  /// Also waits for a reply that comes after the answer.
+  /// Also waits for a reply that comes after the callback.
   bool Start(const std::string& reply) {
     Backend().Cloud().SetStartupRecord(ParseJson(reply));
     bool success = Await([](auto done) { ThePlayer().LoadGameStartupData(done); });
@@ -85,7 +85,7 @@ TEST_F(TurboStartDataTest, WithoutAReadableCacheTheReplyNeedsAllThreeHashes) {
 
 TEST_F(TurboStartDataTest, AnOwnerThatFailsHindersNoOtherAndALateOneGetsTheLastValue) {
   Files::Remove(Cache);
-  bool hasSubscribed = false;  // who does hears the last value at once
+  bool hasSubscribed = false;  // a subscriber gets the last value at once
   TurboStartData::Subscribe("Team", owner.Get(), [&](const Value&) {
     if (hasSubscribed) throw std::runtime_error("no such team");
   });

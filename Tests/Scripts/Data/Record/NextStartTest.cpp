@@ -39,7 +39,7 @@ TEST_F(NextStartTest, GoesOnOfflineWithTheLivesEarnedMeanwhileAndSyncsLater) {
   Run(70, true, [] {
     EXPECT_TRUE(GameManager::Instance()->IsOffline());
     EXPECT_EQ(ThePlayer().CurrentLives(), 3);
-    // Give or take what the two start-ups have taken.
+    // The two start-ups take some seconds.
     EXPECT_NEAR(PlayerClockManager::TimeLeftUntil(PlayerRecord().nextLifeMs).milliseconds,
                 20 * 60'000, 10'000);
     ThePlayer().LastPlayedLevel().LevelId = 1;

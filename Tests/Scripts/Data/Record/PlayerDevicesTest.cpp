@@ -1,4 +1,4 @@
-// The player goes on with another device, and comes back to this one.
+// The player continues on another device, and comes back to this one.
 
 #include "Engine/Data/Json.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
@@ -24,7 +24,7 @@ class PlayerDevicesTest : public PlayerTest {
     return ToRecord<PlayerData>(
         ParseJson(Backend().Tables().First("SELECT json FROM records").ToText()));
   }
-  /// From where this device has left off.
+  /// Continues this device's record on another one.
   static void PlayOnOtherDevice(const std::function<void(PlayerData&)>& play, ValueMap notes = {}) {
     PlayerData record = Stored();
     record.Ledger.Device = "other";
@@ -98,8 +98,7 @@ TEST_F(PlayerDevicesTest, GoesOnFromWhereTheOtherDeviceHasLeftOff) {
   EXPECT_EQ(Stored().playerName, "Willow");
 }
 
-/// On a slow line, the answer that brings the other device's record may come after that win is
-/// sent.
+/// On a slow line, the reply with the other device's record may come after that win is sent.
 TEST_F(PlayerDevicesTest, ALevelWonSinceCountsWhicheverAnswerComesFirst) {
   for (bool isInLevel : {false, true}) {
     SCOPED_TRACE(isInLevel);
@@ -142,7 +141,7 @@ TEST_F(PlayerDevicesTest, AnAccountThatWasDeletedOnTheOtherDeviceLeavesNothingHe
   EXPECT_TRUE(ThePlayer().IsFirstTimeOutOfLivesFtueTriggered()) << "this has come with the new one";
 }
 
-/// What is paid meanwhile is asked for again: the record to which it went is gone.
+/// Payments meanwhile fail and are repeated, because the record that got them is replaced.
 TEST_F(PlayerDevicesTest, ALevelIsPlayedToItsEndFirst) {
   ASSERT_TRUE(Sync());
   MetaGameModeUtils::LoadBoardScene(1);

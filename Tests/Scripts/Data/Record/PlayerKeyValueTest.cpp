@@ -57,7 +57,7 @@ TEST(PlayerKeyValueTest, ResetLeavesWhatBelongsToOnePlayer) {
 
 TEST(PlayerKeyValueTest, EachUserHasHisOwnButTheDevicesAreShared) {
   TestEngine engine;
-  // From before there was one for each: the first who asks gets them.
+  // Old devices have one set for all users. The first user who asks gets it.
   SetLongValue(Key::PiggyBankTimer, 7);
   SetIntValue(Key::UnseenChatMessageCount, 3);
   SetBoolValue(Key::TosAccepted, true);

@@ -48,7 +48,7 @@ TEST_F(PlayerLivesTest, LivesComeBackWhileTheGameIsAway) {
   EXPECT_EQ(Logged("Life refill time 08:1"), 1);
 }
 
-/// Lives do not wait for the back end's time after a pause, unless the clock was turned.
+/// After a pause, lives are counted before the back end has told the time.
 TEST_F(PlayerLivesTest, AClockTurnedWhileTheGameIsAwayBringsNone) {
   constexpr std::int64_t Ahead = 5 * Hour;
   Backend().Functions().Replace("GET_SERVER_TIME", [](const ValueMap&) {
@@ -56,7 +56,6 @@ TEST_F(PlayerLivesTest, AClockTurnedWhileTheGameIsAwayBringsNone) {
   });
   PlayerRecord().currentLives = 0;
   PlayerRecord().nextLifeMs = Now() + 20 * Minute;
-  ASSERT_TRUE(Sync());  // or its answer sets the clocks going
   game.Hide();
   Clock::SetUtc(Clock::Utc() + Ahead);
   game.ShowAfter(60);

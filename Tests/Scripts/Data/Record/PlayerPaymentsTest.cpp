@@ -34,7 +34,7 @@ TEST_F(PlayerPaymentsTest, NothingIsSavedOrSentBeforeAllIsPaid) {
     ThePlayer().ModifyItemBalance("HARD_CURRENCY", 1);
     EXPECT_FALSE(ThePlayer().SavePlayerData());
     ThePlayer().DataSync();
-    EXPECT_FALSE(Pay({"1"}));  // what comes along is saved with it
+    EXPECT_FALSE(Pay({"1"}));  // an inner payment is saved with the outer one
     EXPECT_EQ(SavedCoins(), 1000);
     EXPECT_EQ(sent, 0);
     throw std::runtime_error("The rest cannot be paid");

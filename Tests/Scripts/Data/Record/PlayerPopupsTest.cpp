@@ -71,7 +71,7 @@ TEST_F(PlayerPopupsTest, WhoHasNoFreeRefillAnyMoreFindsTheOtherWaysToLives) {
   Show<Refill>([](Refill& popup) { popup.Init(true); });
   finger.Tap("Claim");
   finger.Wait(1);
-  finger.Press("Escape");  // the message that it has failed
+  finger.Press("Escape");  // closes the message that it has failed
   finger.Wait(1);
   finger.Tap("Buy");
   EXPECT_FALSE(IsOpen<Refill>());

@@ -43,7 +43,7 @@ TEST(PlayerSaveFileTest, KnowsWhatWasEquippedInAnOldOne) {
   EXPECT_EQ(PlayerSaveFile::Read("diz").value().equippedItems["R1_Well"], 2);
 }
 
-/// Large, and the same all through, so that a mixture of two shows.
+/// A large record of uniform content, which shows if two are mixed.
 PlayerData RecordOfLevel(int level) {
   PlayerData record;
   record.maxLevelId = level;
@@ -51,7 +51,8 @@ PlayerData RecordOfLevel(int level) {
   return record;
 }
 
-/// Saves one record after another, from a level on, and kills that a while after the first.
+/// Saves one record after another, from a level on, and kills the saving process some time after
+/// the first.
 void KillWhileSaving(int level, int microseconds) {
   int saved[2];
   ASSERT_EQ(pipe(saved), 0);

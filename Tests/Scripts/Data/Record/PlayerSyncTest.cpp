@@ -101,22 +101,27 @@ TEST_F(PlayerSyncTest, AReplyReplacesTheRecordWhole) {
 
 /// A back end may keep only what it knows of a record.
 TEST_F(PlayerSyncTest, WhatTheGameAloneNotesStaysWithTheRecordThoughNoReplyTellsOfIt) {
-  std::string changed;
-  Backend().Functions().Replace("dataSync", [&](const ValueMap& data) {
-    Value record = ParseJson(data.Find("PLAYER_DATA")->ToText());
-    record.Entries().Remove("Ledger");
-    record["activeEvents"]["over"].Entries().Remove("unneededSinceMs");
-    record[changed] = record[changed].ToLong() + 1;
-    return FunctionReply{StatusCode::Ok, record};
-  });
-  const std::pair<const char*, bool> cases[] = {
-      {"playerRank", true},
-      {"maxLevelId", false},              // it is another device's
-      {"lastMaxSpendUpdateTime", false},  // so it is, and lacks what was bought here
-      {"InstallTime", false},             // the account was deleted there
+  struct Case {
+    const char* changed;
+    int by;
+    bool isKept;
   };
-  for (auto [key, isKept] : cases) {
-    SCOPED_TRACE(changed = key);
+  const Case cases[] = {
+      {"playerRank", 1, true},
+      {"maxLevelId", 1, false},              // the record of another device
+      {"lastMaxSpendUpdateTime", 1, false},  // another device's too: it lacks what was bought here
+      {"InstallTime", 1, false},             // the account was deleted there
+      {"lastMaxSpendUpdateTime", 0, true},   // left out
+  };
+  for (auto [changed, by, isKept] : cases) {
+    SCOPED_TRACE(changed);
+    Backend().Functions().Replace("dataSync", [=](const ValueMap& data) {
+      Value record = ParseJson(data.Find("PLAYER_DATA")->ToText());
+      record.Entries().Remove("Ledger");
+      record["activeEvents"]["over"].Entries().Remove("unneededSinceMs");
+      record[changed] = by == 0 ? 0 : record[changed].ToLong() + by;
+      return FunctionReply{StatusCode::Ok, record};
+    });
     PlayerRecord().activeEvents["over"].unneededSinceMs = 5;
     ThePlayer().PayOnce("mail", {"1"}, nullptr);
     ASSERT_TRUE(Sync());

@@ -13,7 +13,7 @@
 
 namespace {
 
-/// Of the record, made where each byte had this value before.
+/// The bytes of a new record, made where each byte had this value before.
 std::vector<unsigned char> BytesOver(const RecordLayout& record, unsigned char before) {
   std::vector<std::max_align_t> place(record.size / sizeof(std::max_align_t) + 1);
   auto* bytes = reinterpret_cast<unsigned char*>(place.data());
@@ -24,7 +24,7 @@ std::vector<unsigned char> BytesOver(const RecordLayout& record, unsigned char b
   return made;
 }
 
-/// As one with virtual functions does: with the address of their table, in the program.
+/// A record with virtual functions begins with the address of their table, which is in the program.
 bool BeginsWithItsFunctions(const std::vector<unsigned char>& made) {
   void* begin = nullptr;
   if (made.size() >= sizeof begin) std::memcpy(&begin, made.data(), sizeof begin);
@@ -32,7 +32,7 @@ bool BeginsWithItsFunctions(const std::vector<unsigned char>& made) {
   return begin && dladdr(begin, &program) != 0;
 }
 
-/// What a record's making leaves as it was lies between members; all else belongs to one.
+/// Bytes that the making of a record does not write lie between members. All others belong to one.
 std::vector<bool> OwnedBytes(const RecordLayout& record) {
   std::vector<unsigned char> over1 = BytesOver(record, 0x55), over2 = BytesOver(record, 0xAA);
   std::vector<bool> owned(record.size);

@@ -19,7 +19,7 @@ void ExpectSeconds(const std::vector<float>& seconds, const std::vector<float>& 
   for (std::size_t i = 0; i < seconds.size(); ++i) EXPECT_NEAR(seconds[i], expected[i], 1e-4) << i;
 }
 
-/// How many of the effects in use are no piece's own.
+/// How many effects in use belong to no piece.
 int LooseEffects() {
   return std::ranges::count_if(World::FindAll<PooledItem>(), [](const Ref<PooledItem>& item) {
     return item->Object()->Layer() == Layers::Render(Constants::EffectsRaycastLayerName);
@@ -160,7 +160,7 @@ TEST(BonusEffects, ASplashTakesTheDropsOfItsColor) {
 TEST(BonusEffects, ArcsAnswerTheirTimesAndGiveEveryBoltBack) {
   TestBoard board(LevelSketch({"R R R R"}), {.silent = false});
   Pieces all = board.Grid().GetAllPieces();
-  // From a cell of the board, and from one that is not there.
+  // From a cell of the board, and from a missing one.
   for (int row : {0, 5}) {
     ExpectSeconds(
         VFXManager::Instance()->CreateArcs(all[0], {row, 0}, all, BoardPieceColor::Red, 0),

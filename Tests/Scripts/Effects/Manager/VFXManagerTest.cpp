@@ -274,7 +274,7 @@ TEST_F(VFXManagerTest, EveryDancerOfEveryGroupKnowsItsSteps) {
       Ref<Figure> figure = dancer->Find("Dancer")->Get<Figure>();
       EXPECT_GT(figure->LengthOf(figure->Playing()), 0.5f) << figure->Playing();
     }
-    _board.StepSeconds(6.4);  // to a second with the next choice of dances
+    _board.StepSeconds(6.4);  // until other dances are due
   }
 }
 

@@ -64,7 +64,7 @@ TEST_F(FileBrowserTest, SavingTellsTheTruth) {
   save("Level2.bytes");
   EXPECT_EQ(saved, true);
   EXPECT_EQ(Files::Read(Path("Level2.bytes")), "new");
-  save("Drafts");  // which is a folder
+  save("Drafts");  // a folder
   EXPECT_EQ(saved, false);
   EXPECT_FALSE(_browser->Problem().empty());
   _browser->SetGuard([](const std::string&) { return std::string("Keep it"); });

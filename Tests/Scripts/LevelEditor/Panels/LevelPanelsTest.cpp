@@ -73,7 +73,7 @@ TEST_F(LevelPanelsTest, AClearedBoardKeepsItsShape) {
   EXPECT_TRUE(Board().SpawnQueue.empty());
 }
 
-/// What falls can be that of the board, or that of the custom spawners which are placed next.
+/// The settings are those of the board, or of the custom spawners that are placed next.
 TEST_F(LevelPanelsTest, SpawnPanelsEditTheBoardOrTheCustomSpawner) {
   Show("SpawnSettingsPanels");
   Fill("Red/Field", "0.5");

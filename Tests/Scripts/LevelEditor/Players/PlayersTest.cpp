@@ -13,7 +13,7 @@
 
 namespace {
 
-/// What stands on the cells that players with many seeds tap.
+/// What is in the cells that players with many seeds tap.
 std::set<std::string> Tapped(const TestBoard& board, PlayerKind kind) {
   std::set<std::string> tokens;
   for (int seed = 1; seed <= 20; ++seed) {
@@ -31,7 +31,7 @@ struct Choice {
   int moves = 21;
 };
 
-// The blue group is the larger one: it is what a player takes who sees no reason for another.
+// The blue group is the larger one, which a player taps unless there is a reason for another.
 const Choice Choices[] = {
     {"TheLargerGroup", {"R R # B B B"}, "GREEN_PIECE", "B"},
     {"AWantedColor", {"R R # B B B"}, "RED_PIECE", "R"},

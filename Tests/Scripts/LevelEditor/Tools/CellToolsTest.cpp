@@ -108,7 +108,7 @@ TEST_F(CellToolsTest, ALargeBlockerTakesItsCellsAndIsNotPutWhereItDoesNotFit) {
 
   Click(Chosen("Blocker", "TwoByTwoImmovable"), 0, 6);
   EXPECT_EQ(PieceAt(0, 6), "?");
-  EXPECT_EQ(PieceAt(0, 7), "none");  // cleared before the cell below it was missing
+  EXPECT_EQ(PieceAt(0, 7), "none");  // cleared before the cell below was found missing
 }
 
 TEST_F(CellToolsTest, ToolsWaitUntilAllThatTheyNeedIsChosen) {

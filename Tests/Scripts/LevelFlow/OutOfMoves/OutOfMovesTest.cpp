@@ -50,7 +50,7 @@ TEST(OfferRulesTest, TheDealIsForThoseBelowItsThresholdFromItsOfferOn) {
   }
 }
 
-/// In the first level, as a player who has had the lesson.
+/// In the first level, with the lesson switched off.
 class OutOfMovesTest : public PlayerTest {
  protected:
   void SetUp() override {
@@ -79,12 +79,12 @@ class OutOfMovesTest : public PlayerTest {
     GameManager::Instance()->SetCurrentMetaGameMode(DEFAULT | HOT_STREAK | TE | BP | FTT);
   }
 
-  /// The board stays as it is, so that no booster wins the level.
+  /// The board stays untouched, so that no booster wins the level.
   void OpenOffer() {
     Session().ResetMoves();
     Show<PreFailPopupController>([](auto& popup) { popup.Init({}, false); });
   }
-  /// Answers the boosters that came with the moves.
+  /// Returns the boosters that came with the moves.
   Boosters TakeMoves(int moves) {
     Boosters boosters = std::exchange(Session().MidlevelBoosters, {});
     EXPECT_EQ(Session().Moves(), moves);

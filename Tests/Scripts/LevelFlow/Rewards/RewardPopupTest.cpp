@@ -46,7 +46,7 @@ class RewardPopupTest : public PlayerTest {
     }
     return counts;
   }
-  /// What the coin counter reads, one after another.
+  /// All values that the coin counter shows until then.
   std::vector<int> CoinsUntil(const std::function<bool()>& isOver) {
     std::vector<int> seen;
     EXPECT_TRUE(game.StepUntil([&] {

@@ -20,7 +20,7 @@ class WinFlightsTest : public PlayerTest {
  protected:
   static PostLevelWinManager& Win() { return PostLevelWinManager::Instance(); }
 
-  /// From a counter with so many coins to a head-up counter that reads 100.
+  /// Makes the flight from a counter with these coins to `hud`, which shows 100.
   Ref<TweenToPostLevelHud> CoinTweener(int coins) {
     Ref<SceneObject> parent = GameCanvas::Instance()->GetHUDTransform();
     auto counter =

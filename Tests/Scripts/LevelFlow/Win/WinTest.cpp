@@ -1,4 +1,4 @@
-// A win within the whole game, from the winning tap to the map or the next board.
+// A win in the whole game, from the winning tap to the map or the next board.
 
 #include <set>
 
@@ -44,7 +44,7 @@ class WinTest : public testing::Test {
  protected:
   static PostLevelWinManager& Figures() { return PostLevelWinManager::Instance(); }
   static AdsManager& Ads() { return GameManager::Instance()->AdsManager(); }
-  /// One has been loaded before the win, as by the map's play button.
+  /// Loads an advertisement before the win, as the map's play button does.
   void AllowDoubling() {
     TestAds::Allow({{AdPlacement::POST_LEVEL_SEQUENCE, "HARD_CURRENCY", 0}});
     Ads().RequestAd(AdPlacement::POST_LEVEL_SEQUENCE);
@@ -54,7 +54,7 @@ class WinTest : public testing::Test {
     return UIManager::Instance()->GetActivePopup<PostLevelWinPopupControllerV2>();
   }
   static bool IsShown(const std::string& name) { return World::FindByName(name) != nullptr; }
-  /// 0 when it is not shown.
+  /// 0 if it is not shown.
   static int Counter(const std::string& name) {
     Ref<SceneObject> balances = World::FindByName("Balances");
     return balances ? std::stoi(balances->Find(name + "/Amount")->Get<Text>()->GetText()) : 0;
@@ -92,7 +92,7 @@ class WinTest : public testing::Test {
   bool Reaches(const std::string& name) {
     return _game.StepUntil([&] { return IsShown(name); });
   }
-  /// On the map, where nothing is left of the win; answers what its counters showed last.
+  /// Waits until nothing of the win is left. Returns what its counters showed last.
   std::pair<int, int> AwaitMap() {
     std::pair<int, int> last;
     EXPECT_TRUE(_game.StepUntil(

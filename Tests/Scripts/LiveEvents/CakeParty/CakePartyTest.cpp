@@ -22,7 +22,7 @@
 
 namespace {
 
-constexpr const char* Friday = "2027-01-15T09:00";  // the party has begun an hour before
+constexpr const char* Friday = "2027-01-15T09:00";  // an hour after the party's start
 
 LadderEventManager& Ladder() { return *PlayerEventManager::Get<LadderEventManager>(); }
 PlayerEventData& Saved() { return PlayerEventData::GetEventData(Ladder().CurrentEvent()->Id); }
@@ -33,14 +33,14 @@ bool EnterScene(TestGame& game) {
   return game.StepUntil([&] { return *isThere; }) && Ladder().IsOnScene();
 }
 
-/// What the player has reached in all others.
+/// What the player has reached in all other events.
 std::string OtherEvents() {
   auto events = PlayerRecord().activeEvents;
   events.erase(Ladder().CurrentEvent()->Id);
   return WriteJson(ToValue(events)) + WriteJson(ToValue(PlayerRecord().CakeDecoratorData));
 }
 
-/// Pays for the next level as its start does, and answers it.
+/// Pays for the next level as its start does, and returns the level.
 int Begin(TestGame& game) {
   int level = Ladder().GetCurrentEventLevel();
   ThePlayer().LastPlayedLevel() = {.LevelId = level};
@@ -68,7 +68,7 @@ class CakePartyTest : public testing::Test {
            !RegionSectorManager::Instance()->IsEventSceneLoaded();
   }
 
-  /// The player is told, and is on the map after that.
+  /// Ends the event: the player gets a message and returns to the map.
   void EndNow() {
     Clock::SetUtc(Ladder().CurrentEvent()->EndTimeUtc + 1000);
     ASSERT_TRUE(_game.StepUntil(
@@ -94,7 +94,7 @@ TEST_F(CakePartyTest, IsClimbedInOneGoForOnePrizeAndTouchesNothingElse) {
     EXPECT_EQ(Saved().maxEventLevel, won);
     EXPECT_EQ(Saved().eventLives, 3);
   }
-  Begin(_game);  // and gives up
+  Begin(_game);  // the player gives up
   EXPECT_EQ(Ladder().GetLevelDisplayNumber(), 1);
   EXPECT_EQ(Saved().eventLives, 2);
 
@@ -109,7 +109,7 @@ TEST_F(CakePartyTest, IsClimbedInOneGoForOnePrizeAndTouchesNothingElse) {
   EXPECT_EQ(ThePlayer().CurrentLives(), 5);
   EXPECT_EQ(OtherEvents(), others);
 
-  // No level begins on a finished cake: its start would take the climb back.
+  // A finished cake starts no level, which would undo the climb.
   World::FindAny<BaseLayerEventHud>()->OnPlayButton();
   _game.StepSeconds(1);
   EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
@@ -176,7 +176,7 @@ TEST_F(CakePartyTest, IntroducesItselfOnceAtATimeUntilThatHasBeenSeen) {
   Saved().eventFtues.clear();
   EXPECT_EQ(introductions(), 1u);
   EXPECT_EQ(introductions(), 1u);
-  Ladder().SetOneShotFtueComplete("Intro");  // he knows it from an earlier event
+  Ladder().SetOneShotFtueComplete("Intro");  // the player knows it from an earlier event
   EXPECT_EQ(introductions(), 1u);
   Ladder().SetFtueComplete("Intro");
   EXPECT_EQ(introductions(), 0u);

@@ -33,7 +33,7 @@ using testing::Ge;
 using testing::Le;
 
 constexpr const char* Introduced = "LeagueEventConfig_0_Start";
-constexpr const char* Wednesday = "2027-03-03T12:00";  // the run has begun the day before
+constexpr const char* Wednesday = "2027-03-03T12:00";  // a day after the run's start
 
 class CupcakeRunTest : public testing::Test {
  protected:
@@ -171,7 +171,7 @@ TEST_F(CupcakeRunTest, CountsTheLevelInWhichThePlayerLearnsOfNewOnes) {
   EXPECT_TRUE(_game.StepUntil([] { return !League().CurrentEvent(); }));
 }
 
-/// The game comes with a few levels only, and hears of the others behind the events.
+/// The game has only a few levels at first, and learns of the others after the events.
 TEST_F(CupcakeRunTest, WaitsOnANewDeviceUntilTheLevelsAreKnown) {
   Launch launch;
   launch.player = "EndOfContent";
@@ -189,7 +189,7 @@ TEST_F(CupcakeRunTest, WaitsOnANewDeviceUntilTheLevelsAreKnown) {
     EXPECT_FALSE(event.starts_with("CupcakeRun")) << event;
 }
 
-/// An earlier program has kept only in the run itself that it was told.
+/// Old versions noted the introduction only in the run itself.
 TEST_F(CupcakeRunTest, IsNotIntroducedAgainToWhoKnowsAnEarlierRun) {
   Start();
   std::vector<std::string>& known = PlayerRecord().completedFtues;
@@ -200,7 +200,7 @@ TEST_F(CupcakeRunTest, IsNotIntroducedAgainToWhoKnowsAnEarlierRun) {
   EXPECT_EQ(std::ranges::count(known, Introduced), 1);
 }
 
-/// Without the network, nobody waits for its mail.
+/// Offline, the game does not wait for the old run's mail.
 TEST_F(CupcakeRunTest, IsIntroducedWithoutTheNetworkThoughALongForgottenRunWasNeverPaid) {
   Start();
   CommandQueue& commands = GameManager::Instance()->Commands();

@@ -26,7 +26,7 @@ bool IsOpen() {
   return UIManager::Instance()->IsPopupActive<Popup>();
 }
 
-/// The game is started anew each day, and killed when today's present has been claimed.
+/// Each day, the game starts, and is killed after the present is claimed.
 TEST(DailyLogin, PaysEachDayOnce) {
   ScratchFolder device;
   std::vector<std::string> claimed;
@@ -35,7 +35,7 @@ TEST(DailyLogin, PaysEachDayOnce) {
       if (type == AnalyticsEventType::daily_calendar)
         claimed.push_back(told["login_reward_days"].ToText());
     });
-    // Who was made up today has had today's, and has five days behind him.
+    // The made-up player has had today's present. The calendar now counts five days.
     LocalBackend::Instance().Tables().Run(
         "INSERT OR IGNORE INTO login_calendars (user, calendar, day, date) "
         "SELECT user, 'SEVENDAY', 5, 0 FROM login_calendars");
@@ -105,7 +105,7 @@ TEST_F(DailyLoginTest, ClaimsHoweverTheCalendarIsClosed) {
   }
 }
 
-/// Over a slow line the back end is asked again before it has answered.
+/// On a slow line, the game asks again before the back end has replied.
 TEST_F(DailyLoginTest, OpensOnceHoweverOftenADayIsTold) {
   int coins = Coins();
   for (int telling = 0; telling < 2; ++telling) Login().OnDailyCalendarRewardReceived(Status(3, 7));

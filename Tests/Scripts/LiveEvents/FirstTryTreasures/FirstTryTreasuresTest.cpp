@@ -14,6 +14,7 @@
 #include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventManager.h"
 #include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresIntroPopupController.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Tests/Scripts/App/StartAs.h"
 
@@ -69,7 +70,7 @@ TEST_F(FirstTryTreasuresTest, OpensOneChestAfterAnotherAndRepeatsTheLast) {
   Win(4);
   EXPECT_EQ(Treasures().CollectedMedalsInCurrentPlay(), 1);
   Treasures().AdvanceToNextTier();
-  EXPECT_EQ(Data().badges, 1);  // what is left over counts for the next one
+  EXPECT_EQ(Data().badges, 1);  // medals left over count for the next chest
   Treasures().AdvanceToNextTier();
   EXPECT_EQ(Data().tierIndex, 1);
   for (int chest = 1; chest < 3; ++chest) {
@@ -80,7 +81,7 @@ TEST_F(FirstTryTreasuresTest, OpensOneChestAfterAnotherAndRepeatsTheLast) {
   EXPECT_TRUE(Treasures().HasPlayerCompletedEvent());
   Win(1);
   EXPECT_EQ(Data().badges, 0);
-  Treasures().ShowPopupImmediate();  // from the popup before a level, say
+  Treasures().ShowPopupImmediate();  // as from the popup before a level
   game.Step();
   EXPECT_FALSE(IsPopupOpen());
 }
@@ -122,7 +123,7 @@ TEST_F(FirstTryTreasuresTest, ThePopupPaysAFullChestOnceAndShowsALoss) {
   int paid = ThePlayer().HardCurrencyBalance() - coins;
   EXPECT_GT(paid, 0);
   UIManager::Instance()->CloseAllPopups();
-  ASSERT_TRUE(game.StepUntil(IsPopupOpen));  // with the next one
+  ASSERT_TRUE(game.StepUntil(IsPopupOpen));  // with the next chest
   UIManager::Instance()->CloseAllPopups();
 
   Win(2);
@@ -146,7 +147,7 @@ TEST_F(FirstTryTreasuresTest, AChestThatIsFullAtTheEndIsPaidOnce) {
     PlayerRecord().activeEvents.erase("Hunt");
     Begin(R"({ "Tiers": [{ "MedalsCount": 2, "RewardBundleId": "LEVEL_REWARD_BUNDLE" }] })");
     int coins = ThePlayer().HardCurrencyBalance();
-    GameManager::Instance()->Commands().FlushCommandQueue();  // he stays away from the map
+    GameManager::Instance()->Commands().FlushCommandQueue();  // the player stays away from the map
     Data().badges = 2;
     if (isGameClosed) Treasures().ResetCurrentEvent();
     Clock::Pass(TimeSpan::Days(3.1).TotalSeconds());
@@ -159,6 +160,19 @@ TEST_F(FirstTryTreasuresTest, AChestThatIsFullAtTheEndIsPaidOnce) {
     for (int start = 0; start < 2; ++start) Events::Raise(StartupCompleteEvent());
     EXPECT_EQ(ThePlayer().HardCurrencyBalance(), coins + paid);
     EXPECT_TRUE(Treasures().IsEventExpired("Hunt"));
+  }
+}
+
+TEST_F(FirstTryTreasuresTest, GreetsOnceThoughTheMapIsMadeAnew) {
+  Begin(R"({ "Tiers": [{ "MedalsCount": 5 }] })");
+  for (bool isOtherRecord : {false, true}) {
+    ASSERT_TRUE(game.StepUntil(IsPopupOpen));
+    UIManager::Instance()->CloseAllPopups();
+    game.StepSeconds(1);
+    Events::Raise(IdentityChangeMapRefreshEvent());
+    game.StepSeconds(5);
+    EXPECT_FALSE(IsPopupOpen()) << isOtherRecord;
+    Events::Raise(RecordTakenOverEvent());
   }
 }
 

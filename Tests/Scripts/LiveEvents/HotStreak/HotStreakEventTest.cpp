@@ -47,7 +47,7 @@ class HotStreakEventTest : public testing::Test {
     game.StepSeconds(1);
     ASSERT_TRUE(Streak().IsEventActive());
   }
-  /// In place of the calendar's.
+  /// Replaces the calendar's event.
   static void Play(HotStreakEventConfig event) {
     event.Id = Format("Streak of {0}", event.Tiers.size());
     event.EndTimeUtc = Streak().CurrentEvent()->EndTimeUtc;

@@ -50,7 +50,7 @@ class BakeOffTest : public testing::Test {
         [](bool success) { Events::Raise(LevelSuccessDataSyncCompleteEvent{.Success = success}); });
     game.StepSeconds(1);
   }
-  /// Into the league, with the reward for it.
+  /// Qualifies, and claims the reward for that.
   void Enter() {
     WinWith(League().GetQualificationRequired());
     League().ClaimQualificationReward();
@@ -68,7 +68,7 @@ TEST_F(BakeOffTest, CountsWhatAWonLevelHasBrought) {
   EXPECT_EQ(Saved().maxEventLevel, required - 5);
   EXPECT_FALSE(League().HasPartitionId());
 
-  // A lost level counts for nothing, other pieces neither.
+  // Neither pieces of a lost level nor other pieces count.
   Collect(9);
   EXPECT_EQ(League().GetItemsLost(), RewardMap({{Piece, required - 5 + 9}}));
   Events::Raise(LevelEvent{.Type = LevelEvent::EventType::Fail});
@@ -194,6 +194,12 @@ TEST_F(BakeOffTest, ShowsOnlyThoseClimbingWhoHaveGotBetter) {
   }
 }
 
+TEST_F(BakeOffTest, KeepsTheFirstListThoughThePopupWasClosedBeforeItCame) {
+  League().UpdateCachedLeaderboard(true);  // as the league's popup does
+  Enter();
+  EXPECT_GT(League().GetCachedLocalPlayerRank(), 0);
+}
+
 TEST_F(BakeOffTest, TheListOfALeagueThatHasEndedTellsOfNoClimb) {
   Enter();
   const Value ownRow = ValueMap{{"Rank", 8}, {"UserId", AuthManager::Instance().UserId()}};
@@ -231,7 +237,7 @@ TEST_F(BakeOffTest, StaysInItsTierWhenTheMailNamesNone) {
   EXPECT_EQ(end("high", 2), 3);
 }
 
-/// One of two players on one back end file, who has ten points more than the other.
+/// Plays one of two players who share a back end file. Ada has ten points more than Bob.
 void PlayAgainstTheOther() {
   TwoGames::Game game;
   TwoGames::MeetAt("start");
@@ -275,7 +281,7 @@ TEST(BakeOffEndTest, PaysThePrizeOnceAlsoWhenTheGameIsKilledBeforeTheClaim) {
         ThePlayer().DataSync();
         game.StepSeconds(2);
       });
-  constexpr int EntryPrize = 50, FirstPrize = 450;  // the one was still to be claimed
+  constexpr int EntryPrize = 50, FirstPrize = 450;  // the first was not claimed yet
   int after = CoinsAfterStartOn(device, "EverythingOpen", "Leagues", "2027-03-01T20:00", false);
   EXPECT_EQ(after, before + EntryPrize + FirstPrize);
   EXPECT_EQ(CoinsAfterStartOn(device, "EverythingOpen", "Leagues", "2027-03-01T21:00", false),

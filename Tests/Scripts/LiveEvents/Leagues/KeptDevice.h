@@ -8,8 +8,8 @@
 #include "Tests/Scripts/App/TestGame.h"
 #include "Tools/look/CalendarCut.h"
 
-/// Plays for a moment on a device that keeps its player, while only this row of the calendar is
-/// on. The game then ends as when it is killed.
+/// Starts a game with the device's player and only this row of the calendar, and ends it like one
+/// that is killed. Returns the coins.
 inline int CoinsAfterStartOn(const ScratchFolder& device, const char* player, const char* row,
                              const char* date, bool canClaim,
                              const std::function<void(TestGame&)>& play = {}) {
@@ -27,6 +27,6 @@ inline int CoinsAfterStartOn(const ScratchFolder& device, const char* player, co
   EXPECT_TRUE(game.PressPlay());
   game.StepSeconds(5);
   if (play) play(game);
-  Files::UseFolder(own);  // which the game removes at its end
+  Files::UseFolder(own);  // `game` removes it at its end
   return ThePlayer().HardCurrencyBalance();
 }

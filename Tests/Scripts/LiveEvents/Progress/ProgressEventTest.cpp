@@ -26,7 +26,7 @@ class ProgressEventTest : public testing::Test {
   static int Won() { return Progress().GetCurrentEventLevel(); }
   static int Coins() { return ThePlayer().HardCurrencyBalance(); }
 
-  /// The prizes of both looks have coins at some of their steps.
+  /// The events of both days have coins among their prizes.
   void Start(const char* day) {
     ASSERT_TRUE(StartAs(game, "EverythingOpen", {{"--at", day}}));
     game.StepSeconds(1);
@@ -39,7 +39,7 @@ class ProgressEventTest : public testing::Test {
     }
   }
 
-  /// All that the event has to show.
+  /// Rewards that wait to be shown. They then count as seen.
   static std::vector<RewardMap> See() {
     std::vector<RewardMap> rewards = Progress().CheckRewards();
     for (const RewardMap& reward : rewards) UnseenPrizes::SetSeen(reward);
@@ -73,7 +73,7 @@ TEST_F(ProgressEventTest, ShowsEachRewardOnceAndPaysNothingForIt) {
   Start(Cookies);
   Win(3);
   int paid = Coins();
-  Progress().UpdateCurrentEvent();  // as at the next start, when the game was killed
+  Progress().UpdateCurrentEvent();  // as at the start after a kill
   EXPECT_THAT(See(), ElementsAre(Coins25));
   EXPECT_THAT(See(), IsEmpty());
   EXPECT_EQ(Coins(), paid);
@@ -98,7 +98,7 @@ TEST_F(ProgressEventTest, ARepeatableOneBeginsAnewHoweverThePlayerGoesOn) {
   Start(Cookies);
   int before = Coins();
   Win(12);
-  Progress().UpdateCurrentEvent();  // new configurations do not take the last reward from his eyes
+  Progress().UpdateCurrentEvent();  // new configurations leave unseen rewards
   EXPECT_EQ(Won(), 12);
   EXPECT_THAT(See(), SizeIs(4));
   EXPECT_EQ(Won(), 0) << "the last reward has been shown";

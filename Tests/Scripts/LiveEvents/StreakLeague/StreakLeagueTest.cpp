@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "Backend/LocalBackend.h"
 #include "Engine/Input/Fingertip.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameSceneManager.h"
@@ -87,7 +88,7 @@ TEST_F(StreakLeagueTest, RanksThePlayerByTheBeansThatHeHandsIn) {
   WinWith(5);
   League().SubmitScore();
   EXPECT_EQ(Beans(), 0);
-  WinWith(7);  // the streak has begun anew
+  WinWith(7);  // a new streak
   EXPECT_EQ(Beans(), 7);
   EXPECT_EQ(League().GetSubmittedScore(), 5);
   ASSERT_TRUE(League().LocalUserData());
@@ -137,7 +138,7 @@ TEST_F(StreakLeagueTest, TakesTheBeansOfAGameThatWasClosedInALevel) {
   EXPECT_EQ(Beans(), 5);
 }
 
-/// A slow back end answers when the player has begun already.
+/// A slow back end replies after the level has begun.
 TEST_F(StreakLeagueTest, KeepsTheBeansWhenConfigurationsComeDuringALevel) {
   Enter();
   WinWith(5);
@@ -147,6 +148,16 @@ TEST_F(StreakLeagueTest, KeepsTheBeansWhenConfigurationsComeDuringALevel) {
   Begin();
   League().UpdateCurrentEvent();
   EXPECT_EQ(Beans(), 5);
+}
+
+TEST_F(StreakLeagueTest, TakesInWhoHasQualifiedOfflineWhenTheNetworkIsBack) {
+  for (bool isOffline : {true, false}) {
+    LocalBackend::Instance().SetOffline(isOffline);
+    GameManager::Instance()->SetOffline(isOffline);
+    for (int i = 0; i < 3 && isOffline; ++i) WinWith(5);
+    game.StepSeconds(2);
+    EXPECT_EQ(League().HasPartitionId(), !isOffline);
+  }
 }
 
 TEST_F(StreakLeagueTest, MayGoWhileThePlayerChooses) {

@@ -9,7 +9,7 @@ namespace {
 
 using testing::ElementsAre;
 
-/// "me" among others, by their scores, the best first.
+/// Rows with these scores, the best first. "me" is the one at `place`.
 SubmitRows::Rows Leaderboard(std::initializer_list<int> scores, int place) {
   SubmitRows::Rows rows;
   for (int score : scores) {

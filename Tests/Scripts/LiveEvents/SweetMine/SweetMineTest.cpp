@@ -70,7 +70,7 @@ TEST_F(MilestonesTest, PayOnceAndCountAsPaidWithoutABundle) {
   EXPECT_EQ(Logged("There is no bundle NO_BUNDLE"), 1);
 }
 
-/// One sitting of a player whose game is killed at its end.
+/// Sittings on one device, each ended by a kill.
 class SweetMineTest : public testing::Test {
  protected:
   using Play = std::function<void(TestGame&)>;
@@ -78,7 +78,6 @@ class SweetMineTest : public testing::Test {
   int CoinsAfter(const Play& play, const char* date = "2027-02-05T20:00") {
     return CoinsAfterStartOn(_device, "EverythingOpen", "SweetMines60", date, true, play);
   }
-  /// The dialogue that comes next.
   static void Skip(TestGame& game) {
     EXPECT_TRUE(game.StepUntil([&game] {
       try {
@@ -206,7 +205,7 @@ TEST_F(SweetMineTest, LeavesTheVillageToWhoGoesAtOnce) {
   });
 }
 
-/// The display has ten floors, three chests and three lanterns.
+/// The scene is made for ten floors, three chests and three lanterns.
 TEST(OddSweetMineTest, HoldsNobodyUp) {
   TestGame game;
   game.KeepCalm();

@@ -1,4 +1,4 @@
-// The event that gives lives without end, with real advertisements.
+// The event that gives unlimited lives, with real advertisements.
 
 #include <gmock/gmock.h>
 
@@ -111,9 +111,9 @@ TEST_F(UnlimitedLivesTest, AreOfferedAsSoonAsAnAdvertisementIsThere) {
   PlayerRecord().maxSpend = 0;
   Begin(true);
   game.StepSeconds(5);
-  EXPECT_FALSE(IsPopupOpen());  // none is to be had
+  EXPECT_FALSE(IsPopupOpen());  // there is no advertisement
   Tell(OPENED);
-  Tell(ERROR_DISPLAY);  // nothing need follow
+  Tell(ERROR_DISPLAY);  // no other event need follow
   EXPECT_TRUE(IsClaimed());
 }
 

@@ -41,7 +41,7 @@ class MapTouchTest : public PlayerTest {
          {"Templates/Ruin.json",
           R"({ "extends": "Bush", "ProgressionPropGroup": { "PropName": "R1_Test", "propConfigurations": [{}, {}] } })"}});
     PlayerRecord().inventory["R1_TEST_1"] = 1;
-    UIManager::Instance()->UnBlockMapControlInput();  // the title does when it is tapped
+    UIManager::Instance()->UnBlockMapControlInput();  // as a tap on the title does
   }
 
   std::vector<std::string> KnownLessons() const override { return {"FTUE_Map_Intro"}; }
@@ -153,7 +153,7 @@ TEST_F(MapTouchTest, AHoldOpensOutfitsOnlyOfWhoHasSome) {
     game.Step();
     return character;
   };
-  World::FindByName("Iso")->SetActive(false);  // nothing stands before them
+  World::FindByName("Iso")->SetActive(false);  // hides all that could cover them
   stand(Characters::Hamster_1);
   finger.Hold(Middle, 0.9);
   EXPECT_TRUE(UIManager::Instance()->IsPopupActive<CharacterSelectPopupController>());
@@ -161,7 +161,7 @@ TEST_F(MapTouchTest, AHoldOpensOutfitsOnlyOfWhoHasSome) {
   UIManager::Instance()->UnBlockMapControlInput();
   game.StepSeconds(2);
 
-  Ref<CharacterMover> tailor = stand(Characters::Hamster_1);  // dressed anew
+  Ref<CharacterMover> tailor = stand(Characters::Hamster_1);  // remade by the popup
   finger.Land(Middle);
   finger.Wait(0.3);
   EXPECT_TRUE(HasTimer());

@@ -9,7 +9,7 @@ namespace {
 
 class ChatBubbleTest : public testing::Test {
  protected:
-  /// One who speaks at a point of the canvas.
+  /// Shows the bubble of a speaker at this point of the canvas.
   void Say(Vector2 from, float seconds = 0) {
     ContentFiles::Add(
         "test", {{"Texts/en/Bubble.json", R"({ "Bubble": "Was that thunder, or my stomach?" })"}});

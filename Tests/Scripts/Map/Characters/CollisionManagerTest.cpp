@@ -54,7 +54,7 @@ TEST_F(CollisionManagerTest, AMapStartsWithoutWays) {
   ways->Refresh(0, false);
   EXPECT_TRUE(Ground().GetNodes().empty());
   EXPECT_FALSE(Ground().CheckLOS({1, 1}, {19, 1}));
-  ways->SetMasterPolyMap(2);  // the scene lacks it
+  ways->SetMasterPolyMap(2);  // the scene has no such map
   EXPECT_TRUE(Ground().CheckLOS({1, 1}, {19, 1}));
 }
 

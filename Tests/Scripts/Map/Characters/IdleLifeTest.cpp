@@ -13,7 +13,7 @@
 
 namespace {
 
-/// Looks after everybody on the map for as long as they are left to themselves.
+/// Checks all characters on the map while they are left to themselves.
 class Watcher {
  public:
   void Look() {
@@ -27,7 +27,7 @@ class Watcher {
 
   int people() const { return static_cast<int>(_known.size()); }
   double walked = 0;
-  std::set<Characters> users;  // of things
+  std::set<Characters> users;  // who have used things
 
  private:
   struct Known {
@@ -43,7 +43,7 @@ class Watcher {
     auto [entry, isNew] = _known.try_emplace(mover.characterName, Known{now, state, Clock::Now()});
     Known& known = entry->second;
     float way = (now - known.place).Length();
-    if (isNew || way > 0.5f) {  // put somewhere
+    if (isNew || way > 0.5f) {  // moved by something else
       known = {now, state, Clock::Now()};
       return;
     }
@@ -56,7 +56,7 @@ class Watcher {
     }
     std::string_view playing = mover.Object()->GetBelow<Figure>()->Playing();
     bool slides = way > 0 && playing != "walk" && playing != "run";
-    known.slides = slides ? known.slides + 1 : 0;  // it may take a frame to begin and to stop
+    known.slides = slides ? known.slides + 1 : 0;  // animations may begin and end a frame late
     EXPECT_LT(known.slides, 3) << who << " slides in " << playing;
     if (state != known.state) {
       if (state == "UseProp") users.insert(mover.characterName);
@@ -67,7 +67,7 @@ class Watcher {
     LookAtDepth(mover, who);
   }
 
-  /// Against all that stands so near that it could hide him.
+  /// Checks the depth against all things near enough to hide the character.
   void LookAtDepth(const CharacterMover& mover, const std::string& who) const {
     auto own = mover.Object()->Get<IsoObject>();
     FootLine foot = own->Foot();

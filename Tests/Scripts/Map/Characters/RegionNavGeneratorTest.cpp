@@ -30,7 +30,7 @@ class RegionNavGeneratorTest : public testing::Test {
 };
 
 TEST_F(RegionNavGeneratorTest, WaysPassTheFreeOuterCornersOfObstacles) {
-  // An L, of whose corners one points inwards and one lies in the second obstacle.
+  // An L. One of its corners points inwards, and one lies in the second obstacle.
   Polygon corner{{4, 2}, {8, 2}, {8, 4}, {6, 4}, {6, 8}, {4, 8}};
   Generate({{.id = 1, .obstacles = {corner, Box(3, 7, 5, 9)}},
             {.id = 2,
@@ -58,7 +58,7 @@ TEST_F(RegionNavGeneratorTest, TellsWhereNoWayLeads) {
   struct Case {
     const char* name;
     std::vector<Polygon> heaps;
-    int gate;  // to which the other region's leads
+    int gate;  // where the other region's gate leads
     std::vector<std::string> lost;
   };
   for (const Case& c : {

@@ -7,13 +7,13 @@
 
 namespace {
 
-/// On the village's own slots.
+/// Uses the village's own slots.
 class ArrivalTest : public PlayerTest {
  protected:
   static Ref<CustomPropGroup> Slot(std::string_view name) {
     return Arrival::Of(name)->Get<CustomPropGroup>();
   }
-  /// A model stands there, or dust hides that none does.
+  /// Whether a model is there, or dust hides that there is none.
   static bool IsFilled(const CustomPropGroup& slot, int place) {
     Ref<SceneObject> spot = slot.GetLocators(place).front()->Object();
     if (spot->ChildCount() > 0) return true;

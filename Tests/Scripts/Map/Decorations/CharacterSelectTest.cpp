@@ -70,7 +70,7 @@ TEST_F(CharacterSelectTest, APrizeIsOneThatHeDoesNotHave) {
   for (int i = 1; i <= 9; ++i) PlayerRecord().inventory["HAMSTER_1_" + ToText(i)] = 1;
   game.StepSeconds(1);
   Show<ChasePrizeSelectPopupController>([](auto& popup) { popup.Init(-1); });
-  finger.Tap("Sheet/Close");  // or nobody could leave it
+  finger.Tap("Sheet/Close");  // otherwise, the popup could not be left
   EXPECT_FALSE(IsOpen<ChasePrizeSelectPopupController>());
 }
 

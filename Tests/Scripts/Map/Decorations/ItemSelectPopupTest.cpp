@@ -30,7 +30,7 @@ class ItemSelectPopupTest : public DecorationTest {
     auto popup = UIManager::Instance()->GetActivePopup<ItemSelectPopupController>();
     finger.Tap(popup->GridObject()->Child(cell));
   }
-  /// What the player has after he has confirmed.
+  /// Confirms, and returns what the player then has.
   std::string Confirm() {
     finger.Tap("Sheet/Confirm");
     game.StepSeconds(1);
@@ -124,7 +124,7 @@ TEST_F(ItemSelectPopupTest, ALookPressedAtTheEdgeOfTheRowHasItsOwnPrice) {
   finger.Tap(cut);
   EXPECT_EQ(popup->SelectedConfig(), 4);
   EXPECT_EQ(finger.Read("Label/Cost/Amount"), "250");
-  sell(200);  // the catalogue comes anew
+  sell(200);  // a new catalogue has come
   EXPECT_EQ(Confirm(), "4 100 Swan .");
 }
 

@@ -45,7 +45,7 @@ class MapControllerTest : public testing::Test {
   static bool IsLandShown(const char* name) {
     return RegionSectorManager::Instance()->IsSectorLoaded(name);
   }
-  /// Nothing lies over the map or keeps fingers from it.
+  /// Whether nothing covers the map or keeps fingers from it.
   static bool IsFree() {
     return !GameCanvas::Instance()->TransitionScreen()->IsOn() &&
            !UIManager::Instance()->BlockingInput() && UIManager::Instance()->MapHUD()->IsActive();
@@ -121,7 +121,7 @@ TEST_F(MapControllerTest, AnotherPlayersLandIsLoadedForHim) {
   Events::Raise(AuthEvent{.EventType = AuthEvent::Type::BackendIdentityChange});
   PlayerRecord().completedQuests = {Constants::MAP2_QUEST_DEPENDENCY};
   ThePlayer().SetHighestCompletedRegionId(4);
-  Events::Raise(PlayerDataLoadedEvent());  // what he has reached is known only after him
+  Events::Raise(PlayerDataLoadedEvent());  // the record is loaded after the sign-in
   ASSERT_TRUE(game.StepUntil([&] { return remade.Count() == 1; }));
   EXPECT_EQ(Map().CurrentMapId(), 2);
   for (int region : {4, 5}) {
@@ -216,7 +216,7 @@ TEST_F(MapStartTest, WhoseRegionCannotBeHadWaitsInTheLastThatCanUntilItComes) {
     float landEnds;
     const char* land;
   };
-  // By the second time the third region is on the device.
+  // In the second case, the third region is already on the device.
   for (const auto& [region, waitsIn, landEnds, land] :
        {Case{3, 2, 16, "MapScene_Sector_03"}, Case{5, 3, 32, "MapScene_Sector_05"}}) {
     SCOPED_TRACE(region);

@@ -12,7 +12,7 @@ namespace {
 constexpr const char *Main = "MapScene_Sector_00", *Second = "MapScene_Sector_02",
                      *Third = "MapScene_Sector_03";
 
-/// A player in the third region, whose land cannot be had.
+/// A player in the third region, whose land is missing.
 class RegionSectorManagerTest : public testing::Test {
  protected:
   RegionSectorManagerTest() {
@@ -25,7 +25,6 @@ class RegionSectorManagerTest : public testing::Test {
   }
 
   static RegionSectorManager& Sectors() { return *RegionSectorManager::Instance(); }
-  /// Whether the rebuilding ends.
   bool Rebuild() {
     bool isDone = false;
     Sectors().RefreshLoadedSectors(1, [&] { isDone = true; });

@@ -10,7 +10,7 @@
 
 namespace {
 
-/// Scenes of a quest that costs nothing and is going on.
+/// Scenes of a free quest that has begun.
 class QuestActionsTest : public PlayerTest {
  protected:
   void SetUp() override {
@@ -25,14 +25,14 @@ class QuestActionsTest : public PlayerTest {
                    "questItem": "R1_Fountain", "selectedItemConfig": 2, "DestroySelf": true } } } } })"},
                                 {"Templates/Small.json", R"({ "Graph": { "file": "Small" } })"}});
   }
-  /// Of two seconds.
+  /// Plays a scene of two seconds.
   static void PlayScene() { QuestManager::PlaySequence(Asset<Template>("Small")); }
   static bool IsQuestOpen() { return QuestManager::Instance().InQuestSequence(); }
   static bool IsMapFree() {
     return !IsQuestOpen() && !UIManager::Instance()->MapInputBlocked() &&
            UIManager::Instance()->MapHUD()->TopUIVisible();
   }
-  /// Where a graph with one action stands a little later: in "Try" or in "Done".
+  /// The state of a graph with one action, a little later: "Try" or "Done".
   std::string After(const std::string& action, const std::string& variables = "{}") {
     Ref<Graph> graph = RunActions(action, variables);
     game.StepSeconds(0.2);

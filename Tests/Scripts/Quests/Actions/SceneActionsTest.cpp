@@ -14,8 +14,8 @@
 
 namespace {
 
-/// A scene whose first state has one action. It comes to "Ended" when that ends, and to "Yes" or
-/// "No" by these events.
+/// A scene whose first state has one action. It is at "Ended" after the action, or at "Yes" or "No"
+/// after these events.
 class SceneActionsTest : public PlayerTest {
  protected:
   Ref<Graph> Begin(const std::string& action) {
@@ -32,7 +32,7 @@ class SceneActionsTest : public PlayerTest {
 };
 
 TEST_F(SceneActionsTest, ChecksLeaveTheirStateByAnEventOrEnd) {
-  UIManager::Instance()->CloseAllPopups();  // somebody greets the player
+  UIManager::Instance()->CloseAllPopups();  // a character greets the player
   game.StepSeconds(1);
   for (
       auto [action, state] : std::initializer_list<std::pair<const char*, const char*>>{

@@ -114,7 +114,7 @@ class QuestPanelTest : public QuestPopupsTest {
     Show<QuestPanelPopupController>([](auto& panel) { panel.Init(); });
     game.StepSeconds(seconds);
   }
-  /// What the rows say that can be seen.
+  /// The texts of the visible rows.
   static std::vector<std::string> Rows() {
     std::vector<std::string> texts;
     for (const Ref<SceneObject>& row : Part("Rows")->Children()) {

@@ -21,7 +21,7 @@ class QuestManagerTest : public PlayerTest {
   static QuestData& Quest(const std::string& id) { return Regions().CurrentRegion()->Quests[id]; }
   static PlayerSessionData& Session() { return ThePlayer().PlayerSessionData(); }
 
-  /// As if its sequence had played.
+  /// Ends the quest as if its sequence had played.
   static void EndSequence(const std::string& prop = "", int look = 0) {
     Quests().CompleteOngoingQuest(prop, look);
   }
@@ -137,7 +137,7 @@ TEST_F(QuestManagerTest, OnlyNewPlayersAreGivenOtherCosts) {
     std::optional<std::string> own;
     Ids completed;
     std::optional<std::string> after;
-    int cost;  // of a quest that costs two stars, or others with the variants
+    int cost;  // of a quest that costs two stars without a variant
   };
   for (const Case& each :
        {Case{std::nullopt, {"1"}, std::nullopt, 2}, Case{"Nonsense", {}, "Nonsense", 2},

@@ -38,7 +38,7 @@ class TaskManagerTest : public PlayerTest {
         path);
   }
   static bool IsShown(const std::string& path) { return Part(path)->IsActive(); }
-  /// The quests that can be seen, from the top downwards.
+  /// The visible quests, from the top downwards.
   static Ids Rows() {
     Ids names;
     for (const Ref<SceneObject>& row : Part("Well/QuestList/Window/Rows")->Children()) {
@@ -67,7 +67,7 @@ class TaskManagerTest : public PlayerTest {
     Task<bool> arrival = GameSceneManager::Instance()->RefreshRegionAssetBundles();
     game.StepSeconds(1);
   }
-  /// As if its sequence had played.
+  /// Ends the quest as if its sequence had played.
   void Complete(const std::string& id) {
     PlayerRecord().inventory["ENERGY"] = 5;
     Quests().GetQuestTemplate(id);
@@ -179,7 +179,7 @@ TEST_F(TaskManagerTest, ARegionThatIsReachedJustNowHasItsPictures) {
   EXPECT_TRUE(ContentManager::Instance()->FindSprite("Quest_13"));
 }
 
-/// Its quests are offered before the voyage, while the old map is shown.
+/// The new land's quests are offered before the voyage, while the old map is shown.
 TEST_F(TaskManagerTest, TheQuestsOfALandBeyondTheSeaWaitForItsWords) {
   ReachLandBeyondTheSea();
   Open();

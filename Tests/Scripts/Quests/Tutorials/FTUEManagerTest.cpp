@@ -17,7 +17,7 @@ class FTUEManagerTest : public PlayerTest {
   static FTUEManager& Tutorials() { return *FTUEManager::Instance(); }
   void SetUp() override {
     PlayerTest::SetUp();
-    Tutorials().FinishFtue(0, false, BoosterType::INVALID);  // that of a new player
+    Tutorials().FinishFtue(0, false, BoosterType::INVALID);  // the opening lesson
     PlayerRecord().completedFtues.clear();
     game.StepSeconds(1);
   }

@@ -23,7 +23,7 @@ class LessonsTest : public PlayerTest {
   void SetUp() override {
     game.TeachPlayer();
     PlayerTest::SetUp();
-    Tutorials().FinishFtue(0, false, BoosterType::INVALID);  // the opening
+    Tutorials().FinishFtue(0, false, BoosterType::INVALID);  // the opening lesson
     game.StepSeconds(1.5);
   }
 
@@ -39,12 +39,12 @@ class LessonsTest : public PlayerTest {
     MetaGameModeUtils::LoadBoardScene(level);
     ASSERT_TRUE(game.StepUntil([] { return Tutorials().InFtueSequence(); }, 1200)) << level;
   }
-  /// True once there is nothing more to be learnt.
+  /// True if the lesson has ended.
   bool Follow() {
     for (int i = 0; i < 80 && Tutorials().InFtueSequence(); ++i) Go();
     return !Tutorials().InFtueSequence();
   }
-  /// What a player would do now.
+  /// Does what a player would do now.
   void Go() {
     game.StepSeconds(0.5);
     const auto& popups = UIManager::Instance()->ActivePopups();

@@ -41,7 +41,7 @@ TEST(NotificationTimingTest, SpacesThoseThatWouldArriveTogether) {
            {{3600, 3611}, {3600, 3611}},
            {{3600, 3610}, {4200, 3600}},
            {{3600, 3600, 3600}, {4800, 4200, 3600}},
-           {{9 * Hour + 2700, 9 * Hour + 2700}, {21 * Hour, 9 * Hour + 2700}},  // into the night
+           {{9 * Hour + 2700, 9 * Hour + 2700}, {21 * Hour, 9 * Hour + 2700}},  // comes at night
            {{3600, 3605}, {3600, 3600}, std::nullopt},
        }) {
     EXPECT_EQ(Stagger(each.delays, std::greater(), InMarch("01T12:00"), each.config),

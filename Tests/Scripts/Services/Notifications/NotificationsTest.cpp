@@ -42,7 +42,7 @@ class NotificationsTest : public PlayerTest {
     }
     return {.due = Clock::Utc() - Minute};
   }
-  /// As the phone has it; -1 for none.
+  /// Until the phone shows it; -1 if it is not scheduled.
   static std::int64_t MinutesUntil(Kind kind) {
     return (Pending(kind).due - Clock::Utc()) / Minute;
   }
@@ -112,12 +112,12 @@ TEST_F(NotificationsTest, AnnouncesEventsByDayAndOneAfterAnother) {
   EXPECT_EQ(MinutesUntil(Kind::LadderEventStart), 60);
   EXPECT_EQ(MinutesUntil(Kind::ProgressEventStart), 80);
   EXPECT_EQ(Pending(Kind::ProgressEventStart).message, Terms::Get("LN_Progress_Start_02"));
-  EXPECT_EQ(MinutesUntil(Kind::ProgressEventEnding), 21 * 60);  // at nine, not at eleven by night
+  EXPECT_EQ(MinutesUntil(Kind::ProgressEventEnding), 21 * 60);  // at nine, not at eleven at night
   EXPECT_EQ(MinutesUntil(Kind::HotStreakEventEnding), 120);
   EXPECT_EQ(MinutesUntil(Kind::UnlimitedEventStart), -1);
   EXPECT_EQ(RefusalOf(Kind::LadderEventEnding), Verdict::Fail_Scheduling_Time_Passed);
 
-  // A kind that is not listed goes first.
+  // A kind that is not listed comes first.
   NotificationEventManager::Instance().UpdateConfig({21, 9, 10 * Minute, {"LadderEventStart"}});
   GameManager::Instance()->FeatureGates().SetFeatureEnabled(
       FeatureGates::FeatureType::HOT_STREAK_NOTIFICATIONS, false);

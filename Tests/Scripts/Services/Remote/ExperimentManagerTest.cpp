@@ -21,7 +21,7 @@ class ExperimentManagerTest : public BackendTest {
  protected:
   ExperimentManagerTest() { game.StartRoot(); }
 
-  /// What the makers set, fetched once the cache has run out.
+  /// Sets remote values, and fetches them once the cache has run out.
   void Fetch(const std::map<std::string, std::string>& values) {
     for (const auto& [key, value] : values) backend.RemoteConfig().Set(key, value);
     remote.Init();

@@ -36,7 +36,7 @@ class FacebookLinkTest : public BackendTest {
 
   static AuthManager& Auth() { return AuthManager::Instance(); }
 
-  /// What has been told since the last time, once all has come to rest.
+  /// The events since the last call, once nothing is pending.
   std::vector<AuthEvent::Type> Outcome() {
     game.StepSeconds(1);
     EXPECT_FALSE(UIManager::Instance()->IsPopupActive<PendingActionController>());
@@ -48,7 +48,7 @@ class FacebookLinkTest : public BackendTest {
     Auth().FacebookLogin("Settings");
     return Outcome();
   }
-  /// An account at level 30 to which the login belongs.
+  /// Makes an account at level 30 that the login belongs to.
   std::string MakeOtherAccount() {
     std::string other = backend.Users().Create();
     backend.Users().Link(other, FACEBOOK_PROVIDER_ID, "ada");
@@ -68,7 +68,7 @@ class FacebookLinkTest : public BackendTest {
     Events::Raise(ExecuteCommandEvent());
     game.StepSeconds(1);
   }
-  /// Which progress shall stay.
+  /// Whether the player is asked which progress to keep.
   static bool IsAsked() {
     return UIManager::Instance()->IsPopupActive<OverwritePlayerProgressController>();
   }
@@ -165,7 +165,7 @@ TEST_F(FacebookLinkTest, WhoHasProgressChooses) {
   EXPECT_THAT(Outcome(), ElementsAre(FacebookLinkCancelled));
   EXPECT_EQ(Auth().UserId(), user);
 
-  // Nor does the old record reach the other account when the news of it makes somebody sync.
+  // The old record does not reach the other account, even if a listener syncs at the event.
   Events::AddListener(+[](const AuthEvent&) { ThePlayer().DataSync(); });
   LogIn();
   TapTwice("LoadCloud");

@@ -99,7 +99,7 @@ TEST_F(PiggyBankTest, AFullOneIsBoughtOpenOnceAndFillsAnew) {
   EXPECT_TRUE(UIManager::Instance()->IsHUDClear());
 
   Coins() = 4100;
-  Events::Raise(LatePurchaseEvent{.BundleId = "PIGGY_BANK_399"});  // paid when this has long closed
+  Events::Raise(LatePurchaseEvent{.BundleId = "PIGGY_BANK_399"});  // paid after the popup closed
   EXPECT_EQ(GetPiggyBankCurrentCoins(), 0);
 }
 

@@ -7,7 +7,7 @@
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 
-/// On another device of the player, from where this one has left off; it has sent its record.
+/// Buys on another device, which continues this one's record and sends its own.
 inline void BuyElsewhere(const std::string& bundleId, const std::string& transactionId,
                          const std::string& offerId = "") {
   LocalBackend& backend = LocalBackend::Instance();

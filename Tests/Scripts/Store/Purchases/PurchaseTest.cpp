@@ -17,13 +17,13 @@ using ValidationError = ValidateTransactionResult::Error;
 class PurchaseTest : public PlayerTest {
  protected:
   static LocalStore& Store() { return Backend().Store(); }
-  /// The player presses this on the store's sheet.
+  /// Presses this button on the store's sheet.
   void Choose(const std::string& choice) {
     game.StepSeconds(0.5);
     finger.Tap("Choices/" + choice);
     game.StepSeconds(0.5);
   }
-  /// What the player is told, who then closes it.
+  /// Returns the open message, and closes it.
   std::string ReadMessage() {
     if (!IsOpen<MessagePopupController>()) return "";
     std::string message = Fingertip::Read("MessagePopupController/Message");
@@ -39,7 +39,7 @@ class PurchaseTest : public PlayerTest {
     game.StepSeconds(3);
   }
 
-  /// On another device, whose record then takes the place of this one's.
+  /// Plays on another device, whose record then replaces this one's.
   static void ComeFurtherElsewhere(PlayerData record) {
     record.maxLevelId = 9;
     record.Ledger.Device = "elsewhere";
@@ -207,7 +207,7 @@ TEST_F(PurchaseTest, OnlyADecisionOfTheBackEndFinishesAPaidPurchase) {
     Store().SetForging(false);
     Backend().Functions().Replace("validateReceipt", {});
     for (const PurchaseKit::Product& product : std::vector(Store().Products()))
-      Store().ConfirmPendingPurchase(product);  // or it would come with the connection
+      Store().ConfirmPendingPurchase(product);  // otherwise, going online would grant it
     Backend().SetOffline(false);
     GameManager::Instance()->SetOffline(false);
     game.Step(5);
@@ -301,7 +301,7 @@ TEST_F(PurchaseTest, WhatIsUnfinishedHoldsUpItsBuyerAloneWhoThenGetsTheNext) {
   ASSERT_TRUE(Load(ada));
   ASSERT_EQ(Store().UnfinishedCount(), 1u);
   buyer.offerId = "Sale_2027";
-  buyer.Buy("coin_pack_199");  // before the platform hands back what she has
+  buyer.Buy("coin_pack_199");  // before the platform reports the unfinished one
   Choose("Buy");
   EXPECT_EQ(HearAll() + ReadMessage(), "success ");
   EXPECT_EQ(Coins(), 2000);
@@ -313,7 +313,7 @@ TEST_F(PurchaseTest, APurchaseOnItsWayWaitsForItsBuyer) {
   const std::string ada = UserId(), bob = Backend().Users().Create();
   Backend().Functions().Replace("validateReceipt", [&](const ValueMap& data) {
     Backend().Cloud().Answer({"validateReceipt", data}, Backend().Auth().Token());
-    return FunctionReply{StatusCode::Unavailable};  // the answer is lost
+    return FunctionReply{StatusCode::Unavailable};  // the reply is lost
   });
   buyer.Buy("coin_pack_199");
   Choose("Buy");
@@ -349,7 +349,7 @@ TEST_F(PurchaseTest, WhatWentToAnotherDevicesRecordIsGrantedToTheFurtherOneOnce)
   EXPECT_EQ(HearAll(), "");
   Choose("Buy");
   EXPECT_EQ(HearAll(), "success ");
-  EXPECT_EQ(PlayerRecord().Ledger.GrantedOffers.size(), 2u);  // now it could be owed itself
+  EXPECT_EQ(PlayerRecord().Ledger.GrantedOffers.size(), 2u);  // this one can now be owed too
   ASSERT_TRUE(Sync());
   EXPECT_EQ(Coins(), 2000);
   EXPECT_TRUE(PlayerRecord().Ledger.Owed.empty());

@@ -17,7 +17,7 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 using Ids = std::vector<std::string>;
 
-/// Cheap bundles for coins, named after their prices, and extras that cost nothing.
+/// Bundles that are named after their prices, and free extras.
 class SalesManagerTest : public PlayerTest {
  protected:
   void SetUp() override {
@@ -31,7 +31,7 @@ class SalesManagerTest : public PlayerTest {
     Economy().LoadEconomyData(catalogue);
   }
 
-  /// From `starts` minutes from now on, for an hour.
+  /// A sale of an hour, which begins in `starts` minutes.
   static Value Sale(const std::string& id, double starts, const std::string& more = "{}") {
     auto start = Now() + static_cast<std::int64_t>(starts * Minute);
     Value sale = ValueMap{{"Id", id},
@@ -68,7 +68,7 @@ TEST_F(SalesManagerTest, KeepsWhatMayStillConcernThePlayerAndForgetsWhatIsOver) 
   EXPECT_TRUE(PlayerRecord().ActiveSales.contains("Broken"));
   EXPECT_EQ(Logged("Skip sales Broken due to missing economy bundles"), 1);
 
-  Sales().Init();  // the start that it had planned is planned once
+  Sales().Init();  // a planned start is planned only once
   Pass(95 * Minute);
   game.StepSeconds(1.1);
   EXPECT_THAT(Active(), ElementsAre("Running", "Later"));
@@ -131,7 +131,7 @@ TEST_F(SalesManagerTest, APurchaseBringsItsExtraAndTheLastOneTheBonusOnce) {
   EXPECT_THAT(left("Sale"), IsEmpty());
   EXPECT_THAT(left("Other"), ElementsAre("P499"));
 
-  // A kill now loses nothing of it.
+  // From now on, a kill loses nothing.
   game.Step();
   PlayerRecord() = {};
   ASSERT_TRUE(Load());
@@ -158,7 +158,7 @@ TEST_F(SalesManagerTest, WhatIsPaidLaterCountsInNoOtherSaleOfTheSameBundle) {
          Sale("Past", now - 90, R"({"FreeAdditionalBundles": ["", "BONUS"]})")});
   Events::Raise(LatePurchaseEvent{.BundleId = "P199", .OfferId = "Past"});
   Events::Raise(LatePurchaseEvent{.BundleId = "P199", .OfferId = "LongGone"});
-  Events::Raise(LatePurchaseEvent{.BundleId = "P199", .OfferId = ""});  // in none
+  Events::Raise(LatePurchaseEvent{.BundleId = "P199", .OfferId = ""});  // in no sale
   EXPECT_EQ(PlayerRecord().inventory, (Items{{"BONUS", 1}}));
   EXPECT_THAT(PlayerRecord().ActiveSales["Next"].PurchasedBundles, IsEmpty());
 }
@@ -198,7 +198,7 @@ TEST_F(SalesManagerTest, ShowsItselfWhenItIsNewOnItsLastDayAndWhenLivesAreOut) {
   auto waits = [] {
     GameManager::Instance()->Commands().FlushCommandQueue();
     Sales().TryShowSalesIntro("Sale");
-    Sales().TryShowSalesIntro("Sale");  // a second one takes the place of the first
+    Sales().TryShowSalesIntro("Sale");  // replaces the first one
     return GameManager::Instance()->Commands().Commands().size();
   };
   SalesProgressData& progress = PlayerRecord().ActiveSales["Sale"];
@@ -268,7 +268,7 @@ TEST_F(SalesManagerTest, TheFirstSaleForThePlayerIsShownOnThePhone) {
   LocalPhone::Instance().Permissions().SetGranted({AndroidPermissions::PostNotifications}, true);
   Value sale = Sale("Sale", 15 * 60, texts);
   sale["EndTime"] = sale["StartTime"].ToLong() + 72 * Hour;
-  // He has what the first one is about, and does not see the second one yet.
+  // The player has the extra of the first sale, and cannot see the second one yet.
   PlayerRecord().inventory["R1_CAKE_1"] = 1;
   Offer({Sale("Had", 14 * 60, R"({"AvailableBundles": ["P499"], "FreeAdditionalBundles": ["CAKE"],
               "NotificationKeys": {"startNotificationKey": "LN_Sale_Ending_7d"}})"),

@@ -20,7 +20,6 @@ class StoreTest : public PlayerTest {
     StorePopupController::Open("menu", nullptr);
     game.StepSeconds(1);
   }
-  /// The names of the bundles, from the top.
   static std::vector<std::string> Packs() {
     std::vector<std::string> names;
     Ref<StorePopupController> store = UIManager::Instance()->GetActivePopup<StorePopupController>();

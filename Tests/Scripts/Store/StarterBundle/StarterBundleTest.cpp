@@ -27,12 +27,12 @@ class StarterBundleTest : public PlayerTest {
   }
 
   static StarterBundleV2Manager& Offers() { return *StarterBundleV2Manager::Instance(); }
-  /// The script looks again after each.
+  /// The offers' script checks again after each level.
   void WinLevel() {
     Events::Raise(LevelSuccessEvent{});
     game.Step(10);
   }
-  /// The one that has not ended; empty for none.
+  /// The offer that has not ended; empty if there is none.
   static std::string Offered() {
     std::string offered;
     for (const auto& [index, bundle] : Offers().CurrentlyDisplayedBundles) {
@@ -40,7 +40,7 @@ class StarterBundleTest : public PlayerTest {
     }
     return offered;
   }
-  /// The running offer's time has been over for so long.
+  /// Ends the running offer `ago` milliseconds ago.
   static void End(std::int64_t ago) { Offers().BundleDisplayEndTimes[Offered()] = Now() - ago; }
   bool AwaitPopup() {
     return game.StepUntil(
@@ -135,7 +135,7 @@ TEST_F(StarterBundleTest, ComesAgainToWhoHasNoLivesAndOnceADayToWhoHasFewCoins) 
   ASSERT_TRUE(AwaitPopup());
   auto leave = [this] {
     for (game.StepSeconds(5); UIManager::Instance()->PopupCount() > 0; game.StepSeconds(5))
-      finger.Press("Escape");  // others may have waited behind it
+      finger.Press("Escape");  // other popups may have waited behind it
   };
   struct Case {
     const char* name;

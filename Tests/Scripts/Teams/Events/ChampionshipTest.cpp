@@ -1,4 +1,5 @@
-// The championship of all teams: its board, which outlives it, and what ranks win and drive.
+// The championship of all teams: its board, which outlasts it, and the prizes and trucks of its
+// ranks.
 
 #include <gmock/gmock.h>
 
@@ -95,7 +96,7 @@ TEST_F(ChampionshipTest, PaintsTrucksByTheirRank) {
       {100, true, -1, "", "Guild_Truck_Championship_Blue_Body",
        "Guild_Truck_Championship_Blue_Cone"},
       {250, true, -1, "", "Guild_Truck_Yellow_Body", "Guild_Truck_Cone"},
-      {0, false, 3, "", "Guild_Truck_Red_Body", "Guild_Truck_Cone"},  // takes Blue from the turn
+      {0, false, 3, "", "Guild_Truck_Red_Body", "Guild_Truck_Cone"},  // uses up Blue's turn
       {101, false, -1, "", "Guild_Truck_Green_Body", "Guild_Truck_Cone"},
       {101, false, -1, "Rye", "Guild_Truck_Red_Body", "Guild_Truck_Cone"},
       {101, false, -1, "", "Guild_Truck_Red_Body", "Guild_Truck_Cone"},

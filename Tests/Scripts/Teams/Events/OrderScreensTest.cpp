@@ -1,5 +1,5 @@
-// What shows the player his team's orders: the card and the notice on the map, the panel, and the
-// popup of a filled one.
+// What shows the team's orders: the card and the notice on the map, the panel, and the popup of a
+// filled order.
 
 #include <gmock/gmock.h>
 
@@ -24,7 +24,7 @@ namespace {
 class OrderScreensTest : public TeamOrdersTest {
  protected:
   std::vector<std::string> KnownLessons() const override { return {"FTUE_Team_Unlock"}; }
-  /// What the queue waits for.
+  /// The command that the queue waits for.
   static std::string Running() {
     const CommandQueue& queue = GameManager::Instance()->Commands();
     return queue.IsExecuting() ? queue.CurrentCommand()->ClassName() : "";
@@ -52,7 +52,7 @@ TEST_F(OrderScreensTest, AnOfferHoldsTheQueueOnlyWhileItStands) {
   };
   auto offer = [&] {
     CommandQueue& queue = GameManager::Instance()->Commands();
-    queue.FlushCommandQueue();  // of all else that goes on
+    queue.FlushCommandQueue();  // drops all other commands
     queue.ResetCommandsExecutedThisMapLoad();
     completed.events.clear();
     TeamEventCommands::Queue(TeamEventCommands::SuggestOrderCommand());
@@ -160,7 +160,7 @@ TEST_F(OrderScreensTest, AFilledOrderClosesTheTeamPopupAndStaysUntilItIsTurnedIn
 TEST_F(OrderScreensTest, TheNextStartTellsOfAFilledOrderWhileItCanBeTurnedIn) {
   auto isToldAtStart = [this] {
     PlayerEventData::GetEventData("Week 7").progress = {{"LEVEL_WIN", 1}};
-    GameManager::Instance()->Commands().FlushCommandQueue();  // of the event's own scenes
+    GameManager::Instance()->Commands().FlushCommandQueue();  // drops the event's own scenes
     Events::Raise(StartupCompleteEvent());
     game.StepSeconds(4);
     return IsOpen<GuildOrderCompletePopupController>();

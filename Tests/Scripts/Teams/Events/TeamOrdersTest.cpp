@@ -113,7 +113,7 @@ TEST_F(TeamOrdersTest, StayFilledWhenTurningInFails) {
   auto turnIn = [&] { return Await([&](auto done) { Orders().CompleteTask(done); }); };
   EXPECT_FALSE(turnIn());
   EXPECT_EQ(Progress().size(), 1);
-  game.Step(5);  // fetches the event anew
+  game.Step(5);  // fetches the event again
   held = Order("Order_Toast");
   answer = Record();
   EXPECT_TRUE(turnIn());

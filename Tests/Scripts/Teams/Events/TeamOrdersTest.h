@@ -54,5 +54,5 @@ class TeamOrdersTest : public TeamTest {
     return PlayerEventData::GetEventData("Week 7").progress;
   }
 
-  ValueMap held, more;  ///< `more` is what this event has beside, or instead
+  ValueMap held, more;  ///< `more` adds or replaces members of the event
 };

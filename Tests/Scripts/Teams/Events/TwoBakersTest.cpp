@@ -36,7 +36,7 @@ void FoundTeam(TestGame& game) {
   std::ofstream(NotePath("team")) << Teams().TeamId();
 }
 
-/// All that are free, the first of which is at that place.
+/// Fills all free orders. `first` is the place of the first one.
 void FillFreeOrders(TestGame& game, int first) {
   for (int place = first; place < first + FreeOrders; ++place) {
     ClaimTaskRequest claim;
@@ -52,7 +52,7 @@ void FillFreeOrders(TestGame& game, int first) {
   }
 }
 
-/// Both see the same slips, and buy the first one.
+/// Both players see the same slips, and buy the first one.
 void PlayOneGame() {
   TwoGames::Game game;
   game.KeepCalm();

@@ -26,7 +26,7 @@ REGISTER(UndrawnPopupController)
 
 class PopupTest : public testing::Test {
  protected:
-  /// From the bottom to the top; what lies above the dark has a star.
+  /// The popups from the bottom to the top, with a star if they are above the dark.
   std::vector<std::string> Stack() const {
     std::vector<std::string> names;
     for (const auto& entry : game.manager->ActivePopups()) {

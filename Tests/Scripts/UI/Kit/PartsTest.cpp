@@ -58,7 +58,7 @@ TEST_F(PartsTest, BarsCountUpAndMayEndEmpty) {
   _engine.StepSeconds(0.7);
   EXPECT_EQ(shown(), "");
   EXPECT_EQ(filled(), 0);
-  bar->TweenTo(3, false, [&] { ++ends; });  // out of nothing
+  bar->TweenTo(3, false, [&] { ++ends; });  // the bar has no total now
   _engine.StepSeconds(0.7);
   EXPECT_EQ(filled(), 0);
   EXPECT_EQ(ends, 3);

@@ -119,7 +119,7 @@ TEST_F(ProfileTest, WhoTypesWritesTheNameWithoutTouchingTheField) {
   EXPECT_FALSE(IsOpen<Popup>()) << "nobody types yet";
   Show<Popup>([](Popup& popup) { popup.Init(); });
   finger.Type("Wanda");
-  finger.Tap(World::FindAny<TextField>());  // only a suggestion makes way for this
+  finger.Tap(World::FindAny<TextField>());  // a tap clears only a suggested name
   finger.Tap("Save");
   EXPECT_FALSE(IsOpen<Popup>());
   EXPECT_EQ(PlayerRecord().playerName, "Wanda");

@@ -10,7 +10,7 @@
 
 namespace {
 
-/// On the stage with three pieces of the world and some of the interface.
+/// The stage has three pieces of the world and some of the interface.
 class ScrimTest : public testing::Test {
  protected:
   ScrimTest() {
@@ -20,7 +20,7 @@ class ScrimTest : public testing::Test {
   }
 
   static Ref<SceneObject> Find(const char* name) { return World::FindByName(name); }
-  /// Whether a finger reaches it.
+  /// Whether a tap reaches the element.
   static bool IsReached(const char* name) {
     Ref<SceneObject> element = Find(name);
     Ref<Graphic> found = Elements::At(Elements::ToScreen(*element, {}));

@@ -93,7 +93,7 @@ TEST_F(SettingsTest, ADeletionThatDoesNotHappenLeavesAllAsItWas) {
   GoOffline();
   Tap("Confirm");
   EXPECT_EQ(steps.back(), "confirmscreen close");
-  Tap("Confirm");  // the message that there is no connection
+  Tap("Confirm");  // closes the message that there is no connection
   Tap("SettingsPopupController/Close");
   EXPECT_EQ(PlayerRecord().maxLevelId, 9);
 }

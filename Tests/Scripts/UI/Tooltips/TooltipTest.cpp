@@ -38,7 +38,7 @@ class TooltipTest : public testing::Test {
     _engine.Step();
     return shown;
   }
-  /// In the canvas's own points.
+  /// The element's rectangle in the canvas's own units.
   Rect Box(const Ref<SceneObject>& element) const {
     auto corners = element->Get<Rectangle>()->WorldCorners();
     Vector2 a = _canvas->ToLocal(corners[0]).Flat(), b = _canvas->ToLocal(corners[2]).Flat();

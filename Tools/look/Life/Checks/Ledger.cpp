@@ -10,7 +10,7 @@
 
 namespace {
 
-/// Endless boosters do not count, because they run out with time.
+/// Unlimited boosters do not count, because they run out with time.
 bool IsWatched(const std::string& item) {
   return item == Constants::HardCurrencyId || item == Constants::EnergyItemId ||
          (ParseEnum<BoosterType>(item) && !Items::IsUnlimited(item));

@@ -29,7 +29,7 @@ void EndChampionship(Visit& visit, Arguments words) {
   Open<GuildChampionshipEndPopupController>(visit)->Init(teams, own);
 }
 
-// Returns the points that the team should have. A team mate adds or loses the rest.
+// Returns the points that the team should have. A teammate adds or loses the rest.
 
 using PointsWanted = std::function<int(const Request&, const TeamEventRun&, const Team&)>;
 

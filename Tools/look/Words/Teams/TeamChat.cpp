@@ -14,7 +14,7 @@ CloudFunctions& Cloud() { return LocalBackend::Instance().Cloud(); }
 
 bool IsAnyone(const TeamMemberProfile&) { return true; }
 
-/// The team mate with this number, from 1, among those who are `wanted`.
+/// The teammate with this number, from 1, among those who are `wanted`.
 std::string Teammate(const Argument& number, bool (*wanted)(const TeamMemberProfile&) = IsAnyone) {
   auto index = static_cast<int>(number.Number());
   const auto& team = TeamManager::Instance().TeamData();
@@ -44,7 +44,7 @@ void LetBuyPass(Visit&, Arguments words) {
              [](const Request& request) { TeamPasses::Announce(request); });
 }
 
-/// About the first team mate, who has filled the seventh order of five if it is about orders.
+/// About the first teammate. In notes about orders, they have filled their seventh of five.
 void Note(Visit&, Arguments words) {
   const auto& event = TeamManager::Instance().TeamEventData();
   ValueMap payload{{"eventId", event ? event->Id : "Old"},

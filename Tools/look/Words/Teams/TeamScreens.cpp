@@ -47,7 +47,7 @@ void Apply(Visit&, Arguments words) {
       .Call("teamJoinRequest", {{"teamId", TeamManager::Instance().TeamId()}});
 }
 
-/// A leading team mate calls a function on the player.
+/// A leading teammate calls a function on the player.
 void TreatPlayer(Visit&, Arguments words) {
   Stranger(words[0].text, 150)
       .Call(words[1].text, {{"teamId", TeamManager::Instance().TeamId()},

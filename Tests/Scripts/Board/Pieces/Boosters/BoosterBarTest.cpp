@@ -53,7 +53,7 @@ class BoosterBarTest : public testing::Test {
   static Ref<SceneObject> Part(BoosterType type, const std::string& name) {
     return ButtonOf(type)->Object()->Find("Face/Body/" + name);
   }
-  /// The number, or the name of the sign in its place.
+  /// The number in the corner, or the name of the sign there.
   static std::string Corner(BoosterType type) {
     std::string shown;
     for (const char* sign : {"Plus", "Advertisement"})
@@ -175,7 +175,7 @@ TEST_F(BoosterBarTest, TakesNoPressWhileTheBoardDoesNotListen) {
   ButtonOf(ROW_BREAKER)->Get<Button>()->Click();
 
   _board.AwaitFirstMove();
-  _board.Play(1);  // the other thumb, in the frame before the turn begins
+  _board.Play(1);  // a second finger, in the frame before the turn begins
   ButtonOf(ROW_BREAKER)->Get<Button>()->Click();
   EXPECT_EQ(presses.Count(), 0u);
 }

@@ -14,7 +14,7 @@ using testing::ElementsAre;
 using testing::Field;
 using testing::IsEmpty;
 
-/// Chooses the breaker and taps, and leaves the frames to the test.
+/// Chooses the breaker and taps. The test runs the frames.
 Owner<Booster> Aim(TestBoard& board, BoosterType type, int row, int column) {
   Owner<Booster> breaker = Booster::Create(type);
   Events::Raise(BoosterUIEvent{.SelectedBooster = breaker, .Enabled = true});

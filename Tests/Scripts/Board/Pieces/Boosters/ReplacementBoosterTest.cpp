@@ -8,7 +8,7 @@ namespace {
 using enum BoosterType;
 using testing::AnyOf;
 
-/// A bomb beside the line gives the board its move.
+/// A bomb beside the line gives the board a move.
 std::string AfterBoosters(const std::string& line, std::vector<BoosterType> boosters) {
   LevelSketch level = LevelSketch(Rows{"oo # " + line}).Colors("G").Mode(GameMode::None);
   TestBoard board(level);

@@ -38,13 +38,13 @@ TEST(Frost, ThawsLayerByLayerAndLeavesItsCellToWhatItHeld) {
       {"frost1(sponge)", 1, "sponge", false},
       {"frost1(frost2(B))", 1, "frost2(B)", true},
       {"frost1", 1, ".", false},
-      {"frost1(oven)", 1, ".", false},  // for which there are no cells
+      {"frost1(oven)", 1, ".", false},  // an oven finds no room
   };
   TestBoard board(BesideAPair("frost1(m2)"));
   for (const auto& [token, hits, left, isBlocked] : cases) {
     SCOPED_TRACE(token);
     board.Start(BesideAPair(token).Objective("BLUE_PIECE", 9).Profile(),
-                1);  // with the pieces of the level before
+                1);  // reuses the pieces of the level before
     board.ComeToRest();
     Ref<BoardBaseObject> frost = board.Piece(0, 0);
     for (int hit = 0; hit < hits; ++hit) {

@@ -1,6 +1,6 @@
 #pragma once
 
-// What the tests of pieces that ask for colours share.
+// Shared by the tests of pieces that ask for colours.
 
 #include <gmock/gmock.h>
 
@@ -8,19 +8,19 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Tests/Scripts/Board/TestBoard.h"
 
-/// As a group of this colour next to the piece would, in a turn of its own.
+/// Hits the piece as a group of this colour beside it would, in a new turn.
 inline void HitWithGroup(TestBoard& board, const Ref<BoardBaseObject>& piece,
                          BoardPieceColor color) {
   board.Step();
   piece->Matched(color, 0);
 }
 
-/// As a rocket would, in the turn that is running.
+/// Hits a cell as a rocket would, in the running turn.
 inline void HitWithBonus(TestBoard& board, int row, int column) {
   board.Manager()->BonusMatch(board.Grid().GetSlot(row, column), 0, false);
 }
 
-/// Empty when that part of the piece is hidden or has no picture.
+/// Empty if that part of the piece is hidden or has no picture.
 inline std::string PictureOf(const Ref<BoardBaseObject>& piece, std::string_view part) {
   for (const auto& renderer : piece->Object()->GetAllBelow<SpriteRenderer>()) {
     if (renderer->Object()->Name() == part) return renderer->GetSprite().Key();
@@ -28,7 +28,7 @@ inline std::string PictureOf(const Ref<BoardBaseObject>& piece, std::string_view
   return {};
 }
 
-/// With which the piece that stood in a cell was counted; -1 when none was.
+/// The delay with which the piece of this cell was counted; -1 if none was.
 inline float DelayAt(const TestBoard& board, const Heard<CollectEvent>& heard, int row,
                      int column) {
   auto event = std::ranges::find_if(heard.events, [&](const CollectEvent& collected) {

@@ -159,7 +159,7 @@ TEST(GingerbreadHouse, ItsFiguresKeepTheirPaceOnAFastBoard) {
   board.Start(HouseUnderFire("house1").Profile(), 1);
   board.ComeToRest();
   Ref<Figure> figure = board.Piece(1, 1)->Object()->GetBelow<Figure>();
-  figure->Play("GB_Idle_Poke");  // 0.6 seconds
+  figure->Play("GB_Idle_Poke");  // lasts 0.6 seconds
   figure->Queue("GB_Idle", true);
   board.StepSeconds(0.4);
   EXPECT_EQ(figure->Playing(), "GB_Idle_Poke");

@@ -94,7 +94,7 @@ TEST(MaltShake, DoesNotSwingInTheTurnThatFillsIt) {
   EXPECT_THAT(std::string(animator->StateName()), testing::AnyOf("Left", "Right"));
 }
 
-/// The frames from the first piece's turning purple to that of each, by the cell where it began.
+/// For each piece, by its first cell: how many frames after the first one it turns purple.
 std::map<std::string, int> WatchColors(TestBoard& board) {
   std::map<std::string, Ref<BoardBaseObject>> pieces;
   for (const auto& piece : board.Grid().FindAllVisiblePieces(BoardPieceType::Gem))

@@ -9,7 +9,7 @@
 
 namespace {
 
-/// All that the figure of the piece in the lower left corner plays within some time.
+/// All animations that the figure in the lower left corner plays in this time.
 std::set<std::string> Watch(TestBoard& board, int seconds) {
   auto figure = board.Piece(0, 0)->Object()->GetBelow<Figure>();
   std::set<std::string> played;

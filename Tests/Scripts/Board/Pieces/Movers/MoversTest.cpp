@@ -12,7 +12,7 @@ namespace {
 
 using testing::IsEmpty;
 
-/// Below these rows, cut off from them, lie three moves.
+/// Adds spare moves below these rows, cut off from them.
 LevelSketch OverSpareMoves(Rows rows) {
   std::string gap = "#", moves = "R";
   for (std::size_t i = 1; i < LevelSketch::Words(rows[0]).size(); ++i) {

@@ -8,7 +8,7 @@
 
 namespace {
 
-/// Each hit in a turn of its own.
+/// Each hit is in a new turn.
 void Pluck(TestBoard& board, int row, int column, int times) {
   for (int hit = 0; hit < times; ++hit) {
     board.Step();

@@ -4,7 +4,7 @@
 
 namespace {
 
-/// Each picture that is seen, with the place of its upper right corner.
+/// Each visible picture, with the place of its upper right corner.
 Rows LookOf(const BoardBaseObject& piece) {
   Rows look;
   for (const Ref<SpriteRenderer>& picture : piece.Object()->GetAllBelow<SpriteRenderer>()) {

@@ -5,13 +5,13 @@
 #include "Scripts/Board/Model/Objects/MultiLayeredBlocker.h"
 #include "Tests/Scripts/Board/TestBoard.h"
 
-/// A board whose pieces a test hits itself. A row of pairs, a gap below the sketch, lets it spend
-/// moves that touch nothing.
+/// A board whose pieces a test hits itself. The pairs below the sketch serve moves that touch
+/// nothing else.
 class SweetsBoard : public TestBoard {
  public:
   static constexpr int Bottom = 2;
 
-  /// With a further goal, so that it is never won.
+  /// The last objective keeps the level from being won.
   static LevelSketch Sketch(Rows lines) {
     for (std::string& line : lines) {
       for (auto cells = LevelSketch::Words(line).size(); cells < Width; ++cells) line += " #";
@@ -23,11 +23,11 @@ class SweetsBoard : public TestBoard {
   explicit SweetsBoard(const SingleLevelProfile& level, bool silent = true)
       : TestBoard(level, {.silent = silent}) {}
 
-  /// As a rocket does; a line is counted from the sketch's last one.
+  /// Hits a cell as a rocket does. Lines count from the sketch's last one.
   void Hit(int line, int column, float delay = 0) {
     Manager()->BonusMatch(Grid().GetSlot(Bottom + line, column), delay, false);
   }
-  /// Spends a move, with which the hits before it make one turn.
+  /// Spends a move. The hits before it belong to the same turn.
   void EndTurn() { ASSERT_TRUE(Tap(0, 2 * _pairsUsed++)); }
 
   Ref<BoardBaseObject> At(int line, int column) const { return Piece(Bottom + line, column); }

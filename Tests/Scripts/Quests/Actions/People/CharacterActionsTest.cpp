@@ -11,7 +11,7 @@ namespace {
 
 class CharacterActionsTest : public testing::Test {
  protected:
-  /// Runs a graph of one state on an object of its own, or on somebody's.
+  /// Runs a graph of one state on a new object, or on `owner`.
   Ref<Graph> Run(const std::string& actions, const Ref<SceneObject>& owner = nullptr) {
     ContentFiles::Add(
         "scene", {{"Graphs/Scene.json",

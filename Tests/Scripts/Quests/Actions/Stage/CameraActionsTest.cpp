@@ -14,7 +14,7 @@ class CameraActionsTest : public testing::Test {
     _miller->SetPosition({12, 4});
   }
 
-  /// One state after the other.
+  /// Plays the actions one after another.
   Ref<Graph> Play(const std::vector<std::string>& actions) {
     std::string file = R"({ "variables": { "Found": null }, "states": {)";
     for (std::size_t i = 0; i < actions.size(); ++i) {
