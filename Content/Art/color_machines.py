@@ -71,7 +71,7 @@ def great_wheel(lit=False):
 
 
 def mixer_tray():
-    """Its corners point in the four directions in which the batter will fly."""
+    """The mixer's tray. Its corners point in the four directions in which the batter will fly."""
     arrow = polygon([(26, 26), (112, 34), (90, 56), (118, 84), (84, 118), (56, 90), (34, 112)], 7)
     checks = ''.join(box(x, y, 54, 54, 0) for i, y in enumerate(range(40, 470, 54)) for x in range(40 + i % 2 * 54, 470, 108))
     inner = box(40, 38, 432, 428, 40)

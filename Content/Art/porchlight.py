@@ -8,7 +8,7 @@ from service_popups import GLOW, heart, sparks
 
 
 def lamp():
-    """A lamp for others, 128 x 128."""
+    """The lamp of the mark, 128 x 128."""
     rays = ''.join(turn(path('M64 64L52 -20H76Z'), angle, 64, 64) for angle in range(18, 378, 36))
     cage = path('M42 50H86L78 94H50Z')
     return (flat(rays, '#FFFFFF', .16) + flat(circle(64, 70, 48), radial([(0, '#FFF3A0', .95), (1, '#FFF3A0', 0)], (64, 70), 48))

@@ -1,6 +1,6 @@
 """The shop: its front, the plates and stickers of its products, and the packs of coins and
 gifts."""
-import breakers  # its pictures lie in the packs
+import breakers  # noqa: F401 (its pictures lie in the packs)
 import rewards
 from draw import *
 from interface import INK, coin, sliced

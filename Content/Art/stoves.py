@@ -109,7 +109,7 @@ def bricks():
 
 
 def arch(lit):
-    """Five stones over the mouth. Each lit one shows a hit by a flame."""
+    """Five stones over the mouth. A flame on a stone stands for a hit."""
     out = ''.join(solid(box(x, 352, 62, 84, 14), 'cream', rim=5) for x in (60, 390))
     for i in range(5):
         angle = (i - 2) * 38.5

@@ -148,7 +148,7 @@ class Builder:
         return looks[self.state]
 
     def weathered(self, picture):
-        """Wrap everything built in this, but no plants."""
+        """Fades the picture of a ruin. Pass everything that is built, but no plants."""
         return faded(picture) if self.ruined else picture
 
     # ---------- flat parts ----------

@@ -14,7 +14,7 @@ def against_the_light(picture):
 
 
 def lighthouse(b):
-    """Sugar stripes on a rock. Even the ruin has somebody who waves."""
+    """A striped lighthouse on a rock. In the ruin, the keeper waves as a dark shape."""
     x, foot = 260, 900
     rock = rocks(((130, foot + 14, 66), (390, foot + 16, 70), (210, foot + 40, 60),
                   (318, foot + 42, 62)), 'cliff') if not b.ruined else rocks(

@@ -124,7 +124,7 @@ def fallen_scarecrow():
 
 
 def polite_scarecrow():
-    """Lifts its hat."""
+    """A scarecrow that lifts its hat."""
     coat = path('M112 178Q156 160 200 178L262 148L272 176L206 218L212 290Q156 308 100 290L106 218L44 196L52 168Z')
     return cast(160, 330, 90) + pole(156, 332, 170, 10) + straw(48, 184, 80) + straw(262, 158, -130) + solid(
         coat, 'blue', rim=6, drop=False) + line('M156 184V296', '#0A3EA6', 5, .6) + ''.join(
