@@ -63,7 +63,7 @@ Value ClaimMessages(const Request& request) {
   return ValueMap{{"successIds", taken}, {"messages", ListedFor(request)}};
 }
 
-// What the makers send.
+// The makers' mail.
 
 InGameMessage Written(const Value& description) {
   auto mail = ToRecord<InGameMessage>(description, "mail of the makers");
