@@ -172,7 +172,7 @@ struct Entry {
   Numbers start, end;
   bool startIsGiven = false;
   bool swings = false;           // around the start, by `end`
-  Ref<SceneObject> destination;  // whose place is the end
+  Ref<SceneObject> destination;  // the motion ends at its place
   BezierPath path;
   bool facesPath = false;
   float turned = 0;
