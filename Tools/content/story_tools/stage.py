@@ -6,7 +6,7 @@ from map_tools.art import Pictures
 from map_tools.notation import POINT, Line, Point
 from map_tools.region import LEFT, LOW, RIGHT, WIDTH, Region, is_inside, village
 
-APART, ROW = 1.25, .95  # of two side by side, and of two rows
+APART, ROW = 1.25, .95  # between two characters side by side, and between two rows
 MOST_IN_A_ROW = 3
 GRID = .25  # of all spots
 NEAREST = sorted(((x, y) for x in range(-16, 17) for y in range(-16, 17)), key=lambda step: step[0]**2 + step[1]**2)
