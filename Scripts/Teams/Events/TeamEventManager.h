@@ -52,7 +52,7 @@ class TeamEventManager : public BaseEventManager<TeamEventConfig> {
   int LevelBeforeOrders() const;
   std::shared_ptr<BaseEventCardData> GetCardInfo() const override;
   void InitEventInfo(const Ref<SceneObject>& anchor, InfoEventHandler* handler) const override;
-  /// While the player has an order, or can still take one.
+  /// True while the player has an order, or can still take one.
   bool IsShown() const override;
   std::string AnalyticsContext() const override;
 
