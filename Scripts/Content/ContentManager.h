@@ -24,7 +24,7 @@ class ContentManager : public BaseContentManager<ItemEntry> {
   bool IsSeasonPassThemeLoaded(const std::string& theme) const;
   void LoadProfilePictures(const Callback& callback);
 
-  // These deliver within the call, because pages of pictures are decoded in the background. A
+  // Pictures are delivered within the call, because their pages are decoded in the background. A
   // missing picture is none, and logged except by the `Try` functions.
   /// The look-up behind all others. It loads, keeps and logs nothing.
   Asset<Sprite> FindSprite(const std::string& itemId) const;
@@ -46,14 +46,14 @@ class ContentManager : public BaseContentManager<ItemEntry> {
                       const std::string& itemId);
   /// Colours the letters; a missing material leaves them as they are.
   void TryGetMaterial(const std::vector<Ref<Text>>& texts, const std::string& itemId);
-  // These look only in collections.
+  // Only collections are searched.
   Asset<Material> GetMaterial(const std::string& itemId) const;
   Asset<Template> GetAsset(const std::string& itemId) const;
 
   /// Releases what was loaded by address. Called when a level is left.
   void ReleaseContentHandles() { _contentHandles.clear(); }
 
-  // These look only by address. Missing assets are none.
+  // Only addresses are searched. Missing assets are none.
   /// Finds a picture by its own name, or by one in Data/SpriteAliases.json.
   static Asset<Sprite> SpriteAt(const std::string& address);
   static bool ContainsAddressableId(const std::string& itemId);

@@ -8,7 +8,7 @@ namespace EventGreetings {
 
 /// Whether this event has not greeted this player since the start.
 bool IsDue(const std::string& eventId);
-/// Call it when the greeting is seen. Until then it can be queued again, which decides its place.
+/// Call it when the greeting is seen. Until then the greeting can be queued again, at a new place.
 void Note(const std::string& eventId);
 /// Makes all greetings due again, for a new start or another device's record.
 void StartAnew();

@@ -102,7 +102,7 @@ Task<> CommonLeaderboard::InviteAfterLastEnd() {
 
 // The end.
 
-/// Also true while its mail is on its way.
+/// Also true while the league's mail is on its way.
 bool CommonLeaderboard::IsEndToBeTold() const {
   return _farewell.IsPending() ||
          std::ranges::any_of(PlayerRecord().activeEvents, [this](const auto& joined) {

@@ -195,7 +195,7 @@ void TenLayerLadderEventManager::ReplayLivesClock() const {
   ThePlayer().ReplayTenLayerLadderEventLivesClock();
 }
 
-// How it is announced.
+// Announcements.
 
 void TenLayerLadderEventManager::ShowPreviewPopup() const {
   ShowPopup<TenLayerLadderEventPopupController>();

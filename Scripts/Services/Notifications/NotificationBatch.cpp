@@ -49,7 +49,7 @@ void AddTeamOrders() {
   AddToBatch<GuildTaskEvent>(Staggered);
 }
 
-/// Team orders have notifications of their own, and sales go before them.
+/// Team orders also have notifications of their own. Those of sales are added before them.
 void AddEvents() {
   Ref<EventFamily> orders = PlayerEventManager::Get<TeamEventManager>();
   for (const Ref<EventFamily>& family : PlayerEventManager::All(&FamilyPlaces::notification)) {

@@ -50,7 +50,7 @@ class AuthManager : public Counted {
   bool IsAnonymous() const { return !IsLoggedInToFacebook(); }
   static bool IsLoggedInToFacebook();
 
-  // Apple's sign-in is not offered on this platform, nor the hub that chooses between the two.
+  // Apple's sign-in is not offered on this platform, nor the popup that lets players choose it.
   static bool IsAppleLoginSupported() { return false; }
   bool IsSignedInWithApple() const { return false; }
   bool IsSocialHubEnabled() const { return false; }

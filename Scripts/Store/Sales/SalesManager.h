@@ -68,8 +68,8 @@ class SalesManager : public Counted {
   /// no notice.
   void InitializeProperSalesNotice(const Ref<SceneObject>& parent, const std::string& saleId,
                                    Completion<Ref<IAPSaleNotice>> callback);
-  // These open a popup of the sale's theme at once; the caller calls its `Init`. None if there is
-  // no popup to open.
+  // Opens a popup of the sale's theme at once; the caller calls its `Init`. None if there is no
+  // popup to open.
   Task<Ref<PopupController>> InitializeProperPopupController(std::string saleId,
                                                              PopupOptions options);
   Task<Ref<PopupController>> InitializeProperSaleUnlockedPopupController(std::string saleId);

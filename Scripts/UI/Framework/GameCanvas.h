@@ -71,7 +71,7 @@ class GameCanvas : public PersistentSceneSingleton<GameCanvas> {
   /// Needs no canvas. The longest screens count as the next shorter kind.
   static AspectRatio GetCurrentAspectRatio();
 
-  // These return points of the world that lie on the canvas.
+  // Points of the world that lie on the canvas.
   Vector3 WorldToCanvasPosition(const Vector3& point) const;
   Vector3 ScreenToCanvasPosition(const Vector3& point) const;
 

@@ -16,7 +16,7 @@ class ScreenFader : public SceneSingleton<ScreenFader> {
   // fade begins at the current alpha.
   void FadeOutToOpaque(std::function<void()> endFunc, float duration, float delay = 0);
   void FadeInToTransparent(std::function<void()> endFunc, float duration, float delay = 0);
-  // These always end: with the fade, or as soon as another one replaces it.
+  // The tasks always end: with the fade, or as soon as another one replaces it.
   Task<> FadeOutToOpaqueTask(float duration, float delay = 0);
   Task<> FadeInToTransparentTask(float duration, float delay = 0);
   // Fade one panel, apart from the screen. Ignored during that panel's fade, with the callback.
