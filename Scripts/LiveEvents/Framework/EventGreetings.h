@@ -10,7 +10,7 @@ namespace EventGreetings {
 bool IsDue(const std::string& eventId);
 /// Call it when the greeting is seen. Until then the greeting can be queued again, at a new place.
 void Note(const std::string& eventId);
-/// Makes all greetings due again, for a new start or another device's record.
+/// Makes all greetings due again, for a new start, another account or another device's record.
 void StartAnew();
 
 }  // namespace EventGreetings

@@ -32,6 +32,7 @@
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Teams/Events/TeamEventManager.h"
 #include "Scripts/Teams/Events/TeamGlobalLeaderboardEventManager.h"
 
@@ -90,6 +91,9 @@ Task<> ForgetUnneededAfterAnswer(Value data) {
 }
 
 void OnRecordTakenOver(const RecordTakenOverEvent&) { EventGreetings::StartAnew(); }
+void OnAuthEvent(const AuthEvent& event) {
+  if (event.EventType == AuthEvent::Type::BackendIdentityChange) EventGreetings::StartAnew();
+}
 
 }  // namespace
 
@@ -109,6 +113,7 @@ void PlayerEventManager::OnCreated() {
   Add<InfiniteStreakLeagueEventManager>();
   Events::AddListener(this, &PlayerEventManager::OnRestart);
   Events::AddListener(&OnRecordTakenOver);
+  Events::AddListener(&OnAuthEvent);
   ExperimentManager::Instance().SubscribeToFamily(
       this, "eventOverride_",
       [this](const RemoteValue& value) { SetEventOverrides(value.Name, value.Text); },
