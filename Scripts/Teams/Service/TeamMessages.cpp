@@ -27,8 +27,8 @@ constexpr const char* PaidLives = "TeamLives";
 
 const std::string& PlayerId() { return AuthManager::Instance().UserId(); }
 
-/// Names a life in `PaidLives` by the time of its request, or by when it was paid if the back end
-/// did not list the request. Earlier versions named all by when they were sent.
+/// Names a life in `PaidLives` by when it was sent, or by when it was paid if the back end did not
+/// tell.
 std::string LifeFor(const std::string& userId, std::int64_t time) {
   return Format("{0} {1}", userId, time);
 }
@@ -43,7 +43,7 @@ std::int64_t SentAt(const TeamLivesRequestData& request) {
 /// for it.
 bool IsLifePaid(const std::string& userId, const TeamLivesRequestData& request) {
   std::int64_t now = PlayerClockManager::CurrentEpoch();
-  return ThePlayer().WasPaid(PaidLives, LifeFor(userId, request.TimestampMillis)) ||
+  return ThePlayer().WasPaid(PaidLives, LifeFor(userId, SentAt(request))) ||
          std::ranges::any_of(PlayerRecord().Ledger.Paid[PaidLives], [&](const auto& life) {
            return life.first.starts_with(userId + " ") &&
                   LastDone(life.second, now) >= request.TimestampMillis;
@@ -274,7 +274,7 @@ void TeamManager::EarnForLivesSent() {
   bool areKnown = !PlayerRecord().Ledger.Paid.try_emplace(PaidLives).second;
   for (const auto& [userId, request] : std::map(_teamMessageData->LifeRequests)) {
     if (!SentAt(request) || IsLifePaid(userId, request)) continue;
-    ThePlayer().PayOnce(PaidLives, {LifeFor(userId, request.TimestampMillis)}, [&] {
+    ThePlayer().PayOnce(PaidLives, {LifeFor(userId, SentAt(request))}, [&] {
       if (areKnown) OnLifeSent(userId);
     });
   }

@@ -190,6 +190,10 @@ TEST_F(TeamManagerTest, ALifeIsPaidOnceItIsKnownToBeSent) {
   EXPECT_EQ(sent.Count(), 1);
   EXPECT_EQ(ThePlayer().HardCurrencyBalance(), Teams().TeamRemoteConfig().CoinsPerLifeSent);
   EXPECT_FALSE(Await(send));
+  std::int64_t sentAt =
+      Teams().TeamMessageData()->LifeRequests["Mia"].Received[UserId()].TimestampMillis;
+  EXPECT_TRUE(ThePlayer().WasPaid("TeamLives", Format("Mia {0}", sentAt)))
+      << "or another device that is not updated yet pays it again";
 
   StayAway(5 * Hour);
   As("Mia", "teamRequestLives");
