@@ -86,6 +86,6 @@ void Launch::Begin() {
   LinkBox::Watch();
   if (editor.IsWanted()) return editor.Take();
   if (shortcut.IsWanted()) return shortcut.Take();
-  backend.Cloud().SetPlayerCountry(Device::Country());  // the game then asks for its terms
+  backend.Cloud().SetPlayerCountry(Device::Country());  // the game then shows its terms
   Scenes::Load(scene);
 }

@@ -16,7 +16,7 @@ struct Launch {
   /// "--backend", "--edit", or one of `LevelShortcut`. False for others. Throws std::runtime_error
   /// if a date is invalid.
   bool TakeOption(const std::string& option, const std::string& value);
-  /// Chooses the player's folder, for callers that need it before `Begin`. With `player` or `at`,
+  /// Enters the player's folder, for callers that need it before `Begin`. With `player` or `at`,
   /// but without `playerFolder`, it is an empty one that lasts as long as this object.
   void EnterFolder();
   /// Passes the link to the game that runs in the folder, this one or another. False without a

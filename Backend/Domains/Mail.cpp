@@ -31,8 +31,8 @@ InGameMessageType TypeOf(const Value& message) {
   return static_cast<InGameMessageType>(message["Type"].ToInt(-1));
 }
 
-/// The mail that the player sees. Lists only the oldest `MostLives` of friends' lives, so that what
-/// is listed stays so until it is claimed.
+/// The mail that the player sees. Lists only the oldest `MostLives` of friends' lives, so that
+/// listed mail stays listed until it is claimed.
 Value ListedFor(const Request& request) {
   Value messages = AllOf(request, request.userId);
   int lives = 0;
@@ -63,7 +63,7 @@ Value ClaimMessages(const Request& request) {
   return ValueMap{{"successIds", taken}, {"messages", ListedFor(request)}};
 }
 
-// What the makers send.
+// The makers' mail.
 
 InGameMessage Written(const Value& description) {
   auto mail = ToRecord<InGameMessage>(description, "mail of the makers");

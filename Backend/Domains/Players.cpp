@@ -78,9 +78,9 @@ bool IsOwed(const Value& record, const std::string& purchase) {
   return !record[Ledger][Owed][purchase].IsNone();
 }
 
-/// Of the record that goes, only purchases with real money are kept: the staying one owes them to
-/// the player until the game has granted them, and knows their offers. The tables know what was
-/// bought, the records what was granted.
+/// Carries over the purchases with real money of `going`, the record that is dropped: `staying`
+/// gets their offers, and owes them to the player until the game has granted them. The tables know
+/// what was bought, the records what was granted.
 void KeepPurchases(const Request& request, const Value& going, Value& staying) {
   const Value& kept = staying;
   const bool isSameAccount = going[Begun].ToLong() == kept[Begun].ToLong();

@@ -7,10 +7,10 @@ class LocalBackend;
 /// The made-up players of `Content/Players`, with which the game, tools and tests can start.
 namespace StartingPlayers {
 
-/// Makes one of them this device's player, before the game starts. A device on which somebody is
-/// signed in keeps its player. Throws std::runtime_error for an unknown name.
+/// Makes a made-up player this device's player, before the game starts. A device on which somebody
+/// is signed in keeps its player. Throws std::runtime_error for an unknown name.
 void SetUp(const std::string& name, LocalBackend& backend);
-/// Makes one of them a user who plays on another device. Returns the user's id.
+/// Makes a made-up player a user who plays on another device. Returns the user's id.
 std::string Make(const std::string& name, LocalBackend& backend);
 
 }  // namespace StartingPlayers

@@ -35,7 +35,7 @@ class CloudFunctions {
   /// Sets the country that the start-up record names; none if empty.
   void SetPlayerCountry(std::string code) { _playerCountry = std::move(code); }
 
-  // For the domains.
+  // Used by the domains.
   const std::vector<Domain>& Domains() const { return _domains; }
   /// Runs one hook of each domain that has it.
   void Tell(Domain::Hook Domain::* hook, const Request& request) const;

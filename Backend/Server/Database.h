@@ -56,7 +56,7 @@ class Database {
   std::int64_t VersionOfOthers() { return First("PRAGMA data_version").ToLong(); }
 
  private:
-  /// These two return SQLite's result code.
+  /// `Open` and `Execute` return SQLite's result code.
   int Open(const std::string& path);
   int Execute(const char* script);
   [[noreturn]] void Fail() const;

@@ -28,8 +28,8 @@ struct Refusal {
   StatusCode status;
   Value reply;
 
-  /// The call succeeds. Use this only with codes that the game looks for: it takes most such
-  /// replies for successes.
+  /// Refuses with an error code, in a reply that counts as a success. Use this only with codes that
+  /// the game looks for: it takes most others for successes.
   static Refusal WithCode(const char* code) {
     return {StatusCode::Ok, ValueMap{{"errorCode", code}}};
   }

@@ -39,7 +39,7 @@ class SocialNetwork {
   bool AreFriends(const std::string& memberId, const std::string& other, std::int64_t now) const;
   /// People whom the member can still invite.
   std::vector<Member> Strangers(const std::string& memberId) const;
-  /// Most of them begin to play within a day.
+  /// Most of the invited members begin to play within a day.
   void Invite(const std::string& memberId, const std::vector<std::string>& others,
               std::int64_t now);
 

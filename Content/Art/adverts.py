@@ -1,6 +1,6 @@
-"""What the phone's advertisements show: three tradespeople at their market stalls.
+"""The phone's advertisements: three tradespeople at their market stalls.
 
-Squares like the backgrounds. The board below the counter is left free for words.
+They are squares, like the backgrounds. The board below the counter is free for words.
 """
 import boxes  # noqa: F401 (its pictures stand on the counters, as do those of the next two)
 import creators  # noqa: F401
@@ -26,7 +26,7 @@ def spool(x, foot, family, size=1.):
 
 
 def awning(family, left=300, right=1620, top=250, foot=600, stripes=11):
-    """Scalloped cloth; a screen on its side shows only its lower half."""
+    """Scalloped cloth. A wide screen shows only its lower half."""
     width = (right - left) / stripes
     cloth = ''
     for i in range(stripes):

@@ -1,4 +1,5 @@
-"""What stands for the game on the desktop. Task bars show it very small: Diz's face and little else."""
+"""The game's icon on the desktop. Task bars show it very small, so it is little more than Diz's
+face."""
 from draw import *
 from hero import DIZ
 

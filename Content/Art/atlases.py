@@ -1,11 +1,11 @@
-"""Which themes share an atlas, and how finely they are drawn: the one place that knows densities."""
+"""Which themes share an atlas, and how finely they are drawn. Only this file knows densities."""
 from typing import NamedTuple
 
 from cake_layers import EPISODES
 
 
 class Atlas(NamedTuple):
-    themes: tuple[str, ...]  # modules, also with what one is to draw: "cake_icons:2"
+    themes: tuple[str, ...]  # modules; "cake_icons:2" passes 2 to the module
     density: float  # pixels for one unit of the drawing
     unit: float = 1  # units of the drawing in one unit of the game
     alone: bool = False  # every picture fills a page of its own
@@ -14,7 +14,7 @@ class Atlas(NamedTuple):
 CELL = 256  # units of a drawing in one board cell
 SCREEN = 1.4  # pixels of the largest screen for one interface unit
 MAP = 120  # units of a drawing in one unit of the map
-NEAR = 1.25  # pixels for one unit of a drawing, where the map is seen from nearest
+NEAR = 1.25  # pixels for one unit of a drawing, at the map's nearest zoom
 PEOPLE = .35  # on the map, where 700 units are 1.5
 
 ATLASES = dict(
@@ -28,7 +28,7 @@ ATLASES = dict(
     boxes=Atlas(('stoves', 'boxes', 'oddments'), 176 / CELL, CELL),
     interface=Atlas(('interface', 'icons', 'lessons'), SCREEN),
     movers=Atlas(('movers',), 176 / CELL, CELL),
-    giant=Atlas(('giant',), 176 / CELL, 2 * CELL),  # his unit is his height
+    giant=Atlas(('giant',), 176 / CELL, 2 * CELL),  # its unit is its height
     level_popups=Atlas(('level_popups',), SCREEN),
     rewards=Atlas(('rewards',), SCREEN),
     service_popups=Atlas(('service_popups', 'offers'), SCREEN),
@@ -54,7 +54,7 @@ ATLASES = dict(
     event_hub=Atlas(('event_hub',), SCREEN),
     team_pie=Atlas(('team_pie',), SCREEN),
     team_trucks=Atlas(('team_trucks',), SCREEN * .8),
-    team_orders=Atlas(('team_orders',), .8),  # seen at half their size at most
+    team_orders=Atlas(('team_orders',), .8),  # shown at half their size at most
     team_boards=Atlas(('team_boards', 'team_trophies'), SCREEN),
     team_chat=Atlas(('team_chat',), SCREEN),
     teams=Atlas(('team_symbols', 'team_lessons'), SCREEN),
@@ -66,7 +66,7 @@ ATLASES = dict(
     mill_meadow=Atlas(('mill_meadow', 'mill_looks', 'mill_props'), 1.2, MAP),
     ladder_cakes=Atlas(('ladder_cakes',), 1.1, MAP),
     sweet_mine=Atlas(('sweet_mine',), 1, MAP),
-    miners=Atlas(('miners',), .6),  # nearer than on the map
+    miners=Atlas(('miners',), .6),  # shown larger than on the map
     miner_portraits=Atlas(('miner_portraits',), 1, alone=True),
     hot_streak=Atlas(('hot_streak',), SCREEN),
     first_try=Atlas(('first_try',), SCREEN),
@@ -87,12 +87,12 @@ ATLASES = dict(
     backgrounds=Atlas(('backgrounds', 'village_backgrounds', 'cake_party'), 2048 / 1920, alone=True),
 )
 
-# Two for each regular episode of the cake decorator.
+# Each regular episode of the cake decorator has two.
 CAKE_ATLASES = {f'{episode.get("atlas", episode["id"])}_{name}': Atlas((f'{theme}:{number}',), density, unit)
                 for number, episode in enumerate(EPISODES) if number
                 for name, theme, density, unit in (('cakes', 'cake_layers', 1.15, MAP), ('cake_icons', 'cake_icons', SCREEN, 1))}
 
-# Not packaged: the rows of Hosted/Bundles.json name them.
+# Not packaged. The rows of Hosted/Bundles.json name them.
 HOSTED_ATLASES = CAKE_ATLASES | dict(
     captain=Atlas(('captain',), PEOPLE),
     captain_portraits=Atlas(('captain_portraits',), 1, alone=True),
@@ -105,7 +105,7 @@ HOSTED_ATLASES = CAKE_ATLASES | dict(
     season_beach=Atlas(('season_beach',), 1.2),
     newcomers=Atlas(('newcomers',), SCREEN),
     team_gelato=Atlas(('team_gelato',), SCREEN),
-    Atlas_Guilds_Trophies=Atlas(('team_trophies',), SCREEN),  # by the name that the menu of tiers asks for
+    Atlas_Guilds_Trophies=Atlas(('team_trophies',), SCREEN),  # the menu of tiers uses this name
     tower_hill=Atlas(('tower_hill', 'tower_looks', 'tower_props'), NEAR, MAP),
     harbour=Atlas(('harbour', 'harbour_looks', 'harbour_things'), NEAR, MAP),
     sugar_gardens=Atlas(('sugar_gardens', 'sugar_looks', 'sugar_things'), NEAR, MAP),

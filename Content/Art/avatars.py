@@ -1,4 +1,4 @@
-"""Profile pictures: a head on a coloured tile. They are named by their ids in the player's record."""
+"""Profile pictures: a head on a coloured tile. Their names are their ids in the player's record."""
 from characters import FRIENDS
 from draw import *
 from hero import DIZ
@@ -16,7 +16,7 @@ def avatar(figure, mood, family, tilt):
 
 
 def frame(ink, *colours):
-    """The tile's rim alone, to lay over any picture."""
+    """Only the tile's rim, to lay over any picture."""
     window = 'M70 28H130A40 40 0 0 1 170 68V126A40 40 0 0 1 130 166H70A40 40 0 0 1 30 126V68A40 40 0 0 1 70 28Z'
     ring = lambda grow: (f'M68 {14 - grow}A{52 + grow} {52 + grow} 0 0 0 {16 - grow} 66V130A{52 + grow} {52 + grow} 0 0 0 68 '
                          f'{182 + grow}H132A{52 + grow} {52 + grow} 0 0 0 {184 + grow} 130V66'

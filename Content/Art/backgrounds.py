@@ -1,6 +1,7 @@
-"""The land behind title, map and board. Each is a square whose middle fills an upright screen and one on its side.
+"""The land behind title, map and board. Each is a square whose middle fills upright and wide
+screens.
 
-What moves, or what somebody can walk behind, is not painted here but placed by layouts.py.
+What moves, or what a character can walk behind, is not painted here but placed by layouts.py.
 """
 import ground
 import world
@@ -11,7 +12,7 @@ SIDE = 1920
 
 
 def stand(name, x, feet, width):
-    """A world picture with its feet at x, feet. The build puts its finished pixels there."""
+    """A world picture with its feet at x, `feet`. The build inserts its finished pixels."""
     w, h, *_ = world.PICTURES[name]
     height = h * width / w
     return (f'<image href="picture:{name}" x="{x - width / 2:g}" y="{feet - height + 30 * width / w:.1f}" '
@@ -26,14 +27,14 @@ def on_foot(name, drawn, x, y, scale=1.):
 
 
 def far_land(far, seed):
-    """Everything between the sky and the meadow's upper edge."""
+    """The land between the sky and the meadow's upper edge."""
     return (ground.sky(SIDE, far) + ground.mountains(SIDE, far + 30, 180, seed)
             + ground.hill(SIDE, SIDE, far - 10, 16, 3, .25, 50) + ground.hill(SIDE, SIDE, far + 44, 18, 8, .6, 40)
             + ground.hill(SIDE, SIDE, far + 100, 16, 5, 1))
 
 
 def light(x, y):
-    """Warm where the sun comes from, deeper towards the far corners."""
+    """Light: warm towards the sun, deeper towards the far corners."""
     return flat(box(0, 0, SIDE, SIDE, 0), radial([(0, '#FFF7C8', .3), (.5, '#FFF7C8', 0), (.8, '#06206A', 0),
                                                   (1, '#06206A', .2)], (x, y), SIDE))
 
@@ -44,7 +45,8 @@ def village():
 
 
 def level():
-    """Calm behind the board: the things stand at the sides and along its lower edge."""
+    """The background of the board, calm in the middle: things stand at the sides and along the
+    lower edge."""
     things = (('tree_pine', 130, 790, 190), ('tree_gold', 250, 800, 170), ('tree_round', 440, 770, 230),
               ('tree_blossom', 1490, 780, 240), ('tree_pine', 1620, 800, 200), ('cottage', 300, 1060, 360),
               ('tower', 1700, 1090, 330), ('tree_apple', 60, 1130, 260), ('tree_wide', 1880, 1180, 280),

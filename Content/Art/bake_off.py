@@ -3,7 +3,7 @@ from draw import *
 
 
 def whisk():
-    """Its wires stand above the dough; the handle points to the upper right."""
+    """A whisk. Its wires stand above the dough; the handle points to the upper right."""
     wires = ''.join(line(f'M128 150C{128 - bend} 120 {128 - bend} 70 128 62', '#3B5288', 13) for bend in (-40, -14, 14, 40))
     shine = ''.join(line(f'M128 150C{128 - bend} 120 {128 - bend} 70 128 62', '#EFF8FF', 6) for bend in (-40, -14, 14, 40))
     handle = solid(box(114, -10, 28, 80, 14), 'red', rim=6, depth=.5) + solid(box(110, 52, 36, 20, 8), 'gold', rim=4, drop=False)

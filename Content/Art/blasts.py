@@ -1,10 +1,10 @@
-"""What two power-ups become when they meet, and the fire and light in which power-ups go off."""
+"""Combined bonuses, and the fire and light of blasts."""
 from bonuses import WHEEL, bomb, rocket, swirl_blade, white_rim
 from draw import *
 
 
 def around(count, draw, x=256, y=256, start=0):
-    """`draw(i)` turned to each of `count` directions."""
+    """`draw(i)`, turned to each of `count` directions."""
     return ''.join(turn(draw(i), start + 360 * i / count, x, y) for i in range(count))
 
 
@@ -29,12 +29,12 @@ def rocket_bomb():
 
 
 def great_bomb():
-    """Its ball lies in the middle, for it swells about it."""
+    """The great bomb. Its ball lies in the middle, because the bomb swells about it."""
     return place(bomb(), 60, -18, 2.75)
 
 
 def great_wheel():
-    """Turns fast, so neither light nor shadow is painted on it."""
+    """The great wheel without light and shadow, because it turns fast."""
     blade = swirl_blade(384, 384, 310, 0, 1 / 6)
     paint = lambda colour: radial([(.2, FAMILY[colour][3]), (.55, FAMILY[colour][2]), (1, FAMILY[colour][1])], (384, 384), 320)
     blades = around(6, lambda i: f'<g fill="{paint(WHEEL[i])}" stroke="#FFFFFF" stroke-width="12">{blade}</g>', 384, 384)
@@ -45,7 +45,7 @@ def great_wheel():
 
 
 def great_wheel_hub():
-    """What stands still on it: the hub and the light."""
+    """The parts of the great wheel that do not turn: the hub and the light."""
     return (flat(path('M96 340A292 292 0 0 1 672 340A420 240 0 0 1 96 340Z'), '#FFFFFF', .16)
             + highlight('M104 296C124 220 176 156 244 120', 26, .85)
             + solid(circle(384, 384, 104), 'navy', rim=16, ink=FAMILY['gold'][2], ball=True)
@@ -62,7 +62,7 @@ def fireball():
 
 
 def dashes():
-    """Short rays in a ring: growing, they fly apart; shrinking, they are drawn in."""
+    """Short rays in a ring. They fly apart when it grows, and are drawn in when it shrinks."""
     dash = lambda i: path(f'M256 {6 + i % 3 * 24}Q266 {22 + i % 3 * 24} 256 {112 + i % 2 * 30}'
                           f'Q246 {22 + i % 3 * 24} 256 {6 + i % 3 * 24}Z')
     return flat(around(18, dash), '#FFFFFF')

@@ -1,4 +1,4 @@
-"""What stands in the way: wood and steel, and the sweet things from the bakery."""
+"""Blockers of wood and steel, and sweet ones from the bakery."""
 from draw import *
 from rig import rig
 
@@ -18,7 +18,8 @@ def crate():
 
 
 def layer_cake(layers):
-    """Biscuits with cream between them; each hit takes one away. Where they are too thin to count, cherries tell."""
+    """Biscuits with cream between them. Each hit removes one. When they are too thin to count,
+    cherries show the number."""
     tall = {1: 104, 2: 72}.get(layers, 56)  # the last one still fills most of its cell
     out, step = '', min(tall, 122 / max(layers - 1, 1))
     for i in range(layers):

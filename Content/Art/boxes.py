@@ -1,4 +1,5 @@
-"""What holds something: the cupcake case, the ice chest, the ice cube and the box of truffles."""
+"""Blockers that hold something: the cupcake case, the ice chest, the ice cube and the box of
+truffles."""
 from blockers import sweet
 from draw import *
 from pieces import apple, bell, butterfly, clover
@@ -75,7 +76,7 @@ def case_lid():
 
 
 def full_case():
-    """For the goal, of neither flavour."""
+    """The goal's picture, in neither flavour."""
     cakes = ''.join(
         place(cupcake(key), x - 128 * .92, y - 136 * .92, .92) for (x, y), key in zip(PLACES, (1, 2, 2, 1)))
     return place(case('biscuit') + cakes + bow(256, 250, 'gold', 1.1), 0, 0, .5)
@@ -108,14 +109,14 @@ CHEST_CRACKS = (  # one more with each hit
 
 
 def chest_back():
-    """Cold and dim inside, with a shelf, so that what it holds shines."""
+    """The back of the ice chest: dark, with a shelf, so that the held pieces shine."""
     shelves = ''.join(solid(box(44, y, 424, 16, 6), 'white', rim=3, depth=.35) for y in (254, 440))
     return (solid(box(16, 36, 480, 452, 52), 'wood')
             + flat(WINDOW, radial([(0, '#2A78D4'), (1, '#10307F')], (256, 250), 300)) + shelves)
 
 
 def chest_front(layers):
-    """Frame and glass. A snowflake on the upper rail stands for each hit that is left."""
+    """Frame and glass. A snowflake on the upper rail stands for each hit that it still takes."""
     frame = ('<path fill-rule="evenodd" d="'
              'M68 36H444Q496 36 496 88V436Q496 488 444 488H68Q16 488 16 436V88Q16 36 68 36Z'
              'M78 70Q48 70 48 100V424Q48 454 78 454H434Q464 454 464 424V100Q464 70 434 70Z"/>')
@@ -156,7 +157,7 @@ def ice_back():
 
 
 def ice(layers):
-    """Snowed in, then bare and thick, then thin and cracked. Its middle stays clear."""
+    """Ice with snow, then bare and thick, then thin and cracked. Its middle stays clear."""
     cube = CUBES[layers]
     wall = (13, 24, 30)[layers - 1]
     edge = border(cube, down(10, 246, '#FFFFFF', '#B0F0FF', '#6FD8FF'), 2 * wall, .8 + .06 * layers, 3)
@@ -184,7 +185,6 @@ def ice(layers):
 
 
 def berry():
-    """A raspberry."""
     rows = ((204, (128, )), (178, (102, 154)), (144, (80, 176, 128)), (106, (70, 186, 106, 150)))
     beads = ''.join(
         solid(circle(x, y + (8 if abs(x - 128) < 30 and y < 150 else 0), 29), 'pink', rim=4, ink='#7A0A45',
@@ -215,7 +215,7 @@ def truffle_lid():
 
 
 def open_truffles():
-    """The sweet that it will become lies in it."""
+    """The open box with the sweet that it will become."""
     return (truffle_tray() + solid(heart(8), 'gold', rim=5, drop=False, depth=.5)
             + flat(heart(8, .87), down(30, 200, '#3A1410', '#8A3B22')) + place(turn(sweet(), -14), 37, 26, .71))
 

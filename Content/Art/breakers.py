@@ -1,4 +1,5 @@
-"""The five toys of the booster bar: as icons, in the parts that move on the board, and what each clears."""
+"""The five toys of the booster bar: their icons, their moving parts on the board, and the cells
+that each clears."""
 from bonuses import EMBLEMS, WHEEL
 from draw import *
 
@@ -10,7 +11,7 @@ def stripes(shape, family, colour, bands, rim=6, depth=.5):
 
 
 def spoon():
-    """Its bowl lies at the upper left."""
+    """A spoon with its bowl at the upper left."""
     aim = lambda shape: turn(shape, -42)
     bowl, hollow = aim(oval(128, 50, 55, 68)), aim(oval(128, 48, 40, 52))
     neck = aim(path('M104 100H152Q140 124 141 156H115Q116 124 104 100Z'))
@@ -28,7 +29,7 @@ WHEELS = ((66, 190, 38), (140, 203, 25), (196, 203, 25))  # x, y and radius on t
 
 
 def wheel():
-    """Turns, so it is lit from the front. 128 px."""
+    """A wheel of the engine. It turns, so it is lit from the front. 128 px."""
     spokes = ''.join(turn(box(59, 22, 10, 84, 4), angle, 64, 64) for angle in (0, 60, 120))
     return (outline(circle(64, 64, 54), FAMILY['red'][0], 8)
             + flat(circle(64, 64, 54), radial([(.6, '#E0123F'), (.84, '#FF8F92'), (1, '#FF3355')], (64, 64), 54))
@@ -37,7 +38,7 @@ def wheel():
 
 
 def engine():
-    """Drives to the right; without its wheels."""
+    """The engine without its wheels. It drives to the right."""
     funnel = path('M166 104L160 66Q144 58 146 42Q146 34 156 34H206Q216 34 216 42Q218 58 202 66L196 104Z')
     plough = polygon([(206, 164), (226, 164), (250, 212), (214, 212)], 8)
     return (metal(funnel, 'gold', rim=6) + solid(box(142, 28, 78, 20, 10), 'red', rim=5, drop=False)
@@ -74,7 +75,7 @@ def balloon():
 
 
 def rolling_pin(angle, family):
-    """Lies across, and is then turned."""
+    """A rolling pin, turned by `angle`."""
     aim = lambda shape: turn(shape, angle)
     grips = aim(mirror(tube([(200, 128), (226, 128), (254, 128)], [20, 22, 34])))
     barrel, bands = aim(box(42, 95, 172, 66, 20)), aim(mirror(box(184, 90, 13, 76, 0)))
@@ -95,7 +96,7 @@ def plump_star(x, y, r):
 
 
 def wand(colour=None):
-    """With the piece that it calls on its star; in all colours while it has none."""
+    """A wand with the piece that it calls on its star, or in all colours without one."""
     x, y = 104, 104
     aim = lambda shape: turn(shape, -14, x, y)
     stick = tube([(x, y), (168, 168), (226, 226)], [28, 28])
@@ -116,7 +117,7 @@ def wand(colour=None):
 
 
 def reach(is_hit, family='gold'):
-    """A board of five by five cells on which those shine that a breaker clears."""
+    """A board of five by five cells. The cells that a breaker clears shine."""
     out = solid(box(8, 6, 240, 240, 30), 'navy', rim=5, paint='#16286A', drop=False, depth=.35)
     for row in range(-2, 3):
         for column in range(-2, 3):
@@ -133,7 +134,7 @@ def chosen_slot():
 
 
 def larger(picture, pivot=None):
-    """For what is two cells wide on the board."""
+    """For things that are two cells wide on the board."""
     return Picture(384, 384, place(picture, 0, 0, 1.5), pivot=pivot and tuple(1.5 * at for at in pivot))
 
 

@@ -1,4 +1,5 @@
-"""From the breakfast table: honey and its hive, butter on its dish, the waffle iron and its waffles."""
+"""Things from the breakfast table: honey and its hive, butter on its dish, the waffle iron and its
+waffles."""
 from debris import DROP
 from draw import *
 
@@ -35,7 +36,7 @@ def coil(y, half):
 
 
 def hive():
-    """Coiled of straw, on a board; honey runs out of its door."""
+    """A hive of coiled straw on a board. Honey runs out of its door."""
     coils = ''.join(coil(*each) for each in ((166, 104), (128, 104), (90, 94), (54, 76), (24, 46)))
     door = path('M94 212V178A34 36 0 0 1 162 178V212Z')
     spill = path('M98 196Q128 184 158 196Q160 208 182 210Q198 214 194 226Q190 234 172 232Q164 232 164 238'
@@ -72,7 +73,7 @@ def pat(x, y, w, h):
 
 
 def butter(layers, upright):
-    """Four slices on a long dish; they go from its far end and leave a smear."""
+    """Four slices on a long dish. They go from the far end and leave a smear."""
     w, h = (256, 512) if upright else (512, 256)
     places = [(48, 40 + 103 * i, 160, 118) if upright else (52 + 104 * i, 44, 96, 158) for i in range(4)]
     dish = (solid(box(16, 18, w - 32, h - 42, 56), 'sky', depth=.8)
@@ -93,7 +94,7 @@ def butter_goal():
 
 
 def waffle():
-    """With a dab of cream and a berry."""
+    """A waffle with a dab of cream and a berry."""
     pockets = ''.join(flat(box(x, y + 3, 42, 42, 10), '#FFE6A8')
                       + flat(box(x, y, 42, 41, 10), down(y, y + 42, '#8A4510', '#C9731F', '#E2933A'))
                       for x in (49, 107, 165) for y in (45, 101, 157))
@@ -104,7 +105,8 @@ def waffle():
 
 
 def waffle_rail():
-    """Carries one waffle, and reaches to the one before it. It is turned, so it has no light side."""
+    """Carries one waffle, and reaches to the one before it. The game turns it, so it has no light
+    side."""
     rods = 'M14 30H270M14 98H270'
     return line(rods, '#3B5288', 26) + line(rods, '#A9C4EA', 16) + line(rods, '#FFFFFF', 6)
 
@@ -140,7 +142,7 @@ PICTURES = dict(
     hive_bee=(128, 128, bee()),
     **{f'drop_{family}': (128, 128, drop(family)) for family in ('honey', 'chocolate')},
     **{f'butter_{layers}': (512, 256, butter(layers, False)) for layers in range(1, 5)},
-    # On their side, for the piece turns them a quarter to the right.
+    # On their side, because the piece turns them a quarter to the right.
     **{f'butter_upright_{layers}': (512, 256, turn(butter(layers, True), -90)) for layers in range(1, 5)},
     butter=(256, 256, butter_goal()),
     butter_pat=(128, 128, pat(18, 10, 92, 98)),

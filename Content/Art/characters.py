@@ -1,4 +1,4 @@
-"""Diz's friends. Each has one mark that a shadow on the wall would show."""
+"""Diz's friends. Each has one mark that even its shadow shows."""
 from draw import *
 from figure import ROUND_SIDE, Figure, middle
 

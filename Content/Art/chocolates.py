@@ -5,7 +5,8 @@ IVORY = '#FFFDF2', '#FFF3D6', '#FFEFC9'
 
 
 def bevelled(x, y, w, h, family, top, sides, drop=True):
-    """A moulded square: a flat top between four slopes, whose colours go round from the upper one to the left one."""
+    """A moulded square: a flat top between four slopes. `sides` are their colours, clockwise from
+    the upper one."""
     whole, cut = box(x, y, w, h, 30), min(w, h) * .17
     outer = (x, y), (x + w, y), (x + w, y + h), (x, y + h)
     inner = (x + cut, y + cut * .8), (x + w - cut, y + cut * .8), (x + w - cut, y + h - cut * 1.2), (
@@ -18,7 +19,7 @@ def bevelled(x, y, w, h, family, top, sides, drop=True):
 
 
 def block():
-    """What the fountain pours, with a golden swirl."""
+    """A block from the fountain, with a golden swirl."""
     swirl = 'M128 122C118 112 132 100 144 110C160 126 136 148 114 138C88 124 98 84 130 82C152 82 168 96 171 114'
     return (bevelled(22, 22, 212, 212, 'chocolate', ('#B25C33', '#8A3B22'),
                      ('#C4713F', '#6B2A1A', '#521E15', '#9A4827'))
@@ -36,7 +37,7 @@ def raspberry(x, y):
 
 
 def white_square(x, y, w, h, **how):
-    """Drizzled with milk chocolate, and a raspberry on top."""
+    """A square with drizzled milk chocolate and a raspberry."""
     drizzle = ''.join(f'M{x - 10} {y + h * k:.0f}q{w * .45:.0f} {-h * .08:.0f} {w + 20} {-h * .62:.0f}'
                       for k in (.62, .86, 1.1))
     threads = place(line(drizzle, '#D9A86C', 9, .6), 0, 4) + line(drizzle, '#C4713F', 8)
@@ -49,7 +50,7 @@ def fragment():
 
 
 def torn(left, right, y, bottom, tears, r=24):
-    """The shape of paper whose upper part has been ripped off."""
+    """The shape of paper whose upper part has been torn off."""
     step = (right - left) / (len(tears) - 1)
     edge = ''.join(f'L{left + i * step:.0f} {y + tear}' for i, tear in enumerate(tears))
     return path(f'M{left} {bottom - r}{edge}V{bottom - r}Q{right} {bottom} {right - r} {bottom}H{left + r}'
@@ -63,7 +64,7 @@ def paper(shape, family, width, pattern):
 
 
 def seal(x, y, r):
-    """A golden rosette that shows what is inside."""
+    """A golden rosette that shows the contents."""
     return (solid(fluff(x, y, r * .86, r * .86, 14, .24), 'gold', rim=5)
             + flat(circle(x, y, r * .74), '#9A5200')
             + flat(circle(x, y, r * .68), down(y - r, y + r, '#5E2418', '#A5502C'))
@@ -87,7 +88,7 @@ def bar(layers):
 
 
 def slab(layers):
-    """Two bars in one wrapper, which is torn further down with each hit."""
+    """Two bars in one wrapper. Each hit tears it further down."""
     whole = box(22, 22, 468, 464, 36)
     stripes = flat(''.join(turn(box(x, -200, 30, 900, 0), 35, 256, 256) for x in range(-100, 640, 84)), '#FFFFFF', .2)
     out = shadow(whole)
@@ -106,7 +107,7 @@ def slab(layers):
 
 
 def bowl(y, half, depth):
-    """Of porcelain with a golden lip, seen a little from above."""
+    """A porcelain bowl with a golden lip, seen a little from above."""
     lip = half * .17
     return (solid(path(f'M{256 - half} {y}H{256 + half}C{256 + half * .9:.0f} {y + depth * 1.3:.0f} '
                        f'{256 - half * .9:.0f} {y + depth * 1.3:.0f} {256 - half} {y}Z'), 'white', rim=6, depth=.7)
@@ -130,7 +131,6 @@ def curtain(y, half, fall, lengths):
 
 
 def niche():
-    """The tiled wall behind the fountain."""
     arch = lambda gap: box(28 + gap, 14 + gap, 456 - 2 * gap, 460 - 2 * gap, 104 - gap)
     joints = ''.join(f'M{x} 0L{x + 400} 400M{x + 400} 0L{x} 400' for x in range(-384, 512, 64))
     return (solid(arch(0), 'white', rim=6) + outline(arch(20), FAMILY['sky'][0], 3)
@@ -154,7 +154,8 @@ def strawberry():
 
 
 def fountain(layers):
-    """Each hit sets one more bowl running, from the top down, and lights a lamp; with no layer left it gushes."""
+    """Each hit sets one more bowl running, from the top down, and lights a lamp. With no layer left
+    it gushes."""
     hits = 3 - layers
     lamps = ''.join(lamp(x, i < hits) for i, x in enumerate((180, 256, 332)))
     basin = (solid(box(70, 470, 70, 30, 14) + box(372, 470, 70, 30, 14), 'gold', rim=6)
@@ -176,7 +177,7 @@ def fountain(layers):
 
 
 def scrap(family):
-    """Of a wrapper."""
+    """A scrap of a wrapper."""
     shape = polygon([(16, 40), (58, 22), (70, 38), (110, 26), (100, 84), (66, 106), (54, 88), (26, 98)], 5)
     return solid(shape, family, rim=5, drop=False, depth=.4) + highlight('M32 52L52 43', 7, .8)
 

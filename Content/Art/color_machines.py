@@ -1,4 +1,5 @@
-"""What fills up with colours and then goes off: the fairground wheels, the mixer and the jar of fizz."""
+"""Machines that fill with colours and then burst: the fairground wheels, the mixer and the jar of
+fizz."""
 from bonuses import EMBLEMS
 from draw import *
 from stamps import COLORS, at, medal
@@ -8,7 +9,7 @@ QUARTERS = ('red', 'yellow', 'green', 'blue')
 
 
 def spot(middle, reach, part):
-    """On a circle, clockwise from its top; `part` is of a full turn."""
+    """A point on a circle, clockwise from its top. `part` is the part of a full turn."""
     return (round(middle + reach * math.sin(part * math.tau), 1), round(middle - reach * math.cos(part * math.tau), 1))
 
 
@@ -19,7 +20,7 @@ def socket(colour, x, y, r):
 
 
 def lamp(colour, x=64, y=64, r=40):
-    """Lit: it outshines its socket, and a tick says that it is done."""
+    """A lit lamp, with a tick. It is brighter than its socket."""
     _, deep, base, light, _ = FAMILY[colour]
     tick = f'M{x - .42 * r:g} {y + .04 * r:g}L{x - .1 * r:g} {y + .36 * r:g}L{x + .44 * r:g} {y - .3 * r:g}'
     shine = radial([(0, mix(light, '#FFFFFF', .5)), (.35, light), (.75, base), (1, deep)], (x - r * .1, y - r * .15), r * 1.15)
@@ -33,7 +34,7 @@ def hub(middle, r):
 
 
 def plate(size):
-    """What a wheel is screwed to."""
+    """The plate to which a wheel is screwed."""
     r = 7 if size == 256 else 12
     screws = ''.join(solid(circle(x, y, r), 'sky', rim=3, drop=False)
                      for x in (20 + 2 * r, size - 20 - 2 * r) for y in (16 + 2 * r, size - 24 - 2 * r))
@@ -70,7 +71,7 @@ def great_wheel(lit=False):
 
 
 def mixer_tray():
-    """Its corners point the four ways in which the batter will fly."""
+    """The mixer's tray. Its corners point in the four directions in which the batter will fly."""
     arrow = polygon([(26, 26), (112, 34), (90, 56), (118, 84), (84, 118), (56, 90), (34, 112)], 7)
     checks = ''.join(box(x, y, 54, 54, 0) for i, y in enumerate(range(40, 470, 54)) for x in range(40 + i % 2 * 54, 470, 108))
     inner = box(40, 38, 432, 428, 40)
@@ -100,14 +101,14 @@ def whisk():
 
 
 def batter(colour):
-    """It rises out of the bowl."""
+    """Batter that rises out of the bowl."""
     foam = fluff(128, 78, 92, 42, 13, .6)
     return (solid(foam, colour, rim=5, drop=False, paint=down(10, 140, FAMILY[colour][3], FAMILY[colour][3], FAMILY[colour][2]))
             + highlight('M52 56Q58 42 74 40', 8) + spark(150, 44, 5, .8) + spark(186, 60, 7, .8))
 
 
 def gauge():
-    """Three lamps, which the needle reaches one after the other."""
+    """Three lamps, which the needle reaches one after another."""
     lamps = ''.join(flat(circle(*spot(80, 43, part), 17), FAMILY['steel'][0])
                     + flat(circle(*spot(80, 43, part), 14), '#1B2668') for part in (-1 / 6, 0, 1 / 6))
     return solid(circle(80, 80, 72), 'gold', rim=5, drop=False) + solid(circle(80, 80, 64), 'white', rim=3, drop=False, depth=.35) + lamps
@@ -142,7 +143,7 @@ def jar_front():
 
 
 def label(colour):
-    """With a rim of its colour, which tells it while the jar is empty."""
+    """The label's rim shows the jar's colour while the jar is empty."""
     ink, _, base, _, _ = FAMILY[colour]
     return (f'<g fill="none" stroke="{ink}" stroke-width="24">{BELLY}</g>'
             f'<g fill="none" stroke="{base}" stroke-width="15">{BELLY}</g>'
@@ -150,7 +151,7 @@ def label(colour):
 
 
 def cap(colour):
-    """A lid like the head of an arrow, to the right."""
+    """A lid like the head of an arrow to the right."""
     _, _, base, light, _ = FAMILY[colour]
     return (solid(polygon([(36, 18), (106, 96), (36, 174)], 16), colour, rim=6, drop=False, depth=.35,
                   paint=linear([(0, base), (1, light)], (50, 0), (110, 0)))
@@ -173,7 +174,7 @@ def jar():
 
 
 def dollop(colour):
-    """Of batter, flung from the mixer."""
+    """A dollop of batter from the mixer."""
     return solid(fluff(64, 64, 38, 38, 7, .48), colour, rim=5, drop=False, ball=True) + spark(48, 44, 8)
 
 

@@ -1,4 +1,4 @@
-"""Sweets that only their own colour clears, and those that change it."""
+"""Sweets that only their own colour clears, and sweets that change their colour."""
 from draw import *
 from stamps import COLORS, SHAPES, at, medal, stamp, stripes
 
@@ -42,7 +42,7 @@ GLAZE = path('M' + 'L'.join(f'{128 + r * math.cos(a):.1f} {116 + r * .93 * math.
 
 
 def donut(glaze, hole):
-    """Seen from above; a colour's piece has cut its hole."""
+    """A donut from above. The piece of its colour has cut the hole."""
     sprinkles = ''.join(
         turn(turn(flat(box(117, y + 2, 22, 9), '#3A1410', .25) + flat(box(117, y, 22, 9), '#FFFFFF'), tilt, 128, y + 4),
              angle, 128, 116)
@@ -80,7 +80,7 @@ def lolly(colour, x):
 
 
 def jawbreaker(colour):
-    """Licked down on one side, where the colours to come show as rings."""
+    """A jawbreaker, licked down on one side, where rings show the colours to come."""
     ball = circle(128, 124, 108)
     start = COLORS.index(colour) if colour in COLORS else 0
     inner = [COLORS[(start + step) % 6] for step in (2, 3, 4, 5)]

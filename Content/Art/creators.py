@@ -1,4 +1,5 @@
-"""What brings new pieces onto the board: the gift box, three machines, the gingerbread house."""
+"""Blockers that bring new pieces onto the board: the gift box, three machines, the gingerbread
+house."""
 from blockers import GINGER, ginger
 from draw import *
 from dyes import COLOURS, hollow, liquid, medal, part, plain_piece
@@ -26,7 +27,7 @@ def bow():
 
 
 def gift_light():
-    """Pours out from under the lid."""
+    """Light from under the lid."""
     beams = ''.join(turn(path('M112 120L104 14H152L144 120Z'), angle, 128, 170) for angle in (-34, 0, 34))
     return (flat(beams, radial([(.55, '#FFF6B0', 1), (.8, '#FFC421', .9), (1, '#FFB81C', 0)], (128, 150), 140))
             + solid(box(40, 88, 176, 40, 14), 'flame', rim=5, ink=FAMILY['pine'][0], drop=False)
@@ -34,7 +35,7 @@ def gift_light():
 
 
 def gift(layers):
-    """By the hits it still takes: tied, untied, ajar, open."""
+    """The gift box by the hits that it still takes: tied, untied, ajar, open."""
     if layers >= 2:
         tied = layers == 3
         return gift_box(tied) + gift_lid(tied) + (bow() if tied else '')
@@ -53,7 +54,7 @@ def kernel(x, y, angle, size=1):
 
 
 def popcorn(number):
-    """A paper bag of it; each of the four is heaped in its own way."""
+    """A paper bag of popcorn. Each of the four is heaped in its own way."""
     bag = path('M44 122Q58 108 72 122Q86 108 100 122Q114 108 128 122Q142 108 156 122Q170 108 184 122Q198 108 212 122'
                'L184 226Q180 238 166 238H90Q76 238 72 226Z')
     stripes = ''.join(path(f'M{x} 100H{x + 28}L{128 + (x - 100) * .6:.0f} 244H{128 + (x - 128) * .6:.0f}Z') for x in (72, 128, 184))
@@ -65,7 +66,7 @@ def popcorn(number):
 
 
 def popper():
-    """A stall of glass with a heap in it; its roof is a picture of its own."""
+    """A glass stall with a heap of popcorn. Its roof has a picture of its own."""
     case = box(42, 72, 172, 116, 10)
     heap = ''.join(kernel(x, y, 77 * i, .62) for i, (x, y) in enumerate(
         ((128, 128), (96, 144), (162, 144), (62, 166), (194, 166), (106, 170), (150, 170))))
@@ -88,7 +89,7 @@ def popper_roof():
 
 
 def popper_shutter():
-    """Before the glass of a stall that has not opened yet."""
+    """The shutter before the glass of a stall that is still closed."""
     return ''.join(solid(box(44, y, 168, 24, 8), 'steel', rim=4, drop=False) for y in (158, 134, 110, 86))
 
 
@@ -165,7 +166,7 @@ def crank():
 
 
 def as_goal(tall):
-    """A picture of two cells, leaning to fill a square."""
+    """A picture of two cells, tilted to fill a square."""
     return turn(place(tall, 64, -4, .5), 14)
 
 
@@ -192,7 +193,7 @@ def house_heart():
 
 
 def house_window():
-    """In the size of a figure of one cell, who stands at its lower edge."""
+    """A window for a figure of one cell, which stands at the lower edge."""
     arch = path('M28 296V144C28 66 84 26 160 26C236 26 292 66 292 144V296Z')
     return (outline(arch, '#6E3410', 20) + outline(arch, '#FFFFFF', 14)
             + flat(arch, radial([(0, '#7A4FC0'), (.6, '#43267F'), (1, '#22134F')], (160, 190), 190))
@@ -200,7 +201,7 @@ def house_window():
 
 
 def candy_bar():
-    """Keeps a figure in its window."""
+    """A bar that keeps a figure in its window."""
     stick = box(12, 14, 296, 40, 20)
     stripes = ''.join(path(f'M{x} 60L{x + 26} 8H{x + 52}L{x + 26} 60Z') for x in range(-10, 310, 54))
     return shadow(stick, 6, .6) + textured(stick, 'red', flat(stick, '#FFFFFF') + flat(stripes, '#FF3355'), rim=6, depth=.4,

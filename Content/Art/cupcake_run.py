@@ -1,4 +1,4 @@
-"""The Cupcake Run: a stand of three cakes for the winners, and what its rules show."""
+"""The Cupcake Run: a stand of three cakes for the winners, and the pictures of its rules."""
 from draw import *
 from level_popups import sprinkles
 from win import trophy
@@ -8,7 +8,7 @@ CUPS = ('gold', 'blue', 'orange')
 
 
 def cake(cup, cream, width, height, seed):
-    """A wide cupcake that one could stand on: its cream is flat on top. The foot's middle is at 0, 0."""
+    """A wide cupcake with flat cream, to stand on. The middle of its foot is at 0, 0."""
     half, top = width / 2, -height
     paper = path(f'M{-half:g} {top + 34:g}H{half:g}L{half * .86:g} -8Q{half * .84:g} 0 {half * .76:g} 0H{-half * .76:g}'
                  f'Q{-half * .84:g} 0 {-half * .86:g} -8Z')
@@ -56,7 +56,7 @@ def medal_plate(rank):
 
 
 def oven_mitt():
-    """Thumbs up: a level is won."""
+    """An oven mitt with its thumb up, for a won level."""
     hand = path('M76 232V128C76 96 66 78 82 62C98 48 116 58 118 82L120 100H178C206 100 216 122 206 140C220 150 220 172 206 182'
                 'C212 204 200 222 180 226L172 232Z')
     return (solid(hand, 'pink', rim=8) + solid(box(64, 206, 124, 40, 16), 'white', rim=7, depth=.5)

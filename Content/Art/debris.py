@@ -1,4 +1,4 @@
-"""What flies when something on the board breaks: chunks in the colours of what they were."""
+"""The flying remains of broken pieces, in their colours."""
 from draw import *
 
 CHUNKS = (
@@ -11,19 +11,19 @@ FAMILIES = ('red', 'orange', 'yellow', 'green', 'blue', 'purple', 'pink', 'cream
 
 
 def chunk(shape, shine, family):
-    """Lighter than a whole piece, so that it stands out in front of one."""
+    """A chunk that is lighter than a whole piece, to stand out in front of it."""
     _, _, base, light, _ = FAMILY[family]
     return solid(shape, family, rim=5, paint=down(14, 112, light, light, base, base), drop=False,
                  depth=.4) + highlight(shine, 10)
 
 
 def bar():
-    """From a cage."""
+    """A bar of a cage."""
     return turn(metal(box(52, 10, 24, 108, 12), rim=6, depth=.45, drop=False), 30, 64, 64)
 
 
 def padlock():
-    """Sprung open."""
+    """An open padlock."""
     bow = 'M42 60V30A20 20 0 0 1 82 30V36'
     return (line(bow, '#3B5288', 21) + line(bow, '#F2F9FF', 11)
             + solid(box(26, 56, 76, 62, 19), 'gold', rim=6, drop=False)
@@ -41,7 +41,7 @@ def gold_star():
 
 
 def gust():
-    """Wind with a curl at its head, blowing to the right."""
+    """A gust with a curl at its head, which blows to the right."""
     fade = linear([(0, '#FFFFFF', 0), (.45, '#FFFFFF', .8), (1, '#FFFFFF')], (0, 0), (500, 0))
     curl = [(8, 122), (130, 134), (270, 122), (400, 112), (470, 78), (456, 30), (408, 30), (404, 66)]
     return (flat(tube(curl, [4, 12, 20, 24, 22, 17, 12, 8]), fade)
@@ -55,7 +55,7 @@ def cell_light():
 
 
 def turtle():
-    """Of chocolate, seen from above; it swims to the right."""
+    """A chocolate turtle from above, which swims to the right."""
     paws = oval(160, 58, 24, 34) + oval(160, 198, 24, 34) + oval(62, 72, 26, 22) + oval(62, 184, 26, 22)
     plates = 'M92 104H132L148 128L132 152H92L76 128ZM92 104L82 78M132 104L142 80M92 152L82 178M132 152L142 176'
     return (biscuit(paws, rim=6) + biscuit(oval(206, 128, 38, 33), rim=6)

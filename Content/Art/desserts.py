@@ -3,7 +3,7 @@ from draw import *
 
 MACARONS = 'pink', 'lime', 'yellow', 'sky', 'purple'
 ON_PLATE = 128, 200
-DIGITS = {  # as they are piped, in a space of 50 x 84
+DIGITS = {  # in icing, in a space of 50 x 84
     1: 'M10 16L30 0V84',
     2: 'M2 18C6 -8 50 -6 48 22C46 44 8 58 2 84H50',
     3: 'M4 10C18 -8 48 0 46 20C45 32 34 39 22 40C58 40 56 84 24 84Q10 84 2 74',
@@ -17,7 +17,7 @@ DIGITS = {  # as they are piped, in a space of 50 x 84
 
 
 def souffle(layers):
-    """It rises with each hit; before the last it is about to burst."""
+    """The souffle rises with each hit. Before the last one it is about to burst."""
     top = {3: 100, 2: 66, 1: 30}[layers]
     cup = path('M36 156H220L212 222Q210 238 192 238H64Q46 238 44 222Z')
     ribs = ''.join(line(f'M{x} 186L{128 + (x - 128) * .95:.0f} 222', '#8FB8E8', 8, .8) for x in range(62, 200, 22))
@@ -40,7 +40,7 @@ def souffle(layers):
 
 
 def macaron(family):
-    """In a space of 128, two shells round their cream."""
+    """Two shells with cream between them, in a space of 128."""
     _, _, base, light, _ = FAMILY[family]
     pastel = lambda y0, y1: down(y0, y1, mix(light, '#FFFFFF', .3), mix(base, light, .45), base)
     foot = lambda y: ''.join(circle(x, y, 7) for x in range(18, 112, 13))
@@ -88,7 +88,7 @@ def marshmallows():
 
 
 def bag():
-    """Striped paper with the sign of no end."""
+    """Striped paper with the sign of infinity."""
     shape = path('M26 112' + ''.join(f'L{43 + i * 34} 126L{60 + i * 34} 112' for i in range(6))
                  + 'L214 222Q212 238 194 238H62Q44 238 42 222Z')
     stripes = flat(''.join(polygon([(x, 100), (x + 22, 100), (128 + (x - 106) * .84, 244),
@@ -104,7 +104,7 @@ def plate():
 
 
 def pudding():
-    """With caramel and a cherry."""
+    """A pudding with caramel and a cherry."""
     body = path('M78 96H178Q192 98 196 116L212 186Q214 206 128 206Q42 206 44 186L60 116Q64 98 78 96Z')
     caramel = path('M62 108Q64 84 128 84Q192 84 194 108L199 132Q198 146 186 144Q176 142 172 130Q166 122 160 134'
                    'Q156 158 142 156Q130 154 128 138Q122 126 114 136Q108 146 98 142Q92 138 88 130Q82 126 78 138'
@@ -118,7 +118,7 @@ def pudding():
 
 
 def hood():
-    """The cover has swung back, and is seen from within."""
+    """The open cover, seen from within."""
     dome = lambda gap: path(f'M{22 + gap} 200V128C{22 + gap} {gap - 14} {234 - gap} {gap - 14} {234 - gap} 128V200Z')
     lining = radial([(0, '#FFB3D3'), (.55, '#E0478F'), (1, '#8E1F63')], (128, 130), 120)
     return metal(dome(0), rim=6) + flat(dome(13), lining)
@@ -135,7 +135,7 @@ def cover():
 
 
 def moves_biscuit(moves):
-    """Its icing says how many it gives."""
+    """A biscuit whose icing shows how many moves it gives."""
     teeth = [(x, y) for x in range(38, 220, 36) for y in (50, 206)]
     teeth += [(x, y) for x in (32, 224) for y in (89, 128, 167)]
     piped = lambda d: place(line(d, '#064A48', 31), 0, 4) + line(d, '#064A48', 31) + line(d, '#FFFFFF', 19)

@@ -58,20 +58,20 @@ MEADOW_SHADE = '#0A4A38'  # every shadow in the world
 
 
 class Picture(NamedTuple):
-    """An entry of a theme's PICTURES; plain triples of the first three do as well."""
+    """An entry of a theme's PICTURES. Plain triples of the first three fields are accepted too."""
     width: float
     height: float
     body: str
     slice: tuple[int, int, int, int] | None = None  # of a nine-slice: left, bottom, right, top
-    pivot: tuple[float, float] | None = None  # a point of the drawing, if not its middle
+    pivot: tuple[float, float] | None = None  # a point of the drawing; by default its middle
 
 
-# ---------- definitions: gradients, filters and clips name themselves by their content ----------
+# ---------- definitions: gradients, filters and clips get their names from their content ----------
 _definitions = {}
 
 
 def define(markup):
-    """Keep a definition once and return its name. Write NAME where its id belongs."""
+    """Keeps a definition once, and returns its name. Write NAME in place of its id."""
     name = 'd' + hashlib.md5(markup.encode()).hexdigest()[:7]
     _definitions[name] = markup.replace('NAME', name)
     return name
@@ -88,7 +88,7 @@ def _used(body):
 
 
 def svg(width, height, body, view=None):
-    """A complete file with just the definitions that its body uses."""
+    """A complete file with only the definitions that its body uses."""
     x, y, w, h = view or (0, 0, width, height)
     return (f'<svg xmlns="http://www.w3.org/2000/svg" width="{width:g}" height="{height:g}" '
             f'viewBox="{x:g} {y:g} {w:g} {h:g}"><defs>{_used(body)}</defs>{body}</svg>\n')
@@ -122,7 +122,7 @@ def blur(size):
 
 
 def clip(shape, inner):
-    """Show `inner` only inside the shape."""
+    """Shows `inner` only inside the shape."""
     name = define(f'<mask id="NAME"><g fill="#FFFFFF">{shape}</g></mask>')
     return f'<g mask="url(#{name})">{inner}</g>'
 
@@ -158,7 +158,7 @@ def fluff(x, y, rx, ry, puffs=12, size=.3):
 
 
 def polygon(points, r=10):
-    """A polygon with soft corners."""
+    """A polygon with soft corners of radius r."""
     d = ''
     for (ax, ay), (bx, by), (cx, cy) in zip(points[-1:] + points[:-1], points, points[1:] + points[:1]):
         ta, tc = (min(.5, r / (math.dist((bx, by), p) or 1)) for p in ((ax, ay), (cx, cy)))
@@ -180,7 +180,8 @@ def curve(points, steps=20):
 
 
 def tube(points, widths, squash=1):
-    """A band along a smooth line, with round ends: arms, tails, roads, branches. Widths spread over its length."""
+    """A band along a smooth line, with round ends: arms, tails, roads, branches. The widths are
+    spread over its length."""
     line = curve(points)
     left, right = [], []
     for i, (x, y) in enumerate(line):
@@ -206,12 +207,13 @@ def place(picture, x, y, scale=1):
 
 
 def inset(picture, scale):
-    """A picture of 256 px that was drawn to its edges, made smaller so that its shadow has room below."""
+    """Shrinks a picture of 256 px that was drawn to its edges, so that its shadow has room
+    below."""
     return place(picture, 128 * (1 - scale), 50 * (1 - scale), scale)
 
 
 def mirror(shape, x=128):
-    """The shape and its mirror image. For unpainted shapes only."""
+    """The shape with its mirror image. Only for unpainted shapes."""
     return shape + flip(shape, x)
 
 
@@ -220,7 +222,8 @@ def flip(shape, x=128):
 
 
 def lay(picture, width, height, corner, across, along):
-    """Lay a flat picture onto a wall or a roof: its corner, then where its upper and left edges lead."""
+    """Lays a flat picture onto a wall or a roof. `across` and `along` are the directions of its
+    upper and left edges."""
     (x, y), (a, b), (c, d) = corner, across, along
     return (f'<g transform="matrix({a / width:.4f} {b / width:.4f} {c / height:.4f} {d / height:.4f} '
             f'{x:.1f} {y:.1f})">'
@@ -295,7 +298,8 @@ def body_paint(shape, family, ball=False):
 
 
 def solid(shape, family, rim=7, ink=None, paint=None, ball=False, drop=True, depth=None):
-    """One glossy volume. `ball` shades it round; `depth` is the softness of its edges, by default after its size."""
+    """One glossy volume. `ball` shades it round. `depth` is the softness of its edges, which by
+    default follows its size."""
     x0, y0, x1, y1 = extent(shape)
     depth = depth or round(max(.35, min(1.5, math.sqrt(min(x1 - x0, y1 - y0) / 200))), 1)
     name = define(f'<g id="NAME">{shape}</g>')
@@ -347,7 +351,7 @@ def tone(family, light):
 
 
 def leaves(clumps, family, seed=1, leaf=10, rim=6):
-    """A leaf mass: balls (x, y, r) from back to front, each covered with leaves that catch the light."""
+    """Leaves as balls (x, y, r) from back to front, each covered with dabs that catch the light."""
     rnd = random.Random(seed)
     mass = ''.join(circle(*c) for c in clumps)
     out = shadow(mass, rim, 1, MEADOW_SHADE) + outline(mass, FAMILY[family][0], rim)
@@ -445,7 +449,7 @@ def biscuit(shape, pores=(), **how):
 
 
 def glass(shape, tint='#BFEAFF', opacity=.08):
-    """See-through, with a bright rim: draw what is inside first."""
+    """See-through, with a bright rim. Draw the things inside first."""
     x0, y0, x1, y1 = extent(shape)
     shine = linear([(0, '#FFFFFF', .5), (.3, tint, .08), (.85, tint, .05), (1, '#FFFFFF', .35)], (x0, y0), (x1, y0))
     return flat(shape, tint, opacity) + f'<g fill="{shine}" stroke="#EAF8FF" stroke-width="6">{shape}</g>'

@@ -1,4 +1,5 @@
-"""What takes a colour or gives one: the malt shake, the scoop of ice cream, the bottle of food colouring."""
+"""Blockers that take a colour or give one: the malt shake, the scoop of ice cream, the bottle of
+food colouring."""
 import pieces
 from draw import *
 
@@ -7,12 +8,12 @@ GLASS_INK = '#3E6BB8'
 
 
 def plain_piece(colour, x, y, size):
-    """The piece of that colour, with its middle at the point."""
+    """The piece of a colour, with its middle at x, y."""
     return place(pieces.PICTURES[f'piece_{colour}'][2], x - size / 2, y - size / 2 + size * .02, size / 256)
 
 
 def medal(colour, x, y, r):
-    """Tells a colour by its piece; with none it shows all six, for any will do."""
+    """Shows a colour by its piece; all six pieces if any colour will do."""
     disc = solid(circle(x, y, r), 'white', rim=5, ink=FAMILY[colour or 'white'][0], depth=.4)
     if colour:
         return disc + plain_piece(colour, x, y, r * 1.66)
@@ -22,7 +23,7 @@ def medal(colour, x, y, r):
 
 
 def liquid(vessel, colour, level, bubbles=()):
-    """What stands in a vessel up to a height, with a lit surface."""
+    """The liquid in a vessel up to a height, with a lit surface."""
     x0, _, x1, y1 = extent(vessel)
     _, deep, base, light, _ = FAMILY[colour]
     across = linear([(0, base), (.25, mix(base, light, .55)), (.55, base), (1, deep)], (x0, 0), (x1, 0))
@@ -32,7 +33,7 @@ def liquid(vessel, colour, level, bubbles=()):
 
 
 def hollow(vessel):
-    """The far wall of an empty glass: pale enough to be seen on the board."""
+    """The far wall of an empty glass, pale enough to be seen on the board."""
     x0, _, x1, _ = extent(vessel)
     pale = linear([(0, '#E6F7FF'), (.3, '#A9D6F8'), (.75, '#86B9EE'), (1, '#C4E6FF')], (x0, 0), (x1, 0))
     return shadow(vessel, 6) + outline(vessel, GLASS_INK, 6) + flat(vessel, pale)
@@ -74,13 +75,13 @@ def straw(top, bottom):
 
 
 def shake_arrow():
-    """The straw of a full shake tells where it will fire."""
+    """An arrow that shows where the straw of a full shake will fire."""
     head = polygon([(128, -14), (180, 62), (76, 62)], 14)
     return straw(46, 170) + solid(head, 'gold', rim=6, drop=False) + highlight('M104 46L122 20', 8)
 
 
 def shake():
-    """As a goal: full, and leaning to fill a square."""
+    """The goal's picture: a full shake, tilted to fill a square."""
     whole = (shake_glass() + shake_liquid('pink', 150) + shake_gloss() + turn(straw(20, 140), 20, *STRAW_JOINT)
              + shake_cream() + medal(None, 128, 282, 50))
     return turn(place(whole, 62, -8, .51), 16)
@@ -88,7 +89,7 @@ def shake():
 
 # ---------- the scoop ----------
 def scoop(colour):
-    """Vanilla with sprinkles of all colours, until it is drowned in the sauce of one."""
+    """Vanilla with sprinkles of all colours, until the sauce of one colour covers it."""
     bowl = path('M20 152Q128 176 236 152Q230 212 186 238H70Q26 212 20 152Z')
     lattice = ''.join(f'M{x} 140L{x + 100} 250M{x + 100} 140L{x} 250' for x in range(-70, 250, 40))
     ball = circle(128, 108, 86)
@@ -123,7 +124,7 @@ def bottle_front(colour):
 
 
 def splat():
-    """White, to take the colour of what is spilt."""
+    """A white splash, to be tinted in the colour of the liquid."""
     arms = ((0, 92, 17), (50, 76, 13), (95, 98, 15), (150, 80, 18), (200, 96, 13), (250, 78, 17), (305, 94, 15))
     shape = circle(128, 128, 62) + ''.join(
         turn(tube([(128, 90), (128, 128 - reach * .7), (128, 128 - reach)], [56, r * 1.3, r * 2]), angle)
@@ -143,7 +144,7 @@ def glass_shard():
 
 
 def part(body, x, y, width, height, pivot):
-    """Only a box of a larger drawing; it is held at a point of that drawing."""
+    """One box of a larger drawing. Its pivot is a point of that drawing."""
     return Picture(width, height, place(body, -x, -y), pivot=(pivot[0] - x, pivot[1] - y))
 
 

@@ -1,4 +1,5 @@
-"""What the editor's grid shows on a cell beside its piece: small round signs that read at 24 px."""
+"""Marks on the cells of the editor's grid, beside the piece: small round signs that are clear at 24
+px."""
 from draw import *
 from interface import INK, sliced
 
@@ -26,7 +27,7 @@ def wind(turn):
 
 
 def any_piece():
-    """A piece whose colour is drawn in play: all six at once."""
+    """A piece whose colour is chosen in play: all six colours at once."""
     colors = ('#FF3355', '#FF8A14', '#FFD220', '#33CF4F', '#25B1FF', '#A44FFF')
     points = [(64 + 56 * math.sin(math.radians(60 * i)), 64 - 56 * math.cos(math.radians(60 * i))) for i in range(7)]
     wedges = ''.join(flat(path(f'M64 64L{a[0]:.1f} {a[1]:.1f}L{b[0]:.1f} {b[1]:.1f}Z'), color)
@@ -46,7 +47,7 @@ PICTURES = dict(
     editor_mark_LeftFan=(48, 48, sign('teal', wind(-1))),
     editor_mark_Portal=sliced(48, 48, flat(box(2, 4, 44, 40, 14), '#471089') + flat(box(5, 7, 38, 34, 11), '#7726D8'), 16, 16),
     editor_any_piece=(128, 128, any_piece()),
-    # Around all cells that a large piece takes.
+    # Lies around all cells of a large piece.
     editor_cover=sliced(48, 48, line(RING, '#0F3F9E', 6) + line(RING, '#FFC933', 3), 16, 16),
     editor_chosen=sliced(48, 44, flat(box(1, 1, 46, 42, 9), INK) + flat(box(4, 4, 40, 35, 7), down(4, 39, '#D9F1FF', '#8ED3FF')), 12, 12),
     editor_cell=sliced(32, 32, flat(box(1, 1, 30, 30, 6), WHITE), 8, 8),

@@ -1,4 +1,4 @@
-"""Particles, lights and shadows. Most are white, to be tinted where they are used."""
+"""Particles, lights and shadows. Most are white, to be tinted."""
 from draw import *
 
 CLEAR = (1, '#FFFFFF', 0)
@@ -20,13 +20,13 @@ def twinkle(waist=14):
 
 
 def shock():
-    """A wave that runs outwards: sharp in front, soft behind."""
+    """A wave that spreads: sharp in front, soft behind."""
     return flat(circle(128, 128, 126), radial([(0, '#FFFFFF', 0), (.55, '#FFFFFF', 0), (.86, '#FFFFFF', .45),
                                                (.95, '#FFFFFF', 1), (.985, '#FFFFFF', .9), CLEAR], (128, 128), 126))
 
 
 def rays(count=14):
-    """Beams in a circle, to turn slowly behind something splendid."""
+    """Beams in a circle, which turn slowly behind a prize."""
     fade = radial([(0, '#FFFFFF', .8), (.25, '#FFFFFF', .6), (.7, '#FFFFFF', .18), CLEAR], (256, 256), 256)
     at = lambda turn_: f'L{256 + 256 * math.cos(turn_):.1f} {256 + 256 * math.sin(turn_):.1f}'
     return flat(path(''.join(f'M256 256{at(math.tau * (i + .22) / count)}{at(math.tau * (i + .72) / count)}Z'
@@ -47,14 +47,14 @@ def beam(start=0, end=256):
 
 
 def bolt():
-    """The same with round ends, which keep their shape."""
+    """A `beam` with round ends, which keep their shape."""
     cap = lambda x, side: flat(path(f'M{x} 0A32 32 0 0 {side} {x} 64Z'),
                                radial([(0, '#FFFFFF'), (.2, '#FFFFFF', .85), (.56, '#FFFFFF', .22), CLEAR], (x, 32), 32))
     return cap(32, 0) + beam(32, 224) + cap(224, 1)
 
 
 def chip(shape):
-    """A white splinter with a shaded side: tint it in the colour of what broke."""
+    """A white splinter with a shaded side, to be tinted in the colour of the broken thing."""
     return outline(shape, '#B9B9CC', 4) + flat(shape, linear([(0, '#FFFFFF'), (.55, '#F4F4FA'), (1, '#C2C2D6')],
                                                              (20, 10), (100, 118)))
 
@@ -71,7 +71,7 @@ def puff():
 
 
 def fire():
-    """The tongue behind a rocket; it burns downwards."""
+    """The flame behind a rocket, which burns downwards."""
     tongue = path('M64 250C36 190 12 120 20 62C28 16 100 16 108 62C116 120 92 190 64 250Z')
     core = path('M64 176C50 140 40 104 44 72C48 44 80 44 84 72C88 104 78 140 64 176Z')
     return (soft(tongue, '#FF8A14', .7, 7) + flat(tongue, down(20, 250, '#FFF08A', '#FFC421', '#FF7A14'))

@@ -1,4 +1,5 @@
-"""The chocolate eggs from which turtles hatch: a dark one that sits in its nest, and a white one that falls."""
+"""The chocolate eggs of the turtles: a dark one that stays in its nest, and a white one that
+falls."""
 from draw import *
 
 EGG = path('M128 16C182 16 218 98 218 150C218 206 180 238 128 238C76 238 38 206 38 150C38 98 74 16 128 16Z')
@@ -15,7 +16,7 @@ def shell(family):
 
 
 def cracked(family):
-    """A piece has come off its shoulder."""
+    """An egg with a piece missing at the top."""
     ink = SHELLS[family][2]
     gap = path('M150 20L146 46L166 52L168 76L196 74L230 60V10Z')
     whole = '<path fill-rule="evenodd" d="M0 0H256V256H0ZM153 0L150 43L170 49L172 72L230 68V0Z"/>'
@@ -25,7 +26,7 @@ def cracked(family):
 
 
 def hatchling(family):
-    """A turtle looks out, with the top of the shell for a hat."""
+    """A turtle that looks out, with the top of the shell on its head."""
     eyes = flat(oval(104, 92, 9, 12) + oval(152, 92, 9, 12), '#3A1410') + spark(101, 87, 4) + spark(149, 87, 4)
     head = (biscuit(oval(128, 100, 62, 52), rim=6, drop=False, ball=True) + eyes + line('M116 110Q128 121 140 110', '#3A1410', 6)
             + flat(circle(85, 110, 9) + circle(171, 110, 9), '#FF6A6A', .6))
@@ -48,7 +49,7 @@ def foiled():
 
 
 def nest():
-    """Of spun sugar; it lies before the egg."""
+    """A nest of spun sugar. It lies before the egg."""
     bowl = path('M14 178Q10 164 28 168Q128 204 228 168Q246 164 242 178Q238 240 176 240H80Q18 240 14 178Z')
     straws = ('M22 186Q80 216 150 206', 'M110 218Q190 218 234 184', 'M36 212Q70 230 120 230', 'M150 230Q196 230 218 212',
               'M10 170Q40 188 84 194', 'M168 196Q214 188 246 168')

@@ -1,4 +1,4 @@
-"""What stands for live events: the prize rosette, and what the hub and the notices show beside it."""
+"""Signs of live events: the prize rosette, and pictures for the hub and the notices."""
 from draw import *
 
 PLEATS = 14
@@ -24,7 +24,7 @@ def rosette():
 
 
 def burst():
-    """Rays of light behind something that has just been won."""
+    """Rays of light behind a new prize."""
     ray = path('M128 128L104 6Q128 -4 152 6Z')
     light = radial([(.2, '#FFFFFF'), (.55, '#FFF3B8', .9), (1, '#FFD220', 0)], (128, 128), 124)
     glow = radial([(0, '#FFFFFF'), (.45, '#FFF3B8', .95), (1, '#FFE27A', 0)], (128, 128), 92)
@@ -32,7 +32,7 @@ def burst():
 
 
 def won_level():
-    """A cup with a star. No tick: it also stands for levels that are still to be won."""
+    """A cup with a star. It has no tick, because it also stands for levels that are not won yet."""
     ears = 'M70 66C8 56 18 142 92 146M186 66C248 56 238 142 164 146'
     bowl = path('M62 36H194Q196 150 128 166Q60 150 62 36Z')
     return (line(ears, FAMILY['gold'][0], 28) + line(ears, '#FFC421', 14) + solid(box(112, 154, 32, 44, 6), 'gold')

@@ -56,7 +56,7 @@ SMILES = dict(
 
 
 def mouth(mood, lip='#4A1522'):
-    """The mouth of a mood, or a `closed` smile between two words."""
+    """The mouth of a mood, or a `closed` smile for pauses in speech."""
     if mood == 'closed':
         return line('M266 340Q284 362 300 344Q316 362 334 340', lip, 11)
     if mood == 'sad':

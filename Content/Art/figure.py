@@ -1,7 +1,7 @@
-"""The parts system that all characters share: arms that reach, three views, and a figure to pose.
+"""The parts that all characters share: arms in several gestures, three views, and a figure to pose.
 
-Every part is drawn in one figure space: x from -80 to 680, y from 0 to 720,
-the middle at x = 300, the feet at y = 700. From the side a character looks to the left.
+Every part is drawn in one figure space: x from -80 to 680, y from 0 to 720, the middle at x = 300,
+the feet at y = 700. From the side a character looks to the left.
 """
 from draw import *
 from faces import *
@@ -28,16 +28,16 @@ def hand(gesture, x, y):
 
 
 class Figure(Jointed):
-    """A character: override the parts that make it unmistakable, keep the rest."""
+    """A character. Override only the parts that make it unmistakable."""
     fur, glove, cloth = 'fur', 'sock', 'sky'
     sleeve = None  # the family of dressed arms
     belly, skin, brow, lip = '#FFF4DF', '#FFEFD4', '#8A3D12', '#4A1522'
-    pads = '#FF9C93'  # on an open palm
-    amber = False  # eyes
+    pads = '#FF9C93'  # the colour of the pads on an open palm
+    amber = False  # whether the eyes are amber
     skull, skull_side = ROUND, TUFTED_SIDE
     trunk, trunk_side = TRUNK, TRUNK_SIDE
     muzzle = oval(158, 336, 66, 50)  # from the side
-    snout = 112, 296  # where the nose is, from the side
+    snout = 112, 296  # the place of the nose, from the side
     ear = inside = ''  # the left one, from the front
 
     def tail(self):
@@ -50,7 +50,7 @@ class Figure(Jointed):
         return self.ear_pair(view) if self.ear else ''
 
     def ear_pair(self, view, family=None, ink=None, lining=down(60, 200, '#FFB3A0', '#F2787A')):
-        """From the side the far one looks out from behind the near one."""
+        """Both ears. From the side, the far one shows behind the near one."""
         shape, inside = (turn(part, 24, 190, 190) for part in (self.ear, self.inside))
         one = solid(shape, family or self.fur, rim=8, ink=ink, depth=1) + flat(inside, lining)
         if view == 'side':
@@ -73,14 +73,14 @@ class Figure(Jointed):
         return solid(trunk, self.fur, rim=8) + clip(trunk, self.flank(view))
 
     def flank(self, view):
-        """What is painted on the body."""
+        """The pattern on the body."""
         if view == 'back':
             return ''
         patch = path('M190 470C226 462 262 500 264 560C264 610 240 646 200 650Z') if view == 'side' else oval(300, 560, 70, 78)
         return flat(patch, down(480, 640, self.belly, mix(self.belly, '#F0A860', .35)))
 
     def scarf(self, view='front'):
-        """From the side its end blows backwards."""
+        """The scarf. From the side its end blows backwards."""
         if view == 'side':
             end = path('M352 414C392 410 430 424 462 452L442 462L446 484L420 482C396 458 368 446 340 444Z')
             band = path('M214 392C246 416 350 416 384 390C400 402 398 424 386 434C346 454 250 456 212 434C200 424 200 402 '
@@ -92,13 +92,13 @@ class Figure(Jointed):
         return solid(end, self.cloth) + self.collar()
 
     def collar(self, button=True):
-        """What of the scarf lies around the neck."""
+        """The part of the scarf around the neck."""
         band = solid(path('M196 390C230 420 370 420 404 390C420 402 418 424 404 434C360 458 240 458 196 434C182 424 180 402 '
                           '196 390Z'), self.cloth, depth=.9)
         return band + (solid(circle(300, 436, 22), 'gold', rim=6) + spark(293, 430, 5) if button else '')
 
     def marks(self, view):
-        """What is painted on the head."""
+        """The pattern on the head."""
         return ''
 
     def head(self, view='front'):
@@ -122,11 +122,11 @@ class Figure(Jointed):
         return place(tip, x - 300, y - 304)
 
     def face(self, mood):
-        """All but eyes and mouth, which move by themselves."""
+        """The face without eyes and mouth, which move by themselves."""
         return cheeks() + self.nose() + brows(mood, self.brow)
 
     def arm(self, gesture='rest', right=False):
-        """One arm, its paw dipped in the glove colour, pads on an open palm."""
+        """One arm, its paw in the glove colour, with pads on an open palm."""
         shoulder, elbow, (x, y) = GESTURES[gesture]
         shape = tube([shoulder, elbow, (x, y)], [62, 54, 46]) + hand(gesture, x, y)
         dip = clip(shape, soft(circle(x, y, 50) + circle(x - 40, y - 12, 40), tone(self.glove, .45), .95, 2))
@@ -139,25 +139,25 @@ class Figure(Jointed):
         return flip(picture, 300) if right else picture + shine
 
     def paws(self, gap=240, y=0):
-        """Two paws that hold on to an edge at height y, for a figure that looks over it."""
+        """Two paws on an edge at height y, for a figure that looks over it."""
         pair = middle(oval(300 - gap / 2, y, 38, 33))
         fingers = ''.join(f'M{300 + side * gap / 2 + dx:g} {y + 6}V{y + 24}' for side in (-1, 1) for dx in (-11, 11))
         return solid(pair, self.glove, rim=7, depth=.9) + line(fingers, FAMILY[self.glove][0], 6)
 
     def portrait(self, mood='happy', tilt=0, aside=0):
-        """The head; it looks a little to a side when its face is moved there."""
+        """The head. With `aside`, the face moves and seems to look to a side."""
         face = self.whole_face(mood)
         return turn(self.ears() + self.head() + (place(face, aside, 0) if aside else face) + self.hat(), tilt, 300, 390)
 
     def bust(self, mood='happy'):
-        """The head on its scarf, for pictures that show nothing else of him."""
+        """The head on its scarf, for pictures without a body."""
         return self.portrait(mood) + self.collar()
 
     def whole_face(self, mood):
         return mouth(mood, self.lip) + self.face(mood) + eyes(mood, self.skin, self.amber)
 
     def pose(self, mood='happy', left='rest', right='rest', held='', tilt=0, aside=0):
-        """The whole figure; raised arms lie over the head, what is held lies under the hands."""
+        """The whole figure. Raised arms lie over the head, and held things under the hands."""
         arms = [(gesture in RAISED, self.at_joint(f'arm_{side}', self.arm(gesture, side == 'right')))
                 for gesture, side in ((left, 'left'), (right, 'right'))]
         lowered, raised = (''.join(picture for up, picture in arms if up == wanted) for wanted in (False, True))
@@ -165,6 +165,6 @@ class Figure(Jointed):
                 + self.scarf())
 
     def at_joint(self, part, picture):
-        """A limb, moved to where this character has its joint."""
+        """A limb, moved to this character's own joint."""
         (x, y), (from_x, from_y) = self.JOINTS[part][0], Jointed.JOINTS[part][0]
         return place(picture, x - from_x, y - from_y) if (x, y) != (from_x, from_y) else picture

@@ -1,9 +1,10 @@
-"""What is built into the board: portals, the arrows where collectibles leave, the hoppers of periodic spawners."""
+"""Fixed parts of the board: portals, the arrows where collectibles leave, the hoppers of periodic
+spawners."""
 from draw import *
 
 
 def portal_mouth():
-    """White, to take the colour of its pair."""
+    """A white mouth, to be tinted in the colour of its pair of portals."""
     ring = box(14, 26, 228, 44, 22)
     return (shadow(ring, 5, .5) + outline(ring, '#50505C', 5) + flat(ring, down(26, 70, '#FFFFFF', '#F4F4F4', '#A8A8B0'))
             + outline(circle(128, 48, 33), '#50505C', 5) + flat(circle(128, 48, 33), down(15, 81, '#E0E0E0', '#9898A0')))
@@ -14,7 +15,7 @@ def portal_gloss():
 
 
 def portal_light():
-    """Falls from the mouth, at the picture's lower edge, into the cell."""
+    """Light that falls from the mouth, at the picture's lower edge, into the cell."""
     fade = linear([(0, '#FFFFFF', 0), (.55, '#FFFFFF', .35), (1, '#FFFFFF', 1)], (0, 0), (0, 192))
     return flat(box(6, 0, 244, 192, 14), fade)
 
@@ -38,7 +39,7 @@ def collector(family, points_up=False):
 
 
 def hopper():
-    """Its window shows what it delivers."""
+    """A hopper. Its window shows what it delivers."""
     return (solid(box(16, 134, 224, 30, 15), 'gold', rim=6)
             + solid(path('M28 138V100Q28 62 66 62H190Q228 62 228 100V138Z'), 'sky', rim=6, drop=False)
             + ''.join(solid(circle(x, 106, 9), 'gold', rim=3, drop=False) for x in (48, 208))

@@ -1,23 +1,25 @@
 """The frame around the visible cells of a board, in pieces for the quarters of a cell.
 
-All are drawn for the upper left quarter and shaded across their thickness only, so they may be turned.
-Corner pieces have the cell's corner in their middle; an edge is half a cell long and lies along the cell's side.
+All are drawn for the upper left quarter. They are shaded only across their thickness, so they can
+be turned. Corner pieces have the cell's corner in their middle. An edge is half a cell long and
+lies along the cell's side.
 """
 from draw import *
 
 THICK, SHADOW = 68, 24
-# The last band reaches a little over the cell, or the village would shine through the joint.
+# The last band reaches a little over the cell, or the village would show through the joint.
 BANDS = ((0, .10, '#0F3F9E'), (.09, .70, None), (.68, .86, '#F8B21E'), (.85, 1.05, '#0D1C55'))  # from outside to inside
 WHITE, SKY, AIR = '#FFFFFF', '#E3F4FF', '#8CCFFF'
 
 
 def shadow(band):
-    """Veils that reach ever farther out; `band` gives the shape between two shares of the thickness."""
+    """Soft layers that reach farther and farther out. `band` returns the shape between two parts of
+    the thickness."""
     return ''.join(flat(band(-reach / THICK, .05), '#050B30', .045 - reach / 800) for reach in range(2, SHADOW, 2))
 
 
 def edge():
-    """The frame lies in the picture's middle."""
+    """An edge, in the picture's middle."""
     band = lambda start, end: box(-1, SHADOW + THICK * start, 130, THICK * (end - start), 0)
     paint = down(SHADOW + THICK * .1, SHADOW + THICK * .7, WHITE, SKY, AIR)
     return shadow(band) + ''.join(flat(band(start, end), colour or paint) for start, end, colour in BANDS)
@@ -46,10 +48,11 @@ def corner():
 
 
 def inner_corner():
-    """Cells lie above and to the right of an empty one: the frame runs along both, inside its corner."""
+    """The corner of an empty cell that has cells above and to the right. The frame runs along
+    both."""
     bend = 92
     x, y = 128 - bend, 128 + bend
-    at = lambda share: bend - (1 - share) * THICK  # the radius at this share of the thickness
+    at = lambda share: bend - (1 - share) * THICK  # the radius at a part of the thickness
     between = lambda r, s: path(f'M-1 {y - s:.1f}H{x}A{s:.1f} {s:.1f} 0 0 1 {x + s:.1f} {y}V257'
                                 f'H{x + r:.1f}V{y}A{r:.1f} {r:.1f} 0 0 0 {x} {y - r:.1f}H-1Z')
     band = lambda start, end: between(at(start), at(end))
@@ -66,7 +69,7 @@ def inner_corner():
 
 
 def hole():
-    """A shaft into the dark, in place of the frame's light bands: nothing that could be taken for a piece."""
+    """A dark shaft in place of the frame's light bands, so that nobody takes it for a piece."""
     return (flat(box(2, 2, 252, 252, 30), '#16286A') + flat(box(22, 26, 212, 212, 56), '#3A5BB8')
             + flat(box(22, 20, 212, 212, 56), '#0A1444')
             + flat(box(30, 46, 196, 180, 50), linear([(0, '#050B30'), (1, '#0E1D5C')], (0, 46), (0, 226))))

@@ -8,7 +8,7 @@ JOINTS = dict(leg_left=((88, 196), None), leg_right=((168, 196), None), body=((1
 
 
 def leg(side):
-    """Folded beside the body; `side` is -1 for the left one."""
+    """A folded leg beside the body. `side` is -1 for the left one."""
     thigh = turn(oval(128 + 68 * side, 194, 29, 38), 24 * side, 128 + 68 * side, 194)
     return solid(thigh, 'pine', rim=6, ball=True) + solid(oval(128 + 80 * side, 229, 32, 12), 'pine', rim=5, drop=False)
 

@@ -22,7 +22,7 @@ def arm(side):
 
 
 def booster(x):
-    """One of the two rockets on his back."""
+    """One of the two rockets on the figure's back."""
     return (solid(path(f'M{x - 15} 330H{x + 15}L{x + 22} 384H{x - 22}Z'), 'gold', rim=5)
             + solid(path(f'M{x - 25} 350V236Q{x - 22} 200 {x} 180Q{x + 22} 200 {x + 25} 236V350Q{x} 364 {x - 25} 350Z'),
                     'red', rim=6))

@@ -1,4 +1,4 @@
-"""White signs for blue buttons and plates, all in one hand: thick, round, with a blue rim."""
+"""White signs for blue buttons and plates, in one style: thick, round, with a blue rim."""
 from draw import *
 
 RIM, HOLE = '#2B57B5', '#3D86E6'
@@ -83,7 +83,7 @@ def shop():
 
 
 def film():
-    """A rewarded advertisement."""
+    """The sign of a rewarded advertisement."""
     return sign(box(12, 28, 104, 72, 18), flat(path('M52 46Q52 40 58 43L84 59Q90 64 84 69L58 85Q52 88 52 82Z'), HOLE))
 
 
@@ -93,19 +93,19 @@ def house():
 
 
 def basket():
-    """Throws away."""
+    """The sign to delete something."""
     return sign(box(20, 22, 88, 16, 7) + path('M30 44H98L92 102Q91 112 80 112H48Q37 112 36 102Z'),
                 line('M52 58L54 96M76 58L74 96', HOLE, 7))
 
 
 def infinity():
-    """Unlimited lives."""
+    """The sign of unlimited lives."""
     return stroke('M64 64C50 44 40 38 30 40C12 44 12 84 30 88C40 90 50 84 64 64C78 44 88 38 98 40C116 44 116 84 98 88'
                   'C88 90 78 84 64 64Z', 12)
 
 
 def camera():
-    """Takes a picture."""
+    """The sign to take a picture."""
     return sign(box(14, 38, 100, 68, 16) + path('M44 40L52 24H76L84 40Z'), flat(circle(64, 72, 23), HOLE) + flat(circle(64, 72, 11), '#FFFFFF'))
 
 

@@ -1,4 +1,4 @@
-"""The inbox and the friends in the task manager: what lies in a row, and what fills an empty page."""
+"""The inbox, and the friends in the task manager: pictures of rows, and of empty pages."""
 from characters import FRIENDS
 from draw import *
 from hero import DIZ
@@ -8,13 +8,13 @@ SKY = down(0, 300, '#63C8FF', '#B9ECFF', '#EEFBFF')
 
 
 def letter():
-    """An envelope with a heart for a seal."""
+    """An envelope with a heart as its seal."""
     return (solid(box(14, 34, 132, 100, 16), 'white', rim=6) + line('M24 126L66 84M136 126L94 84', '#A9CDF2', 5)
             + solid(polygon([(16, 35), (144, 35), (80, 96)], 14), 'white', rim=5, depth=.6) + heart(80, 88, .21))
 
 
 def present():
-    """A box that has come by post."""
+    """A present that came by post."""
     ribbon = flat(box(66, 56, 28, 92, 3), down(56, 148, '#FFE58A', '#FFC421', '#F08C00'))
     bow = solid(path('M80 46C62 10 26 14 32 36C36 50 60 50 80 46C98 10 134 14 128 36C124 50 100 50 80 46Z'), 'gold', rim=5)
     return (solid(box(22, 62, 116, 86, 14), 'blue', rim=6) + ribbon + solid(box(12, 44, 136, 34, 12), 'blue', rim=6, drop=False)
@@ -23,7 +23,7 @@ def present():
 
 
 def nobody():
-    """In place of a portrait that has not come, or never will."""
+    """Stands in for a portrait that is missing."""
     bust = circle(100, 84, 32) + path('M38 176C40 138 66 124 100 124C134 124 160 138 162 176Z')
     return flat(box(20, 18, 160, 160, 44), down(18, 178, '#B9E4FF', '#7CC4FA')) + clip(box(20, 18, 160, 160, 44), flat(bust, '#FFFFFF', .75))
 
@@ -39,7 +39,7 @@ def company():
 
 
 def three():
-    """The same on a tile as large as a portrait."""
+    """`company` on a tile as large as a portrait."""
     window = box(18, 16, 164, 164, 44)
     heads = place(FRIENDS['red_panda'].portrait(), -2, 4, .21) + place(FRIENDS['alpaca'].portrait(), 76, 4, .21) + place(
         DIZ.portrait('laughing'), 31, 76, .23)
@@ -48,7 +48,7 @@ def three():
 
 
 def letter_box():
-    """In place of the rows: what is left when all mail is read."""
+    """The letter box that replaces the rows once all mail is read."""
     case = path('M96 96Q96 24 168 24H292Q364 24 364 96V196H96Z')
     door = path('M96 96Q96 24 168 24Q240 24 240 96V196H96Z')
     heart = path('M168 176C140 158 130 146 132 132C136 118 156 118 168 134C180 118 200 118 204 132C206 146 196 158 168 176Z')

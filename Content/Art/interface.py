@@ -1,4 +1,4 @@
-"""Panels, buttons, counters and the signs on them. What stretches is a nine-slice."""
+"""Panels, buttons, counters and their signs. Pictures that stretch are nine-slices."""
 from draw import *
 
 INK, TROUGH = '#0F3F9E', '#0E2468'
@@ -49,14 +49,15 @@ def ribbon(palette=PLAIN):
 
 
 def button_lip(family):
-    """Below a button's face; what is seen of it says: press me."""
+    """The lip below a button's face, which makes it look raised."""
     rim, deep, *_ = FAMILY[family]
     return (soft(box(14, 22, 292, 110, 50), '#04103F', .45, 6) + flat(box(8, 15, 304, 113, 54), rim)
             + flat(box(14, 24, 292, 98, 48), deep))
 
 
 def button_face(family):
-    """Sinks into the lip when it is pressed, so it brings only the upper half of the rim along."""
+    """The face of a button. It sinks into the lip when pressed, so it has only the upper half of
+    the rim."""
     rim, _, base, light, _ = FAMILY[family]
     shine = path('M24 56A42 40 0 0 1 64 19H256A42 40 0 0 1 296 56Q160 66 24 56Z')
     return (flat(path('M8 69V60A54 54 0 0 1 62 6H258A54 54 0 0 1 312 60V69Z'), rim)
@@ -122,19 +123,19 @@ def badge():
 
 
 def bubble():
-    """A task waits here: nine-slice, its tip is drawn by the scene."""
+    """The bubble over a waiting task: a nine-slice, whose tip the scene draws."""
     return soft(box(14, 20, 212, 130, 46), MEADOW_SHADE, .4, 6) + flat(box(10, 8, 220, 136, 50), INK) + flat(
         box(17, 15, 206, 122, 43), down(15, 137, '#FFFFFF', '#EAF6FF'))
 
 
 def bubble_tip():
-    """Hangs below a bubble, 12 units into it, and hides its rim there."""
+    """Hangs below a bubble, 12 units into it, and hides the bubble's rim there."""
     return flat(path('M8 4H96Q84 8 78 18L60 50Q52 60 44 50L26 18Q20 8 8 4Z'), INK) + flat(
         path('M12 0H92Q80 6 72 16L56 42Q52 47 48 42L32 16Q24 6 12 0Z'), '#EAF6FF')
 
 
 def tab(active):
-    """Stands on the upper edge of a well; the active one runs into it."""
+    """A tab on the upper edge of a well. The active one runs into the well."""
     shape = 'M{0} 124V{1}Q{0} {2} {1} {2}H{3}Q{4} {2} {4} {1}V124Z'
     outer, inner = (path(shape.format(*sizes)) for sizes in ((6, 54, 8, 186, 234), (14, 56, 16, 184, 226)))
     if not active:
@@ -145,14 +146,14 @@ def tab(active):
 
 
 def toggle(on):
-    """The trough of a switch; its knob is a picture of its own."""
+    """The trough of a switch. Its knob has a picture of its own."""
     deep, base = ('#0A8A40', '#33CF4F') if on else ('#6C8FC4', '#A9C4E8')
     return flat(box(4, 4, 152, 84, 42), '#0A5A33' if on else '#4468A8') + flat(box(10, 10, 140, 72, 36), deep) + flat(
         box(10, 17, 140, 65, 33), base)
 
 
 def knob_plain():
-    """What slides: a white ball with a blue heart."""
+    """A knob that slides: a white ball with a blue heart."""
     return (solid(circle(64, 61, 48), 'white', rim=7, ink='#2B57B5', depth=.6) + flat(circle(64, 61, 17), '#2B57B5')
             + flat(circle(64, 63, 15), '#3D9BF5') + highlight('M32 56Q36 38 50 31', 7, .9))
 
@@ -162,7 +163,7 @@ def ring(radius, width, colour, opacity=1):
 
 
 def hold_ring():
-    """Fills around a finger that rests on something."""
+    """A ring that fills around a resting finger."""
     return ring(88, 22, '#F08C00') + ring(88, 17, '#FFC421') + ring(92, 5, '#FFF1A0')
 
 
@@ -171,13 +172,13 @@ def hold_ring_back():
 
 
 def field():
-    """Where the player writes."""
+    """A text field."""
     return flat(box(4, 4, 192, 92, 34), '#2B7BE0') + flat(box(9, 9, 182, 82, 29), '#B9D9F7') + flat(
         box(9, 15, 182, 76, 27), '#FFFFFF')
 
 
 def open_list():
-    """Floats over a screen with the options of a drop-down list."""
+    """The list of a drop-down list, which floats over the screen."""
     return (soft(box(14, 24, 172, 122, 34), '#04103F', .45, 6) + flat(box(4, 8, 192, 128, 36), '#2B7BE0')
             + flat(box(9, 13, 182, 118, 31), '#FFFFFF'))
 
@@ -201,14 +202,14 @@ def tick():
 
 
 def spinner():
-    """A ring of beads that fade: turn it."""
+    """A ring of fading beads, to be turned."""
     beads = ''.join(flat(circle(64 + 44 * math.sin(a), 64 - 44 * math.cos(a), 6 + i * .65), '#FFFFFF', .15 + i * .085)
                     for i, a in ((i, i * math.tau / 10) for i in range(11) if i))
     return outline(beads, '#1C5FD8', 3)
 
 
 def dot():
-    """Something new waits here."""
+    """A dot that marks something new."""
     return solid(circle(32, 30, 20), 'red', rim=5, ink='#FFFFFF', depth=.4) + highlight('M20 28Q22 20 28 17', 4)
 
 

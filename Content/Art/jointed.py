@@ -7,7 +7,7 @@ from faces import MOODS, eyes, mouth, side_eye, side_mouth
 from rig import rig
 
 VIEWS = ('front', 'side', 'back')
-# Where the hand goes; shoulders are at (228, 452) and, mirrored, (372, 452).
+# The place of the hand. Shoulders are at (228, 452) and, mirrored, (372, 452).
 GESTURES = dict(
     rest=((228, 452), (186, 510), (176, 566)), wave=((232, 458), (128, 476), (72, 372)),
     point=((232, 456), (140, 472), (40, 436)), hold=((228, 452), (166, 520), (232, 560)),
@@ -32,7 +32,8 @@ class Jointed:
     BACK_TAIL = 296, 590
 
     def drawings(self, view='front'):
-        """The body of every part that a rig may show. From the side and the back, limbs and tail are those of the front."""
+        """The body of every part that a rig can show. Limbs and tail of the side and back views are
+        those of the front."""
         parts = {part: getattr(self, part)(view) for part in ('body', 'ears', 'head', 'hat', 'scarf')}
         if view == 'front':
             legs = self.legs()
@@ -40,7 +41,7 @@ class Jointed:
             parts |= {f'face_{mood}': self.face(mood) for mood in MOODS}
             parts |= {f'arm_{side}_{gesture}': self.arm(gesture, side == 'right')
                       for side in ('left', 'right') for gesture in GESTURES}
-        if view == 'side':  # turns about the same joint as the lowered one, and so reaches past the face
+        if view == 'side':  # it turns about the joint of the lowered one, and so reaches past the face
             parts |= {f'arm_left_{gesture}': self.arm(gesture) for gesture in ('wave', 'cheer')}
         if view != 'back':
             draw_mouth, draw_eyes = (mouth, eyes) if view == 'front' else (side_mouth, side_eye)
@@ -49,20 +50,20 @@ class Jointed:
         return {part: body for part, body in parts.items() if body}
 
     def joints(self, view):
-        if view == 'back':  # the tail is now before him
+        if view == 'back':  # seen from behind, the tail is in front
             behind = ('leg_left', 'leg_right', 'arm_left', 'arm_right', 'body', 'ears', 'head', 'hat', 'scarf')
             return {part: self.JOINTS[part] for part in behind} | dict(tail=(self.BACK_TAIL, 'body'))
         return self.SIDE_JOINTS if view == 'side' else self.JOINTS
 
     def pictures(self, name, view='front'):
-        """All parts for the rig, by file name, each turning about its joint."""
+        """All parts for the rig, by file name. Each turns about its joint."""
         joints = Jointed().joints(view)  # a character's own joints move its parts
         joint = lambda part: joints[next(key for key in joints if part.startswith(key))][0]
         return {f'{prefix(name, view)}_{part}': picture(body, joint(part), self.size)
                 for part, body in self.drawings(view).items()}
 
     def rig(self, name, view='front'):
-        """The joints of a view, with all looks that face and arms may take."""
+        """The joints of a view, with all looks of face and arms."""
         sprites = {part: f'{name}_{part}' for part in self.drawings() if part.startswith((*LIMBS, 'tail'))}
         sprites |= {part: f'{prefix(name, view)}_{part}' for part in self.drawings(view)}
         joints = {part: joint for part, joint in self.joints(view).items() if any(key.startswith(part) for key in sprites)}
@@ -91,7 +92,7 @@ def prefix(name, view):
 
 
 def reach(gesture, side):
-    """Where the hand lies from the shoulder, in degrees counter-clockwise from the right."""
+    """The direction from the shoulder to the hand, in degrees counter-clockwise from the right."""
     (from_x, from_y), _, (x, y) = GESTURES[gesture]
     return round(degrees(atan2(from_y - y, (from_x - x) * (-1 if side == 'left' else 1))))
 
@@ -102,6 +103,7 @@ def half(body, x):
 
 
 def picture(body, pivot=(300, 700), size=1):
-    """A drawing in figure space, with room for tall hats, as an entry of PICTURES. It turns about the pivot."""
+    """A drawing in figure space, with room for tall hats, as an entry of PICTURES. It turns about
+    the pivot."""
     return Picture(760 * size, 760 * size, place(body, 80 * size, 40 * size, size),
                    pivot=((pivot[0] + 80) * size, (pivot[1] + 40) * size))

@@ -1,4 +1,5 @@
-"""What loses a layer with each hit, beside the cakes: paper cases under pieces, cages over them, sandwich cookies."""
+"""Blockers that lose a layer with each hit, except the cakes: paper cases under pieces, cages over
+them, sandwich cookies."""
 from draw import *
 
 PAPERS = {  # by layers left: family, the flat middle, its pleats and their width
@@ -9,13 +10,13 @@ PAPERS = {  # by layers left: family, the flat middle, its pleats and their widt
 
 
 def rosette(colour):
-    """Pressed into the bottom, and seen when the case flies."""
+    """Lies on the bottom of the case, and shows when the case flies."""
     petals = ''.join(turn(flat(box(117, 74, 22, 42, 11), colour, .6), angle) for angle in range(0, 360, 45))
     return petals + flat(circle(128, 128, 8), colour, .6)
 
 
 def wrapper(layers):
-    """A pleated baking case from above. It fills its cell, for most of it is hidden by the piece."""
+    """A pleated baking case from above. It fills its cell, because the piece hides most of it."""
     family, middle, pleat, width = PAPERS[layers]
     steps = [24 + i * 208 / 7 for i in range(8)]
     rim = [(x, y) for x in steps for y in steps if {x, y} & {steps[0], steps[-1]}]
@@ -37,7 +38,7 @@ def padlock(x):
 
 
 def cage(layers):
-    """One padlock for each layer; the bars leave the middle, and a face there, free."""
+    """One padlock for each layer. The bars leave the middle free, for the face of a piece."""
     bars = ''.join(metal(box(x, 20, 12, 212, 6), rim=4, depth=.4) for x in (16, 72, 172, 228))
     rails = ''.join(solid(box(9, y, 238, 18, 9), 'steel', rim=5) for y in (8, 224))
     return bars + rails + ''.join(padlock(128 + 36 * (2 * i + 1 - layers)) for i in range(layers))

@@ -1,4 +1,4 @@
-"""What stands and moves in front of the backgrounds, from back to front.
+"""The things that stand and move in front of the backgrounds, from back to front.
 
 A thing is (picture, x, y of its pivot, width); a figure is (rig, x, feet, scale).
 """
@@ -16,13 +16,14 @@ def thing(name, x, y, width, height=0):
 
 
 def figure(name, x, feet, scale):
-    """A figure and its shadow."""
+    """A figure with its shadow."""
     return (thing('ground_shadow', x + 50 * scale, feet - 6 * scale, 480 * scale),
             dict(rig=name, position=[x - SIDE / 2, SIDE / 2 - feet], scale=[scale, scale]))
 
 
 def standing(things, figures=()):
-    """Lower on the picture is nearer. A mill gets its sails, a bakery and a cottage their smoke."""
+    """Things that are lower on the picture are nearer. Adds sails to a mill, and smoke to a bakery
+    and a cottage."""
     placed = []
     for name, x, feet, width in things:
         placed.append((feet, thing(name, x, feet, width)))

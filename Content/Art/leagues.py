@@ -1,8 +1,9 @@
-"""What all leagues share, for the teams' too: the five tiers, the three first ranks, prizes, rows and their zones."""
+"""The pictures that all leagues share, also for teams: five tiers, three first ranks, prizes, rows
+and their zones."""
 from draw import *
 from interface import coin, row, sliced
 
-TIERS = ('bronze', 'steel', 'gold', 'platinum', 'diamond')  # from the lowest; of steel is the silver one
+TIERS = ('bronze', 'steel', 'gold', 'platinum', 'diamond')  # from the lowest; steel stands for silver
 FIELDS = ('rust', 'sky', 'red', 'purple', 'blue')  # behind the flame
 RANKS = ('gold', 'steel', 'bronze')  # from the first
 FLAME = path('M128 66C135 104 172 122 170 162C168 190 149 204 128 204C107 204 88 190 86 162C85 142 97 134 104 118'
@@ -10,14 +11,15 @@ FLAME = path('M128 66C135 104 172 122 170 162C168 190 149 204 128 204C107 204 88
 
 
 def flame(size=1, y=0):
-    """The sign of the village, as on its coins."""
+    """The flame of the village, as on its coins."""
     heart = path('M128 130C132 150 150 158 148 174C146 188 138 194 128 194C118 194 110 188 108 174C107 162 124 154 128 130Z')
     return place(solid(FLAME, 'flame', rim=6, drop=False, depth=.6) + flat(heart, '#FFFDE8', .9), 128 * (1 - size),
                  135 * (1 - size) + y, size)
 
 
 def laurel(family, count):
-    """A branch up each side, leaf upon leaf. Bare shapes are mirrored, so that the light stays on the left."""
+    """A branch up each side. The unpainted shapes are mirrored, so that the light stays on the
+    left."""
     leaf = path('M0 0C-30 -6 -48 -30 -44 -60C-14 -56 10 -32 0 0Z')
     spots = ((92, 238, -74), (58, 214, -50), (36, 180, -28), (26, 142, -10), (28, 104, 8))[:count]
     stem = tube([(128, 238), (58, 206), (30, 150), *([(34, 96)] if count > 4 else [])], [9, 9])
@@ -48,14 +50,15 @@ FIELD = path('M128 70C148 82 168 87 186 88C188 134 174 176 128 204C82 176 68 134
 
 
 def emblem(tier):
-    """The flame of the village; a star and a stone for the two highest."""
+    """The flame of the village; a star and a stone for the two highest tiers."""
     if tier == 3:
         return solid(star(128, 138, 56), 'gold', rim=6, drop=False, depth=.6) + spark(110, 124, 6)
     return place(gem(), 67, 72, .48) if tier == 4 else flame(.8, 6)
 
 
 def tier_badge(tier):
-    """Each tier keeps the shield and adds to what is around it, so that they differ as black shapes too."""
+    """All tiers have the same shield. Each adds something around it, so that even the black shapes
+    differ."""
     shield = (solid(SHIELD, TIERS[tier], rim=8) + solid(FIELD, FIELDS[tier], rim=5, drop=False, depth=.8)
               + emblem(tier) + highlight('M60 98Q58 84 74 82', 9) + spark(60, 116, 5))
     if tier == 0:
@@ -90,12 +93,12 @@ def disc(metal, inner):
 
 
 def tier_medal(tier):
-    """On a ribbon: shown when the player changes tier."""
+    """A medal on a ribbon, for when the player changes tier."""
     return ribbons(FIELDS[tier]) + disc(TIERS[tier], FIELDS[tier]) + place(emblem(tier), 12.8, -20, .9)
 
 
 def rank_medal(rank):
-    """Its middle is left free for the number."""
+    """A medal whose middle is free for the number."""
     metal = RANKS[rank - 1]
     rim, deep, base, light, _ = FAMILY[metal]
     return (ribbons(('red', 'blue', 'green')[rank - 1]) + solid(star(128, 108, 102, 14, .9), metal, rim=8)
@@ -112,7 +115,8 @@ def bow_top(family):
 
 
 def prize_box(rank):
-    """First to third of their medals' metals, the others blue or green. The better, the taller and the richer."""
+    """The boxes of the first three ranks are of their medals' metals, the others blue or green. The
+    better the rank, the taller and richer the box."""
     family, band = (('gold', 'red'), ('steel', 'blue'), ('bronze', 'green'), ('blue', 'gold'), ('jade', 'yellow'))[rank - 1]
     height = (124, 112, 100, 92, 96)[rank - 1]
     top = 236 - height
@@ -137,7 +141,7 @@ def lying_coin(x, y):
 
 
 def coin_heap(rank):
-    """The fewer the rank, the higher the heap."""
+    """The better the rank, the higher the heap."""
     stacks = {1: ((60, 4), (196, 4), (128, 6), (94, 3), (164, 2)), 2: ((70, 3), (186, 2), (128, 4)), 3: ((88, 2), (168, 1))}[rank]
     piles = ''.join(lying_coin(x, (206 if i < 3 else 222) - 22 * level) for i, (x, count) in enumerate(stacks) for level in range(count))
     ground = soft(oval(128, 226, 110, 16), NIGHT, .35, 6)
@@ -146,12 +150,12 @@ def coin_heap(rank):
 
 
 def score_star(rank):
-    """Behind the rank on a notice."""
+    """The star behind the rank on a notice."""
     return solid(star(128, 134, 116, 5, .6), RANKS[rank - 1], rim=8) + highlight('M62 108L92 104', 11) + spark(112, 82, 6)
 
 
 def zone(rim, upper, lower, plate):
-    """The frame around the rows of one zone. Its head is high enough for a line of text."""
+    """The frame around the rows of one zone. Its head has room for a line of text."""
     return (soft(box(10, 14, 220, 180, 34), '#0E3C8A', .3, 5) + flat(box(6, 6, 228, 184, 36), rim)
             + flat(box(11, 11, 218, 174, 31), down(11, 185, upper, lower)) + line('M36 17H204', '#FFFFFF', 5, .7)
             + flat(box(18, 62, 204, 116, 24), plate))
@@ -164,7 +168,7 @@ def arrow(family, down_=False):
 
 
 def burst():
-    """Rays that spread from where the player's row lands."""
+    """Rays from the place where the player's row lands."""
     rays = ''.join(turn(path(f'M128 128L{128 - width} 4H{128 + width}Z'), angle)
                    for i in range(12) for angle, width in ((30 * i, 14), (30 * i + 15, 7)))
     fade = radial([(0, '#FFFFFF', 1), (.4, '#FFF1A0', .8), (1, '#FFD242', 0)], (128, 128), 124)

@@ -6,7 +6,7 @@ LINE, PALE = '#7FB2EC', '#B9D9F7'
 
 
 def plate():
-    """On the night-blue desk, what belongs together."""
+    """A plate on the night-blue desk."""
     return (soft(box(6, 9, 52, 50, 12), '#04103F', .5, 3) + flat(box(3, 3, 58, 55, 13), INK)
             + flat(box(5, 5, 54, 51, 11), down(5, 56, '#FFFFFF', '#E4F3FF')))
 
@@ -20,7 +20,7 @@ def small_field():
 
 
 def key(rim, lip, face):
-    """A button as flat as a key, which takes a tint where its face is white."""
+    """A flat button. Its face can be tinted where it is white."""
     return (flat(box(1, 1, 46, 42, 9), rim) + flat(box(3, 3, 42, 38, 7), lip) + flat(box(3, 3, 42, 35, 7), face))
 
 
@@ -44,7 +44,7 @@ def folder(front='#FFC421', back='#F08C00'):
 
 
 def up():
-    """Out of this folder."""
+    """The sign to leave a folder."""
     arrow = 'M48 78V26M26 46L48 22L70 46'
     return line(arrow, INK, 20) + line(arrow, '#25B1FF', 12)
 

@@ -1,4 +1,5 @@
-"""What the popups around a level have of their own: two more looks, the banner, modes, slots and ladders."""
+"""The pictures of the popups around a level: two more looks, the banner, modes, slots and
+ladders."""
 import blockers
 import breakfast
 import interface
@@ -56,7 +57,7 @@ def cupcake_ribbon():
 
 
 def band(palette):
-    """Runs through the whole screen, behind the banner."""
+    """A band behind the banner, through the whole screen."""
     strip = lambda y, height: box(-20, y, 104, height, 0)
     return (flat(strip(18, 300), '#04103F', .3) + flat(strip(4, 300), palette.seam)
             + flat(strip(12, 282), down(12, 294, *palette.cloth)) + flat(strip(15, 6), '#FFFFFF', .6)
@@ -70,7 +71,7 @@ def medal(*things):
 
 
 def put(theme, name, x, y, size):
-    """A picture of the board, with its middle here."""
+    """A picture of the board, with its middle at x, y."""
     return place(theme.PICTURES[name][2], x - 128 * size, y - 128 * size, size)
 
 
@@ -99,12 +100,12 @@ def lantern():
 
 
 def step(family, sign=''):
-    """Of a ladder."""
+    """A step of a ladder."""
     return solid(circle(48, 45, 34), family, rim=6, ink='#FFFFFF', depth=.5) + sign
 
 
 def hard_emblem():
-    """Holds the coins that a hard level pays on top."""
+    """The plate for the additional coins of a hard level."""
     return (solid(star(128, 122, 116, 12, .84), 'red', rim=7, ink='#FFFFFF')
             + place(interface.coin(), 74, 30, .42) + highlight('M44 100Q50 72 70 56', 9))
 

@@ -32,7 +32,7 @@ def lighthouse(lit):
 
 
 def beams():
-    """To both sides of the lamp."""
+    """Beams to both sides of the lamp."""
     fade = linear([(0, '#FFF291', 0), (.3, '#FFF291', .75), (.5, '#FFFFFF'), (.7, '#FFF291', .75), (1, '#FFF291', 0)],
                   (0, 0), (384, 0))
     return soft(path('M4 14L192 56L380 14V114L192 72L4 114Z'), fade, 1, 2.5)

@@ -1,4 +1,4 @@
-"""The signs on the map's buttons, and what draws the eye to them."""
+"""The signs on the map's buttons, and the marks that draw attention to them."""
 import ground
 import world
 from draw import *
@@ -7,7 +7,7 @@ WHEEL = ('red', 'orange', 'yellow', 'green', 'blue', 'purple', 'pink', 'gold')
 
 
 def tasks():
-    """A list with one thing done."""
+    """A list with one task done."""
     paper = box(22, 20, 84, 100, 12)
     rows = ''.join(line(f'M56 {y}H90', '#9CC4EC', 8) for y in (62, 82, 102))
     marks = flat(star(40, 62, 11), '#FFC421') + flat(circle(40, 82, 6) + circle(40, 102, 6), '#C9DFF5')
@@ -48,19 +48,20 @@ def power_ups():
 
 
 def arrow():
-    """Points down, at what a new player should press."""
+    """Points down at the button that a new player should press."""
     shape = path('M58 26Q58 20 64 20H96Q102 20 102 26V72H126Q138 72 130 82L88 134Q80 142 72 134L30 82Q22 72 34 72H58Z')
     return solid(shape, 'gold', rim=11, ink='#FFFFFF') + highlight('M70 34V62', 9)
 
 
 def news():
-    """Something that the player has not seen yet."""
+    """Marks something that the player has not seen yet."""
     mark = box(38, 20, 16, 32, 8) + circle(46, 65, 9)
     return solid(circle(46, 46, 36), 'red', rim=6, ink='#FFFFFF') + flat(mark, '#FFFFFF')
 
 
 def photo():
-    """The village before the storm, with all lamps lit and the candle burning; a little faded."""
+    """The village before the storm, with all lamps lit and the candle burning. The photo is a
+    little faded."""
     wide, high = 720, 500
 
     def stand(name, x, feet, width):

@@ -1,10 +1,11 @@
-"""Photographs of the made-up members of the social network, whom Data/SocialNetwork.json names. Only the hosting site has them."""
+"""Photographs of the made-up members of the social network in Data/SocialNetwork.json. Only the
+hosting site has them."""
 from draw import *
 from villagers import VILLAGERS
 
 MOODS = 'happy', 'laughing', 'happy', 'determined', 'happy'
 FURS = 'orange', 'stone', 'cream', 'pink', 'lime', 'purple', 'blue', 'white', 'yellow', 'pine', 'red'
-# Where each was taken: the sky's two colours and the ground's.
+# The places of the photographs: the sky's two colours and the ground's.
 PLACES = (('#8FD8FF', '#E9FBFF', 'green'), ('#FFC58A', '#FFEFD0', 'orange'), ('#B7A4FF', '#FFE3F4', 'purple'),
           ('#7FE0CF', '#F0FFF4', 'pine'), ('#FFA9C4', '#FFF0E4', 'red'), ('#5E7BD8', '#C9DBFF', 'blue'))
 
@@ -18,7 +19,8 @@ def scenery(number, sky, horizon, ground):
 
 
 def photograph(number):
-    """Nobody of the village: its heads in other furs, each from the shoulders up and a little to a side."""
+    """The village's heads in other furs, so that they are nobody from the village. From the
+    shoulders up, and a little to a side."""
     kinds = list(VILLAGERS.values())
     kind = kinds[number % len(kinds)]
     fur = FURS[(number * 3 + number // len(kinds)) % len(FURS)]
@@ -29,5 +31,5 @@ def photograph(number):
 
 
 def portraits(members):
-    """By id, in the order in which the members stand in the file."""
+    """Portraits by id, in the order of the members in the file."""
     return {member['id']: svg(200, 200, photograph(number)) for number, member in enumerate(members)}

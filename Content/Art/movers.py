@@ -1,10 +1,11 @@
-"""What moves by itself after a turn: the fan beside a row, and the lift of the climbing gingerbread figure."""
+"""Things that move after a turn: the fan beside a row, and the lift of the climbing gingerbread
+figure."""
 from blockers import GINGER, ginger
 from draw import *
 
 
 def fan_housing():
-    """Round, so that it can keep its light whichever way the fan blows."""
+    """The fan's round housing, which keeps its light in both directions of the fan."""
     return (solid(circle(128, 128, 96), 'sky', ball=True) + solid(circle(128, 128, 76), 'gold', rim=4, drop=False)
             + flat(circle(128, 128, 68), radial([(0, '#2C3B8C'), (1, '#0B1238')], (128, 136), 72))
             + highlight('M43 108Q49 78 72 60', 8) + spark(41, 127, 4.5))
@@ -20,7 +21,7 @@ def fan_hub():
 
 
 def fan_spout():
-    """Opens to the right."""
+    """The spout, which opens to the right."""
     pointer = polygon([(186, 98), (216, 128), (186, 158)], 6)
     return (solid(path('M100 76Q180 90 228 40V216Q180 166 100 180Z'), 'sky')
             + outline(pointer, FAMILY['sky'][0], 5) + flat(pointer, '#FFFFFF')
@@ -28,7 +29,7 @@ def fan_spout():
 
 
 def fan_ribbon():
-    """Flutters from the spout's lip."""
+    """A ribbon that flutters from the spout's lip."""
     return solid(tube([(12, 32), (38, 22), (64, 40), (96, 28)], [13, 17, 9]), 'pink', rim=4, drop=False)
 
 
@@ -54,7 +55,7 @@ def lift_frame():
 
 
 def lift_door(x):
-    """Of glass: the passenger stays in sight."""
+    """A glass door, through which the passenger is visible."""
     pane = box(x + 4, 56, 82, 162, 8)
     return (flat(pane, '#DFF7FF', .25) + highlight(f'M{x + 20} 128L{x + 46} 92', 7, .7)
             + f'<g fill="none" stroke="#9A5200" stroke-width="12">{pane}</g>'

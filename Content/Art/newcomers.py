@@ -1,4 +1,4 @@
-"""The villagers of the later regions, and their profile pictures, which are only hosted."""
+"""The villagers of the later regions, with their profile pictures, which are only hosted."""
 from avatars import avatar
 from draw import *
 from figure import PLUM, middle
@@ -10,7 +10,7 @@ def beak(family='orange'):
 
 
 class Poppy(Villager):
-    """The mouse, florist: ears like saucers, and a poppy between them."""
+    """The mouse, florist, with ears like saucers and a poppy between them."""
     fur, skin, brow, belly, nose = 'stone', '#D6DFF0', '#5C6C98', '#FFFFFF', Hamster.nose
 
     def ears(self):
@@ -22,7 +22,7 @@ class Poppy(Villager):
 
 
 class Otto(Villager):
-    """The otter, fisherman: a yellow hat against all weathers."""
+    """The otter, fisherman, in a yellow hat."""
     fur, skin, brow, belly, skull, nose = 'wood', '#EE9F48', '#6E3410', '#FFF1D8', WHISKERED, Duncan.nose
 
     def ears(self):
@@ -37,7 +37,7 @@ class Otto(Villager):
 
 
 class Fern(Villager):
-    """The fawn, herbalist: dappled, with her first antlers."""
+    """The fawn, herbalist, with spots and small antlers."""
     fur, skin, brow, belly = 'biscuit', '#F7B25A', '#8A4510', '#FFFFFF'
 
     def ears(self):
@@ -50,7 +50,7 @@ class Fern(Villager):
 
 
 class Rufus(Villager):
-    """The fox, postman: a blue cap between his pointed ears."""
+    """The fox, postman, with a blue cap between his pointed ears."""
     fur, skin, brow, belly, skull = 'rust', '#F56F33', '#7A1F0A', '#FFFFFF', WHISKERED
 
     def ears(self):
@@ -66,7 +66,7 @@ class Rufus(Villager):
 
 
 class Hazel(Villager):
-    """The hedgehog, who keeps the orchard: an apple has stuck in her spines."""
+    """The hedgehog, who keeps the orchard, with an apple in her spines."""
     fur, skin, brow, belly = 'cream', '#FFF1D8', '#8A5A3A', '#FFFFFF'
 
     def ears(self):
@@ -81,7 +81,7 @@ class Hazel(Villager):
 
 
 class Basil(Villager):
-    """The badger, cook: two dark stripes under a tall white hat."""
+    """The badger, cook, with two dark stripes under a tall white hat."""
     fur, skin, brow, belly, skull, nose = 'white', '#7583B8', '#FFFFFF', '#FFFFFF', WHISKERED, Duncan.nose
 
     def ears(self):
@@ -95,7 +95,7 @@ class Basil(Villager):
 
 
 class Tilly(Villager):
-    """The duckling, who rows the mill pond: a curl, and a straw hat far back."""
+    """The duckling, who rows the mill pond, with a curl and a straw hat far back."""
     fur, skin, brow, belly = 'flame', '#FFD43A', '#B85A00', '#FFF6B0'
 
     def ears(self):
@@ -109,7 +109,7 @@ class Tilly(Villager):
 
 
 class Moss(Villager):
-    """The turtle, the oldest in the village: a toadstool has grown on him."""
+    """The turtle, the oldest in the village, with a toadstool that grows on him."""
     fur, skin, brow, belly = 'lime', '#8EE044', '#FFFFFF', '#F2FFC4'
 
     def ears(self):
@@ -125,7 +125,7 @@ class Moss(Villager):
 
 
 class Olive(Villager):
-    """The owl, librarian: tufts, and round golden spectacles."""
+    """The owl, librarian, with tufts and round golden spectacles."""
     fur, skin, brow, belly = 'purple', '#FFF1D8', '#471089', '#FFF1D8'
 
     def ears(self):
@@ -144,7 +144,7 @@ class Olive(Villager):
 
 
 class Pip(Villager):
-    """The bluebird, who rings the bell: a red breast up to his beak, and a crest."""
+    """The bluebird, who rings the bell, with a red breast up to his beak and a crest."""
     fur, skin, brow, belly = 'sky', '#62C6FF', '#0F4FB4', '#FFB684'
 
     def ears(self):

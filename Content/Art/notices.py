@@ -4,7 +4,7 @@ from interface import INK, TROUGH
 
 
 def frame():
-    """A porcelain medal with a thread of gold, and rays behind what it shows."""
+    """A porcelain medal with a thread of gold, and rays behind the picture."""
     window = circle(100, 96, 65)
     rays = ''.join(turn(path('M100 96L88 20H112Z'), 36 * i, 100, 96) for i in range(10))
     sky = radial([(0, '#C4F0FF'), (.55, '#4DB8FF'), (1, '#1F7BEA')], (100, 98), 68)

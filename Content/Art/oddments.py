@@ -1,4 +1,4 @@
-"""Blockers with a way of their own: the daisies of a chain, the metal gem and the sponge."""
+"""Blockers with rules of their own: the daisies of a chain, the metal gem and the sponge."""
 from draw import *
 
 PETALS = {  # by chain id: family, ink, paint from tip to root, and one petal that points up from the flower's middle
@@ -18,7 +18,7 @@ def petal(chain):
 
 
 def petals(chain):
-    """A quarter of a flower: what one hit plucks."""
+    """A quarter of a flower, which one hit plucks."""
     return turn(petal(chain), 22.5) + turn(petal(chain), 67.5)
 
 
@@ -42,7 +42,7 @@ def daisy(chain):
 
 
 def stem():
-    """From the middle of one cell to that of the next."""
+    """The stem from the middle of one cell to that of the next."""
     vine = tube([(16, 64), (80, 48), (144, 64), (208, 80), (272, 64)], [26, 28, 26])
     leaves = path('M140 58C124 34 136 14 156 8C168 28 162 50 140 58Z') + path(
         'M148 70C164 94 152 114 132 120C120 100 126 78 148 70Z')
@@ -54,7 +54,7 @@ def octagon(r, y=128):
 
 
 def metal_gem():
-    """Cut steel with rivets; the blast on its face tells what breaks it."""
+    """Cut steel with rivets. The blast on its face shows that only a blast breaks it."""
     outer, inner = octagon(120, 126), octagon(78, 124)
     shades = ('#B7CDF0', '#6F8CC4', '#4A63A0', '#5A76B2', '#8FAEDC', '#DCEBFD', '#FFFFFF', '#EAF4FF')
     facets = ''.join(
@@ -79,7 +79,8 @@ def bubble(x, y, r):
 
 
 def sponge():
-    """Soft, with a green back and suds; the holes in its middle point the way through."""
+    """A soft sponge with a green back and suds. The holes in its middle point in the direction that
+    is open."""
     body = path('M44 52H212Q240 52 238 84Q230 144 238 206Q240 238 208 238'
                 'Q128 230 48 238Q16 238 18 206Q26 144 18 84Q16 52 44 52Z')
     holes = ''.join(

@@ -1,10 +1,11 @@
-"""Pictures of the link campaigns, of the invitation to Wrenfold and of the offer for those who have been away."""
+"""Pictures of the link campaigns, of the invitation to Wrenfold, and of the offer for players who
+have been away."""
 from draw import *
 from service_popups import GLOW, heart, sparks
 
 
 def recipe():
-    """A cinnamon bun beside its recipe, on which somebody has dripped."""
+    """A cinnamon bun beside its recipe, with stains on the paper."""
     card = solid(box(250, 34, 214, 246, 18), 'cream', rim=6) + flat(box(270, 54, 174, 34, 10), FAMILY['red'][2])
     card += line('M280 116H432M280 142H410M280 168H426M280 194H372M280 220H404', '#C99A5E', 8) + soft(oval(414, 240, 24, 16), '#8A4510', .5, 2)
     swirl = 'M196 204C196 176 154 170 144 198C132 234 178 256 206 238C246 214 232 150 176 146C112 142 88 212 122 250'
@@ -16,7 +17,7 @@ def recipe():
 
 
 def colouring():
-    """A drawing of the great candle, half of it coloured in."""
+    """A half-coloured drawing of the great candle."""
     sheet = solid(box(128, 30, 300, 256, 14), 'white', rim=6)
     ink = '#3A4FA0'
     candle = path('M238 148H322V246H238Z')
@@ -49,7 +50,7 @@ def wren():
 
 
 def basket():
-    """What has been kept for somebody who was away: a basket full of presents."""
+    """A basket full of presents, for a player who has been away."""
     def present(x, y, w, h, family, ribbon, angle):
         bow = ''.join(turn(solid(oval(x, y - 16, 24, 13), ribbon, rim=4, drop=False), side, x, y) for side in (-38, 38))
         lid = solid(box(x - w / 2 - 6, y, w + 12, 26, 8), family, rim=5)

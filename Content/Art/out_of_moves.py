@@ -1,4 +1,5 @@
-"""The out-of-moves popup: its offer, Diz's thought, and the signs of what giving up loses in the events."""
+"""The out-of-moves popup: its offer, Diz's thought, and the signs of what the player would lose in
+events."""
 from draw import *
 
 INK = '#0F3F9E'
@@ -17,13 +18,13 @@ def cloud():
 
 
 def token():
-    """Carries a number of moves."""
+    """The plate for a number of moves."""
     return (solid(circle(128, 122, 110), 'gold', rim=7) + flat(circle(128, 122, 92), '#B86A00')
             + solid(circle(128, 124, 86), 'blue', rim=3, ball=True, drop=False) + highlight('M30 96Q42 54 82 30', 9))
 
 
 def burst():
-    """The same for the special deal."""
+    """`token` for the special deal."""
     return (solid(star(128, 122, 114, 14, .84), 'gold', rim=6) + solid(circle(128, 123, 80), 'red', rim=5, ball=True, drop=False)
             + highlight('M66 98Q76 68 102 58', 8))
 

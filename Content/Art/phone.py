@@ -1,4 +1,5 @@
-"""The phone's own sheets and banner: flat white shapes that take a tint, so that nobody takes them for the game's."""
+"""The phone's own sheets and banner: flat white shapes that can be tinted, so that they do not look
+like the game's."""
 from draw import *
 
 PICTURES = dict(

@@ -37,7 +37,7 @@ CRACK = [(128, 40), (112, 78), (146, 104), (116, 132), (150, 160), (120, 190), (
 
 
 def half(right):
-    """What the crack leaves on one side, with the white of the clay along it."""
+    """One side of the crack, with the white of the clay along it."""
     edge = ' '.join(f'L{x} {y}' for x, y in CRACK)
     side = 270 if right else -20
     piece = path(f'M{side} -10L{CRACK[0][0]} -10{edge}L{side} 270Z')
@@ -59,7 +59,7 @@ def shard(points):
 
 
 def treasure():
-    """All that was in it."""
+    """The contents of the piggy bank."""
     return (soft(oval(200, 226, 176, 16), NIGHT, .4, 8) + heap(200, 96, (2, 3, 4, 5, 6, 6, 7), 27, .92) + twinkle(92, 96, 26) + twinkle(318, 76, 22) + twinkle(206, 36, 18))
 
 

@@ -1,4 +1,5 @@
-"""The social network, which is called Porchlight: its mark, and what the popups and notices around it show."""
+"""The social network, which is called Porchlight: its mark, and the pictures of its popups and
+notices."""
 from characters import FRIENDS
 from draw import *
 from hero import DIZ
@@ -7,7 +8,7 @@ from service_popups import GLOW, heart, sparks
 
 
 def lamp():
-    """The lamp that somebody leaves on for others, 128 x 128."""
+    """The lamp of the mark, 128 x 128."""
     rays = ''.join(turn(path('M64 64L52 -20H76Z'), angle, 64, 64) for angle in range(18, 378, 36))
     cage = path('M42 50H86L78 94H50Z')
     return (flat(rays, '#FFFFFF', .16) + flat(circle(64, 70, 48), radial([(0, '#FFF3A0', .95), (1, '#FFF3A0', 0)], (64, 70), 48))
@@ -27,13 +28,13 @@ def coin(x, y, r):
 
 
 def tile(face, x, y, size, family, shift=(0, 0), scale=.23):
-    """Somebody's picture, as the network shows it."""
+    """A member's picture, as the network shows it."""
     window = box(0, 0, 120, 120, 34)
     return place(solid(window, 'white', rim=6) + clip(box(8, 8, 104, 104, 27), flat(window, FAMILY[family][2]) + place(face, *shift, scale)), x, y, size)
 
 
 def connected():
-    """Light falls on the friends who are there already, and on what that brings."""
+    """Light on the friends who have already connected, and on the reward."""
     thread = line('M150 130H410', '#FFFFFF', 9) + line('M150 130H410', '#FFC421', 4)
     return (GLOW + thread + tile(FRIENDS['red_panda'].portrait(), 42, 70, 1.02, 'sky', (-9, 14)) + tile(FRIENDS['alpaca'].portrait(), 396, 70, 1.02, 'green', (1, 14))
             + place(mark(), 188, 48, 1.44) + ''.join(coin(*spot) for spot in ((196, 250, 27), (364, 250, 27), (240, 264, 29), (322, 264, 29), (281, 274, 31)))
@@ -50,7 +51,7 @@ def liked():
 
 
 def thanks():
-    """A rosette for all who took part."""
+    """A rosette for all participants."""
     tails = solid(path('M236 176L196 300L240 278L262 312L292 190Z'), 'sky', rim=6) + solid(path('M324 176L364 300L320 278L298 312L268 190Z'), 'sky', rim=6)
     pleats = ''.join(turn(circle(280, 54, 25), angle, 280, 140) for angle in range(0, 360, 24))
     return (GLOW + tails + solid(pleats + circle(280, 140, 84), 'blue', rim=7) + solid(circle(280, 140, 78), 'white', rim=6, drop=False, depth=.7)

@@ -1,4 +1,4 @@
-"""What rewards come in, and the items of the catalogue that are no piece of the board."""
+"""The boxes of rewards, and the catalogue's items that are no pieces of the board."""
 from bonuses import bomb, rocket, wheel
 from draw import *
 from interface import heart
@@ -8,7 +8,7 @@ INFINITY = ('M64 64C50 44 40 38 30 40C12 44 12 84 30 88C40 90 50 84 64 64C78 44 
 
 
 def sign(d, ink, width):
-    """A white line in ink, like the letters."""
+    """A white line with an outline of ink, like the letters."""
     return place(line(d, ink, width + 14), 0, 4) + line(d, ink, width + 14) + line(d, '#FFFFFF', width)
 
 
@@ -18,13 +18,13 @@ def unlimited_lives():
 
 
 def unlimited(booster):
-    """The booster with a seal in its upper corner, clear of the count at its foot."""
+    """A booster with a seal in its upper corner, clear of the count below."""
     seal = solid(circle(62, 62, 50), 'purple', rim=6, ball=True) + place(sign(INFINITY, FAMILY['purple'][0], 15), 19, 18, .67)
     return place(booster, 26, 22, .88) + seal
 
 
 def ticket(family, emblem):
-    """Good for one of what it shows."""
+    """A ticket for one of the items that it shows."""
     shape = path('M40 58H216Q234 58 234 76V106A22 22 0 0 0 234 150V180Q234 198 216 198H40Q22 198 22 180V150'
                  'A22 22 0 0 0 22 106V76Q22 58 40 58Z')
     stitches = (f'<g fill="none" stroke="{FAMILY[family][3]}" stroke-width="5" stroke-dasharray="12 10" '

@@ -2,11 +2,12 @@
 
 
 def rig(name, joints, order, origin, unit=1, looks={}, shared={}):
-    """Parts in drawing order, each placed from its parent's joint, y up. Joints are part: (point, parent).
+    """Lists the parts in drawing order, each placed from its parent's joint, with y up. `joints`
+    are part: (point, parent).
 
-    `origin` is where a figure without a parent joint stands: the middle between its feet. `looks` gives parts that
-    have several pictures a name for each, with what else is known of it; the first one is shown at rest.
-    `shared` names pictures of other rigs.
+    `origin` is the place of a figure without a parent joint: the middle between its feet. `looks`
+    names the pictures of parts that have several, with other facts about each; the first one is
+    shown at rest. `shared` names pictures of other rigs.
     """
     parts = []
     for depth, part in enumerate(order):

@@ -1,11 +1,11 @@
-"""The panels of the timed sales in their colours, and the packs that their bundles come in."""
+"""The panels of the timed sales in their colours, and the packs of their bundles."""
 import interface
 from draw import *
 from interface import Palette, sliced
 
 
 def palette(family):
-    """All the colours of a popup, from the tones of one family."""
+    """All colours of a popup, from the tones of one family."""
     rim, deep, base, light, _ = FAMILY[family]
     dark = mix(rim, NIGHT, .25)
     return Palette(ink=rim, rim=(light, mix(light, base, .7), base, deep), groove=mix(rim, deep, .35),
@@ -20,7 +20,7 @@ LOOKS = dict(pink='pink', red='red', orange='orange', gold='honey', green='green
 
 
 def card(colours):
-    """Holds one bundle of a sale."""
+    """The card of one bundle."""
     return (soft(box(14, 20, 172, 172, 44), '#04103F', .35, 6) + flat(box(6, 6, 188, 184, 46), colours.ink)
             + flat(box(12, 12, 176, 172, 41), down(12, 184, *colours.rim[:3])) + flat(box(20, 20, 160, 154, 33), colours.groove)
             + flat(box(20, 24, 160, 150, 32), down(24, 174, '#FFFFFF', colours.plate)) + line('M50 16H150', '#FFFFFF', 5, .8))
@@ -31,7 +31,7 @@ def coins(spots, size=.34):
 
 
 def pack(number, family):
-    """From a purse to a treasure chest: 300 x 240, standing on y = 226."""
+    """A pack, from a purse to a treasure chest: 300 x 240, standing on y = 226."""
     bow = lambda x, y, size: place(solid(mirror(path('M0 0C-34 -42 -78 -38 -76 0C-74 36 -34 36 0 0Z'), 0), 'gold', rim=6)
                                    + solid(box(-16, -18, 32, 36, 12), 'gold', rim=5), x, y, size)
     if number == 1:

@@ -25,7 +25,7 @@ def plate(family='white', y=360):
 
 
 def cake(main, second):
-    """Two tiers under running icing, with one candle."""
+    """Two tiers with icing that runs down, and one candle."""
     tier = lambda x, y, w, h: solid(box(x, y, w, h, 26), main, rim=7)
     berries = [(78, 216), (120, 206), (280, 206), (322, 216)]
     return (plate() + tier(56, 226, 288, 128) + solid(drips(50, 350, 206, 244, (34, 12, 46, 18, 38, 10, 42)), second, rim=6)
@@ -37,7 +37,7 @@ def cake(main, second):
 
 
 def pie(main, second):
-    """A lattice over its filling, in a dish, with a scoop on top."""
+    """A pie with a lattice, in a dish, with a scoop on top."""
     dish = path('M36 262H364L334 350Q330 366 312 366H88Q70 366 66 350Z')
     crust = ''.join(circle(200 + 166 * math.cos(a), 252 + 44 * math.sin(a), 25) for a in (i * math.tau / 22 for i in range(22)))
     filling = oval(200, 244, 150, 36)
@@ -70,7 +70,7 @@ def pumpkin(main, second):
 
 
 def hearts(main, second):
-    """A heart of a box, full of chocolates."""
+    """A heart-shaped box full of chocolates."""
     heart = path('M200 364C150 322 40 256 40 158C40 94 88 56 136 56C168 56 190 74 200 96C210 74 232 56 264 56C312 56 360 94 360 158'
                  'C360 256 250 322 200 364Z')
     inner = f'<g transform="translate(30 28) scale(.85)">{heart}</g>'
@@ -85,7 +85,7 @@ def hearts(main, second):
 
 
 def tree(main, second):
-    """A fir in the snow, with everything on it."""
+    """A decorated fir in the snow."""
     tier = lambda y, w, h: path(f'M200 {y}Q{200 + w * .42:.0f} {y + h * .62:.0f} {200 + w} {y + h * .86:.0f}'
                                 f'Q{200 + w * .98:.0f} {y + h * 1.06:.0f} {200 + w * .62:.0f} {y + h}Q{200 + w * .3:.0f} {y + h * 1.1:.0f} 200 {y + h}'
                                 f'Q{200 - w * .3:.0f} {y + h * 1.1:.0f} {200 - w * .62:.0f} {y + h}Q{200 - w * .98:.0f} {y + h * 1.06:.0f} '
@@ -102,7 +102,7 @@ def tree(main, second):
 
 
 def fireworks(main, second):
-    """Stars bloom out of a party popper."""
+    """Stars from a party popper."""
     def bloom(x, y, r, family):
         rays = ''.join(line(f'M{x + r * .34 * math.cos(a):.0f} {y + r * .34 * math.sin(a):.0f}L{x + r * .86 * math.cos(a):.0f} '
                             f'{y + r * .86 * math.sin(a):.0f}', FAMILY[family][k], w)
@@ -121,7 +121,7 @@ def fireworks(main, second):
 
 
 def basket(main, second, eggs=None):
-    """Flowers in a woven basket, or painted eggs among them if it is given their colour."""
+    """Flowers in a woven basket, with painted eggs among them if `eggs` gives their colour."""
     def egg(x, y, angle, family, other):
         shape = path('M0 -62C30 -62 46 -12 46 12C46 42 26 58 0 58C-26 58 -46 42 -46 12C-46 -12 -30 -62 0 -62Z')
         paint = clip(shape, line('M-60 -4L-36 -22L-12 -4L12 -22L36 -4L60 -22', FAMILY[other][2], 12)
@@ -195,7 +195,7 @@ def glass_edge(shape):
 
 
 def pot(main, second):
-    """Gold at the end of the rainbow."""
+    """A pot of gold at the end of the rainbow."""
     arcs = ''.join(line(f'M{200 - r} 250A{r} {r} 0 0 1 {200 + r} 250', colour, 23)
                    for r, colour in ((186, '#FF5A6E'), (165, '#FFA53A'), (144, '#FFE04A'), (123, '#4ED968'), (102, '#3FB6FF'), (81, '#A86BFF')))
     coins = ''.join(place(interface.coin(), x - 38, y - 38, .3) for x, y in

@@ -1,4 +1,5 @@
-"""What stands over the ribbon of each timed sale, and on its notice: the theme's motif with two things beside it."""
+"""The scene over the ribbon of each timed sale, and on its notice: the theme's motif with two
+things beside it."""
 import sales
 from mistakes import complaint, read_table, unknown
 
@@ -36,14 +37,14 @@ SHELF = {name: Picture(*drawn) for theme in (
     layers, level_popups, lighthouse, oddments, out_of_moves, pieces, piggy_bank, rewards, stoves, win, world) for name, drawn in theme.PICTURES.items()}
 
 
-# The build tells what is wrong with the others.
+# The build reports mistakes in the others.
 THEMES, _ = sales.themes()
 MISTAKES = [complaint(sales.THEMES, unknown('picture', name, SHELF), key, name)
             for key, row in read_table(sales.THEMES).items() for name in row.get('with', []) if name not in SHELF]
 
 
 def beside(name, x, width=218, height=236):
-    """A picture that exists already, as large as it may be, standing there."""
+    """An existing picture that stands at x, as large as the space allows."""
     picture = SHELF[name]
     size = min(width / picture.width, height / picture.height)
     return (soft(oval(x, FOOT - 4, 92, 15), NIGHT, .35, 8)

@@ -1,4 +1,5 @@
-"""The pictures of the text-message offer, the survey and the apology, and the friends who bring them."""
+"""The pictures of the text-message offer, the survey and the apology, with the friends who bring
+them."""
 from characters import FRIENDS
 from draw import *
 
@@ -15,7 +16,7 @@ def sparks(*places):
 
 
 def text_offer():
-    """A phone, out of which flies a heart that never runs out."""
+    """A phone from which a heart flies, for endless lives."""
     talk = (flat(box(138, 76, 88, 40, 16), '#FFFFFF') + line('M154 90H208M154 103H188', '#8FAEDC', 6)
             + solid(box(160, 130, 88, 40, 16), 'green', rim=3, drop=False) + line('M176 144H230M176 157H212', '#FFFFFF', 6)
             + flat(box(138, 186, 70, 36, 16), '#FFFFFF') + flat(''.join(circle(x, 204, 5) for x in (157, 173, 189)), '#8FAEDC'))

@@ -1,4 +1,4 @@
-"""Items as the hosted shared bundle shows them: the packaged ones, polished until they twinkle."""
+"""The items of the hosted shared bundle: the packaged pictures, with a twinkle."""
 from draw import *
 from interface import coin, gold_star
 

@@ -1,4 +1,4 @@
-"""The shapes of the six plain pieces, fat and simple, to tell a colour on something else."""
+"""The simple, fat shapes of the six plain pieces, which show a colour on other things."""
 from bonuses import EMBLEMS
 from draw import *
 
@@ -20,12 +20,12 @@ COLORS = tuple(SHAPES)
 
 
 def at(picture, x, y, size):
-    """A picture of 256 px, `size` wide, with its middle on a point."""
+    """A picture of 256 px, `size` wide, with its middle at x, y."""
     return place(picture, x - size / 2, y - size / 2, size / 256)
 
 
 def stamp(colour, x, y, size):
-    """White sugar on something of this colour."""
+    """A shape of white sugar, for things in its colour."""
     shape, ink = SHAPES[colour], FAMILY[colour][0]
     sugar = flat(shape, down(20, 240, '#FFFFFF', '#FFFFFF', mix('#FFFFFF', FAMILY[colour][3], .7)))
     return at(place(outline(shape, ink, 4 * 256 / size), 0, 8) + outline(shape, ink, 4 * 256 / size) + sugar, x, y, size)
@@ -38,6 +38,6 @@ def medal(colour, x, y, r, ink=None):
 
 
 def stripes(x, y, width, height, colours=COLORS):
-    """Upright bands of all colours: the mark of what changes its colour, or may have any."""
+    """Upright bands of all colours, for things that change their colour or can have any."""
     step = width / len(colours)
     return ''.join(flat(box(x + i * step, y, step + 1, height, 0), FAMILY[colour][2]) for i, colour in enumerate(colours))

@@ -1,4 +1,4 @@
-"""What newer players are offered: a parcel, a box of gifts and a balloon with a full basket."""
+"""The offers for new players: a parcel, a box of gifts and a balloon with a full basket."""
 from draw import *
 from interface import coin  # noqa: F401
 from store import heap, lying, thing, twinkle, upright, weave
@@ -15,7 +15,7 @@ def ribbon(x, y, size=1.0, family='gold'):
 
 
 def parcel():
-    """It came with the post, and has two surprises on top."""
+    """A parcel from the post, with two surprises on top."""
     side, top = polygon([(36, 158), (264, 158), (256, 274), (44, 274)], 14), box(24, 132, 252, 40, 14)
     tape = flat(box(134, 150, 32, 130, 0), '#FFCB3A') + line('M134 168V276M166 168V276', '#D98400', 3, .7)
     tag = solid(turn(path('M0 0H58Q66 0 66 8V32Q66 40 58 40H0L-18 20Z'), 14, 0, 0), 'cream', rim=4, depth=.4)
@@ -27,7 +27,7 @@ def parcel():
 
 
 def gift_box():
-    """Everything has jumped out of it."""
+    """An open box, whose gifts have jumped out."""
     side, rim_ = polygon([(40, 170), (260, 170), (248, 280), (52, 280)], 14), box(28, 154, 244, 34, 12)
     lid = turn(solid(box(0, 0, 200, 36, 12), 'purple', rim=6, depth=.6) + solid(box(82, -2, 36, 40, 6), 'gold', rim=4, drop=False, depth=.4), -24, 0, 0)
     dots = ''.join(flat(circle(60 + 36 * i + 18 * (row % 2), 206 + 26 * row, 7), '#FFFFFF', .35) for row in range(3) for i in range(6))
@@ -40,7 +40,6 @@ def gift_box():
 
 
 def balloon():
-    """It brings the best from all over the valley."""
     skin = path('M150 4C232 4 274 58 262 112C254 146 222 166 196 180H104C78 166 46 146 38 112C26 58 68 4 150 4Z')
     bands = flat(box(20, 0, 260, 190, 0), '#FFFFFF') + ''.join(flat(path(d), colour) for d, colour in (
         ('M150 0C60 0 20 60 40 112Q52 150 104 182H116Q60 130 66 76T150 0Z', '#FF3355'), ('M150 0C240 0 280 60 260 112Q248 150 196 182H184Q240 130 234 76T150 0Z', '#FF3355'),

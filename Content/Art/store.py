@@ -1,5 +1,6 @@
-"""The shop: its front, the plates and stickers of what it sells, and the packs of coins and gifts."""
-import breakers  # noqa: F401  their pictures lie in the packs
+"""The shop: its front, the plates and stickers of its products, and the packs of coins and
+gifts."""
+import breakers  # noqa: F401 (its pictures lie in the packs)
 import rewards
 from draw import *
 from interface import INK, coin, sliced
@@ -25,7 +26,7 @@ def lying(x, y, r=30):
 
 
 def heap(x, y, rows, r=26, step=.98):
-    """Coins piled up from the back to the front: the number in each row, the highest first."""
+    """Coins piled up from back to front. `rows` are the numbers in each row, the highest first."""
     out = ''
     for row, count in enumerate(rows):
         for i in range(count):
@@ -82,7 +83,7 @@ def jar():
 
 
 def open_chest():
-    """The chest of the rewards, filled to the brim."""
+    """The chest of the rewards, full of coins."""
     return (ground(232, 116) + place(rewards.chest_lid_open(), 2, -22, .63) + heap(128, 98, (3, 4, 5), 22) + place(rewards.chest_box(), 2, -2, .63)
             + heap(128, 124, (6,), 19) + lying(24, 226, 25) + lying(230, 224, 27) + twinkle(54, 36, 20) + twinkle(214, 60, 16))
 
@@ -122,7 +123,6 @@ def weave(x, y, width, height, family='wood'):
 
 
 def basket():
-    """Breakfast for the road."""
     body = path('M34 178H266L248 262Q244 280 226 280H74Q56 280 52 262Z')
     handle = tube([(52, 176), (70, 70), (150, 34), (230, 70), (248, 176)], [18, 18])
     return (soft(oval(150, 282, 118, 16), NIGHT, .4, 7) + textured(handle, 'wood', weave(30, 20, 240, 170), rim=5, depth=.5)
@@ -133,7 +133,6 @@ def basket():
 
 
 def hamper():
-    """For a picnic with everybody."""
     lid = path('M44 150L30 70Q28 48 52 46H248Q272 48 270 70L256 150Z')
     body = box(28, 166, 244, 112, 24)
     cloth = path('M22 156H278L262 206L236 186L208 214L178 188L150 216L122 188L92 214L64 186L38 206Z')
@@ -146,7 +145,6 @@ def hamper():
 
 
 def trunk():
-    """What a traveller takes along."""
     body = box(26, 158, 248, 122, 26)
     lid = path('M40 148L30 72Q30 44 60 42H240Q270 44 270 72L260 148Z')
     strap = lambda x: solid(box(x, 152, 30, 132, 8), 'gold', rim=5, drop=False, depth=.4)
@@ -159,7 +157,6 @@ def trunk():
 
 
 def treasure():
-    """The chest of an old captain."""
     return (soft(oval(150, 286, 130, 16), NIGHT, .4, 7) + place(rewards.chest_lid_open(), -2, -28, .76) + thing('COLOR_BREAKER', 88, 84, 140, -34)
             + thing('COLUMN_BREAKER', 226, 70, 138, 14) + thing('X_BREAKER', 156, 70, 124) + thing('SINGLE_BREAKER', 46, 134, 104, -30)
             + thing('ROW_BREAKER', 196, 126, 116) + thing('UNLIMITED_LIVES', 114, 128, 88, -8) + heap(152, 150, (7, 6), 19)
@@ -167,7 +164,7 @@ def treasure():
 
 
 def parade():
-    """The whole village comes along: the richest of all."""
+    """The richest pack, with the whole village."""
     side = path('M26 166H274L252 244Q248 256 234 256H66Q52 256 48 244Z')
     canopy = path('M34 74Q40 18 150 14Q260 18 266 74L244 92L216 76L184 96L150 78L116 96L84 76L56 92Z')
     stripes = flat(box(20, 0, 260, 110, 0), '#FFFFFF') + ''.join(flat(path(f'M{150 + (i - 4) * 12} 8H{150 + (i - 3) * 12}L{150 + (i - 3) * 34} 110H{150 + (i - 4) * 34}Z'), '#A44FFF') for i in (0, 2, 4, 6, 8))
@@ -182,7 +179,7 @@ def parade():
 
 # ---------- the shop's front ----------
 def awning():
-    """Six stripes with round ends, to be set side by side over the panel's upper edge."""
+    """Six stripes with round ends, to be repeated over the panel's upper edge."""
     step, out = 64, ''
     for i in range(8):
         colours = ('#FF8F92', '#FF3355', '#E0123F') if i % 2 == 0 else ('#FFFFFF', '#F4FAFF', '#CFE2F8')
@@ -194,7 +191,7 @@ def awning():
 
 
 def card(ink, rim, sky, thread='#FFC933'):
-    """The plate of a pack: its window is as bright as the sky."""
+    """The plate of a pack, with a window as bright as the sky."""
     return (soft(box(14, 20, 212, 204, 50), NIGHT, .38, 6) + flat(box(8, 8, 224, 216, 52), ink) + flat(box(14, 14, 212, 200, 46), down(14, 214, *rim))
             + flat(box(23, 23, 194, 182, 38), thread) + flat(box(27, 27, 186, 174, 34), down(27, 201, *sky))
             + line('M44 36H196', '#FFFFFF', 6, .7))
@@ -207,7 +204,7 @@ def name_band(ink, cloth, thread):
 
 
 def sticker(family):
-    """Turned a little, it says why a pack is worth a look."""
+    """A sticker that is turned a little, for the reason to look at a pack."""
     return solid(star(128, 122, 112, 16, .87), family, rim=9, ink='#FFFFFF') + highlight('M46 96Q58 52 96 36', 9)
 
 
@@ -217,7 +214,7 @@ def sale_tag():
 
 
 def royal_button():
-    """The one buy button that shines by itself: gold in a white rim."""
+    """The only buy button that shines: gold in a white rim."""
     rim, deep, base, light, _ = FAMILY['gold']
     return (soft(box(14, 22, 292, 116, 54), '#7A4300', .5, 6) + flat(box(4, 8, 312, 124, 60), '#FFFFFF') + flat(box(11, 15, 298, 110, 53), rim)
             + flat(box(17, 24, 286, 95, 46), deep) + flat(box(17, 21, 286, 86, 43), linear([(0, light), (.45, base), (1, '#FFB01E')], (0, 21), (0, 107)))
@@ -229,14 +226,15 @@ def glow():
 
 
 def banner():
-    """What those who never paid are told: a film with a line through it."""
+    """The banner for players who never paid: a film with a line through it."""
     film = (solid(box(30, 44, 196, 150, 26), 'blue') + ''.join(flat(box(x, y, 20, 14, 4), '#FFFFFF', .9) for y in (54, 170) for x in (46, 82, 118, 154, 190))
             + solid(polygon([(104, 84), (164, 119), (104, 154)], 10), 'white', rim=5, depth=.5))
     return film + line('M38 206L218 36', '#FFFFFF', 40) + line('M38 206L218 36', '#9C0738', 28) + line('M38 206L218 36', '#FF3355', 18)
 
 
 def sized(size, body, drawn=256):
-    """As large as it is shown: the store opens at once only when its pictures are small to read."""
+    """A picture in the size at which it is shown. The store opens at once only if its pictures are
+    small to read."""
     return size, size, place(body, 0, 0, size / drawn)
 
 

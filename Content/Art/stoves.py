@@ -1,11 +1,12 @@
-"""What heats up with each hit, on four cells: the stove with its popcorn, and the baker's oven with its two bombs."""
+"""Blockers of four cells that heat up with each hit: the stove with its popcorn, and the baker's
+oven with its two bombs."""
 from draw import *
 
 BURNERS = ((124, 122), (388, 122), (124, 374), (388, 374))
 
 
 def tongue(x, y, width, height):
-    """The shape of a flame that stands on a point."""
+    """The shape of a flame whose foot is at x, y."""
     at = lambda right, up: f'{x + right * width / 2:.0f} {y - up * height:.0f}'
     return path(f'M{at(.15, 1)}C{at(.3, .62)} {at(1, .56)} {at(1, .28)}C{at(1, -.09)} {at(-1, -.09)} {at(-1, .28)}'
                 f'C{at(-1, .62)} {at(-.3, .7)} {at(.15, 1)}Z')
@@ -41,7 +42,7 @@ def stove():
 
 
 def burner():
-    """Cold: an iron ring with four prongs around a brass cap."""
+    """A cold burner: an iron ring with four prongs around a brass cap."""
     prongs = ''.join(turn(box(119, 46, 18, 46, 9), angle) for angle in range(0, 360, 90))
     return (solid(circle(128, 128, 68), 'navy', rim=5, depth=.6)
             + f'<g fill="none" stroke="#0B1238" stroke-width="9">{circle(128, 128, 47)}</g>'
@@ -58,7 +59,7 @@ def low_fire():
 
 
 def high_fire():
-    """After two it roars, and wants no more."""
+    """After two hits: a roaring flame. The burner takes no more hits."""
     flames = ((88, 150, 56, 104), (168, 150, 56, 112), (128, 160, 84, 148), (78, 178, 48, 76), (178, 178, 48, 80),
               (128, 196, 72, 108))
     return soft(circle(128, 130, 80), '#FF9A12', .95, 9) + ''.join(flame(*one) for one in flames)
@@ -88,7 +89,7 @@ def pot(popped):
 
 
 def lit_stove():
-    """The whole of it, for its goal."""
+    """The whole stove, for its goal."""
     fires = ''.join(place(burner() + high_fire(), x - 128, y - 128) for x, y in BURNERS)
     return place(stove() + fires + place(pot(len(HEAP)), 64, 100, 1.2), 0, 0, .5)
 
@@ -108,7 +109,7 @@ def bricks():
 
 
 def arch(lit):
-    """Five stones over the mouth, each with a flame that tells a hit."""
+    """Five stones over the mouth. A flame on a stone stands for a hit."""
     out = ''.join(solid(box(x, 352, 62, 84, 14), 'cream', rim=5) for x in (60, 390))
     for i in range(5):
         angle = (i - 2) * 38.5
@@ -126,7 +127,7 @@ def arch(lit):
 
 
 def bun(x, heat):
-    """Dough that rises, browns, and turns out to be a bomb."""
+    """Dough that rises, browns, and becomes a bomb."""
     r = (36, 43, 49, 54, 57)[heat]
     y = 418 - r * (.75 if heat == 0 else .95)
     if heat < 3:

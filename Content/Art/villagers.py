@@ -1,4 +1,4 @@
-"""The villagers whose heads the profile pictures show. Each has one mark that a shadow on the wall would show."""
+"""The villagers whose heads are profile pictures. Each has one mark that even its shadow shows."""
 from draw import *
 from figure import PLUM, Figure, middle
 
@@ -120,7 +120,7 @@ class Willie(Villager):
 
 
 class Scoops(Villager):
-    """The polar bear, ice-cream seller: a cone has landed on his head."""
+    """The polar bear, ice-cream seller, with a cone on his head."""
     fur, skin, brow, belly = 'white', '#EFF8FF', '#3E6BB8', '#FFFFFF'
 
     def ears(self):
@@ -136,7 +136,7 @@ class Scoops(Villager):
 
 
 class Bean(Villager):
-    """The rabbit, who keeps the coffee house: brown as a bean, one ear folded."""
+    """The rabbit, who keeps the coffee house: brown, with one ear folded."""
     fur, skin, brow, belly = 'wood', '#EE9F48', '#6E3410', '#FFF4E4'
     skull = path('M300 132C396 132 456 190 460 276C464 360 392 412 300 412C208 412 136 360 140 276C144 190 204 132 300 132Z')
 

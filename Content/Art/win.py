@@ -1,5 +1,5 @@
-"""What the celebration of a win has of its own: the faces of the next level's button, prizes of events, and what the board
-throws at the viewer when it bursts."""
+"""The celebration of a win: the faces of the next level's button, prizes of events, and the things
+that the bursting board throws at the viewer."""
 import random
 
 from draw import *
@@ -36,7 +36,7 @@ def season_medal():
 
 
 def spark_tail():
-    """Behind a piece that flies past: glow at its back, on the right, and sparks that stay behind."""
+    """The tail behind a piece that flies past: a glow at its back, on the right, and sparks."""
     chance = random.Random(4)
     glow = linear([(0, '#FFE27A', 0), (.6, '#FFE27A', .1), (.9, '#FFF1A0', .5), (1, '#FFFFFF', 0)], (0, 0), (512, 0))
     sparks = ''

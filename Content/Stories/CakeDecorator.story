@@ -1,4 +1,5 @@
-# How Meringue's Kitchen is taught: the first cake on which the player spends his sugar, and the way back to finished ones.
+# Teaches Meringue's Kitchen: the first cake on which the player spends sugar, and the way back to
+# finished cakes.
 
 tutorial FTUE_CakeDecorator on Manual_Trigger
   ShowCakeDecoratorRulesPopup

@@ -1,5 +1,5 @@
-# The feast on which a cake grows by a layer with each won level, and falls with a lost one. Meringue builds it,
-# whatever cake it is; Diz waits for a slice.
+# The feast: a cake grows by a layer with each won level, and falls with a lost one. Meringue builds
+# it, whichever cake it is; Diz waits for a slice.
 event Event_SinglePlayer_Intro
   Alpaca excited: Darlings! There will be a <b>feast</b>! There will be lanterns, and a cake of <b>five layers</b>!
   Diz excited: And who eats the five layers?

@@ -1,4 +1,4 @@
-# How live events begin and end. The player may look at any part of the village meanwhile.
+# How live events begin and end. The player can look at any part of the village meanwhile.
 event Event_CupcakeRun_Start
   wait 0
   CheckFTUECompletion ftueId=LeagueEventConfig_0_Start incompleteEvent=First; on First first

@@ -1,4 +1,4 @@
-# What friends bring to the village: how a player hears of it, and how he gets it.
+# The presents that friends bring to the village: how the player learns of them, and gets them.
 
 tutorial FTUE_ViralFeature on Map_Load; level 15
   CheckForPopups controllerType=TaskPanel onPopupEvent=Open; on Open page
@@ -9,7 +9,7 @@ tutorial FTUE_ViralFeature on Map_Load; level 15
   lift JoyTag; message "That's me, your first friend! Send me a <b>life</b> once a day, and I'll send one back." 0,-420 0,-330
   lift InviteButton; message "The more friends you have, the more <b>presents</b> they bring the village!" 0,-420 0,-330
 
-# The friends page begins this when there are enough of them.
+# The friends page begins this scene when there are enough friends.
 event FriendReward
   GetNextVanityRewardQuest nextQuestId=$Quest nextRewardName=$Present skipEvent=None; on None none
   CheckSectorIsLoaded SectorName=MapScene_Sector_00 SectorLoadedEvent=Home; on Home home
@@ -69,7 +69,7 @@ event FriendReward
   FinishQuestSequence
   label over
 
-# For those who wanted to come before there was a village.
+# For players who registered before the game was out.
 tutorial FTUE_PreReg on Manual_Trigger
   CheckSectorIsLoaded SectorName=MapScene_Sector_00 SectorLoadedEvent=Home; on Home home
   OpenRewardPopup RewardBundleId=R1_ENTRANCE_5_BUNDLE PopupRewardType=CustomNoSecondLine CustomTitleKey=Ttl_Present SkipTweens=true WaitForPopupClose=true; on FAIL shown

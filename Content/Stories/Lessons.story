@@ -1,4 +1,5 @@
-# What a new player learns on the way: the first levels, what follows a won one, and each new kind of piece.
+# Everything that a new player learns on the way: the first levels, what follows a win, and each new
+# kind of piece.
 
 # The first levels.
 
@@ -6,7 +7,7 @@ tutorial FTUE_First_Taps on Board_Load; levels 1
   tap 2,3 "Two or more alike, side by side? Tap them! Five make a <b>rocket</b>." 0,400 530,0
   lift /GameCanvas/HUD/BoardHUD/Info/InfoSheet/InfoBar; message "That's what we still need, and how many taps we've got left." 0,290 530,0
 
-# Some are quicker than the lesson, and have no star left.
+# A player can be quicker than this lesson, and have no star left.
 tutorial FTUE_First_Star on Level_Success; level 1
   CheckQuestCompletion QuestIds=[1] DependenciesIncomplete=Star; on Star star; on finished spent
   label star
@@ -62,7 +63,7 @@ tutorial FTUE_ExtraMoves on Manual_Trigger
   ExtraMovesFTUEFindObject movesFTUESceneObject=CoinCounter fsmSceneObject=$Coins failEvent=Closed; AddSceneObjectToScrim scrimObject=$Coins; WaitForAnimationTriggerEvent; on Closed cancel
   ExtraMovesFTUEFindObject movesFTUESceneObject=ConfirmButton fsmSceneObject=$PlayOn failEvent=Closed; AddSceneObjectToScrim scrimObject=$PlayOn; hand $PlayOn; closed PreFailPopup; on Closed cancel
 
-# Boosters: three as a gift, after the level before the first in which they help, and then one use.
+# Boosters: three as a gift, one level before the first in which they help; then one use.
 
 tutorial FTUE_Explicit_Single_Breaker on Level_Success; level 8
   message "The neighbours have cleared out a shed. This was in it, and it's for you!"

@@ -1,5 +1,5 @@
-# How the events that count won levels are told the first time. Both of a family's looks share one scene,
-# so nobody names pancakes or cookies.
+# Introduces the events that count won levels. Both looks of a family share one scene, so nobody
+# names pancakes or cookies.
 event Event_HotStreak_Intro
   RedPanda determined: {name}. I feed people who <b>win</b>. One after another. No gaps.
   Diz excited: And what do they get?

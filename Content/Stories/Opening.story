@@ -1,4 +1,5 @@
-# How the game begins: two scenes, each with its own people and picture. Between them Diz remembers a cake, which the player decorates.
+# The opening of the game: two scenes, each with its own characters and picture. Between them Diz
+# remembers a cake, which the player decorates.
 tutorial FTUE_Map_Intro on Map_Load; level 1
   look R1_Entrance 9.2,-11.5; come Diz at 10.25,-11.4
   Diz excited: Brindlewick! Three winters on the road, and I can smell the buns from... I can't smell any buns.

@@ -1,5 +1,5 @@
-# What timed sales bring to Bakery Green. The popups of sales play these scenes, and tell them the sale and, after a
-# purchase, which of its bundles (0 is the first).
+# What timed sales add to Bakery Green. The popups of sales play these scenes, and pass them the
+# sale and, after a purchase, the number of its bundle (from 0).
 
 tutorial FTUE_Sale on Sale_Popup
   lift SalePanel; message "Every bundle in here makes the village's sugar tree grow." 0,-560 -420,-330

@@ -21,7 +21,7 @@ event Event_SinglePlayerTenLayer_Start
   HideDialogPanel waitForPanel=true
   sound MINESHAFT_MOVE; SendTenLayerAnimationEvent yOffset=0 duration=3 curveType=1; wait 3.2
 
-# There are new lanterns, after the last one had gone.
+# New lanterns come after the last one was lost.
 event Event_SinglePlayerTenLayer_Restart
   Vez excited: New lanterns! This is Gertrude the Second.
   Kit determined: From the top, {name}. I mean, from the bottom of the top.

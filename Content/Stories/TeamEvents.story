@@ -1,4 +1,5 @@
-# The team event: how a player hears of it and takes his first order, and how each week begins and ends.
+# The team event: how the player learns of it and takes the first order, and how each week begins
+# and ends.
 
 event FTUE_Team_Unlock
   MarkFTUEManuallyTriggered ftueName=FTUE_Team_Unlock

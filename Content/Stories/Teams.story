@@ -1,4 +1,5 @@
-# How a player hears of teams, and is later shown his own, or the way into one. The team service begins these scenes, so each says itself that it runs.
+# How the player learns of teams, and later sees their own team or the way into one. The team
+# service begins these scenes, so each marks itself as begun.
 
 tutorial FTUE_Team_Teaser on Manual_Trigger
   MarkFTUEManuallyTriggered ftueName=FTUE_Team_Teaser; here Penguin Diz

@@ -63,7 +63,7 @@ class Animator : public Component {
   /// Takes effect when the running call returns.
   void SetFile(const Asset<AnimatorData>& file);
 
-  // For the frame loop.
+  // Called by the frame loop.
   static void UpdateAll();
   static void PoseNew();  ///< sets the first pose of those that became active since
 

@@ -32,8 +32,8 @@ struct Clip {
   std::vector<Track> tracks;
   std::vector<Call> calls;  ///< in order of time
 
-  /// Makes all calls after `from` up to and with `to`, in order. In a looping clip they come again
-  /// in each round.
+  /// Makes all calls after `from` up to and including `to`, in order. In a looping clip they come
+  /// again in each round.
   void MakeCalls(const SceneObject& root, double from, double to, bool loops) const;
 };
 

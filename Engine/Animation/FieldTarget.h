@@ -60,5 +60,5 @@ class FieldTarget {
   FieldPart _part;
   const Value* _shown = nullptr;
   Vector3 _angles;
-  FieldSample _below, _mixed;  // what others wrote, and what this made of it
+  FieldSample _below, _mixed;  // what others wrote, and the last mix with it
 };

@@ -10,7 +10,7 @@
 
 REGISTER(Figure)
 
-// What it plays.
+// Animations.
 
 void Figure::SetFile(const Asset<FigureData>& file) {
   _file = file;
@@ -115,7 +115,7 @@ const FigureView::Animation* Figure::Find(std::string_view animation) const {
   return found == view.animations.end() ? nullptr : &found->second;
 }
 
-// How it stands.
+// The pose.
 
 const FigureView& Figure::View() const {
   static const FigureView none;

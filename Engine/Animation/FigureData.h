@@ -31,7 +31,7 @@ struct FigureView {
   };
   struct Part {
     std::string name;
-    int parent = -1;  ///< stands before its children
+    int parent = -1;  ///< index in `parts`, where parents come first
     Vector2 position;
     Look look;
     std::map<std::string, Look, std::less<>> looks;

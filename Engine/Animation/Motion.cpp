@@ -66,7 +66,7 @@ Vector3 BezierPath::DirectionAt(float share) const {
   return AlongSegment(&_points[segment * 4], parameter - static_cast<float>(segment)).Normalized();
 }
 
-// What can move.
+// Properties that can move.
 
 namespace {
 
@@ -162,7 +162,7 @@ const Property alpha{[](SceneObject& o) -> Numbers {
                          SetColorOf(o, ColorOf(o).WithAlpha(n.a));
                      }};
 
-// What is on its way.
+// Running motions.
 
 struct Entry {
   int number = 0;
@@ -172,13 +172,13 @@ struct Entry {
   Numbers start, end;
   bool startIsGiven = false;
   bool swings = false;           // around the start, by `end`
-  Ref<SceneObject> destination;  // whose place is the end
+  Ref<SceneObject> destination;  // the motion ends at its place
   BezierPath path;
   bool facesPath = false;
   float turned = 0;
 
   float seconds = 0, delay = 0;
-  double since = 0;  // when it was made, less its pauses
+  double since = 0;  // when the motion was made, put off by each pause
   double pausedAt = -1;
   bool realTime = false, begun = false;
   Easing easing = Easing::Linear;

@@ -104,7 +104,7 @@ Motion After(const Target& owner, float seconds, std::function<void()> call);
 bool AnyOf(const Target& object);
 void StopAllOf(const Target& object, bool complete = false);
 
-/// For the frame loop.
+/// Called by the frame loop.
 void Update();
 
 }  // namespace Motions

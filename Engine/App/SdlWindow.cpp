@@ -60,7 +60,7 @@ class VideoSystem {
     SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 0);
     SDL_GL_SetAttribute(SDL_GL_ALPHA_SIZE, 0);
   }
-  /// On a desktop, it ends with the program: the driver may take long to leave it.
+  /// On a desktop, video stays open until the program ends: the driver may take long to close it.
   ~VideoSystem() {
     if (_offscreen) Quit();
   }

@@ -3,8 +3,8 @@
 #include "Engine/Cameras/VirtualCamera.h"
 #include "Engine/Math/Easing.h"
 
-/// Stands beside a `Camera`, and lets it show the virtual camera that counts. When another one
-/// counts, the picture glides over from what is shown.
+/// Stands beside a `Camera`, and lets it show the live virtual camera. When another one becomes
+/// live, the picture glides over from what is shown.
 class CameraDirector : public Component {
   FIELDS(Component, _blendSeconds, _blendEasing)
 

@@ -19,7 +19,7 @@ class TargetGroup : public Component {
 
   const std::vector<Target>& Targets() const { return _targets; }
   void SetTargets(std::vector<Target> targets) { _targets = std::move(targets); }
-  /// These ignore objects that are gone.
+  /// `IsEmpty` and `Area` ignore objects that are gone.
   bool IsEmpty() const;
   Rect Area() const;
 

@@ -13,7 +13,7 @@ REGISTER(VirtualCamera)
 
 namespace {
 
-std::vector<VirtualCamera*> on;  // the latest last
+std::vector<VirtualCamera*> on;  // in the order in which they were switched on
 const Reset resetOn([] { on.clear(); });
 
 }  // namespace

@@ -9,8 +9,8 @@ struct Shot {
   friend bool operator==(const Shot&, const Shot&) = default;
 };
 
-/// One of several views of a scene. The `CameraDirector` on the camera shows the one that counts:
-/// among those that are switched on, the one with the highest priority; of equals, the latest.
+/// One of several views of a scene. The `CameraDirector` on the camera shows the live one: among
+/// those that are switched on, the one with the highest priority; of equals, the latest.
 ///
 /// A virtual camera stays where it is, or follows an object. If that is a `TargetGroup`, a
 /// `GroupFraming` beside this component keeps all of the group in the picture. A `CameraConfiner`
@@ -24,7 +24,7 @@ class VirtualCamera : public Component {
   const Ref<SceneObject>& Followed() const { return _follow; }
   void Follow(const Ref<SceneObject>& object) { _follow = object; }
 
-  /// The virtual camera that counts; none if all are off.
+  /// None if all virtual cameras are off.
   static Ref<VirtualCamera> Live();
 
   // For the director.

@@ -112,7 +112,7 @@ class ContentCheck : Proofreader, JsonWitness {
   void ReadAllFiles();
   void BlameBases();
   std::vector<Complaint> Verdict();
-  /// Of all checks of this program, because values that are kept keep their origins.
+  /// Where `Origin` numbers point. Shared by all checks, because kept values keep their origins.
   static std::vector<Place>& Places();
   static const Place* PlaceOf(const Value& value);
 
@@ -139,8 +139,7 @@ class ContentRule {
   ContentRule(std::string_view name, Check check);
 };
 
-/// The names that exist of one kind of thing, for fields that are `Naming` it. Several rooms may
-/// add some.
+/// All names of one kind of thing, for fields marked with `Naming`. Several rooms may add names.
 class ContentNames {
  public:
   using List = std::set<std::string> (*)();

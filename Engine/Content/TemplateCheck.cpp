@@ -20,7 +20,7 @@ const ContentNames templateKeys("template", [] {
   return std::set<std::string>(keys.begin(), keys.end());
 });
 
-/// Only templates that no other one extends: the others may name what only their extensions have.
+/// Checks only templates that no other one extends: a base may name what only its extensions have.
 const ContentRule allTemplates("Templates", [](ContentCheck& check) {
   std::set<std::string, std::less<>> written, extended;
   for (const char* folder : {"Templates", "Scenes"}) {

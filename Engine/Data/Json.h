@@ -13,7 +13,7 @@ struct JsonError {
   explicit operator bool() const { return !text.empty(); }
 };
 
-/// Is told where in a text each value is written.
+/// Learns where in a text each value is written.
 class JsonWitness {
  public:
   virtual ~JsonWitness() = default;

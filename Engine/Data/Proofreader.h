@@ -6,7 +6,7 @@
 class FieldTable;
 class Value;
 
-/// Is told how readers use the data that they are given. Exists only while the content is checked
+/// Learns how readers use the data that they are given. Exists only while the content is checked
 /// (`Engine/Content/ContentCheck.h`), on the main thread.
 class Proofreader {
  public:

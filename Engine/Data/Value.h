@@ -98,7 +98,7 @@ class Value {
   /// Turns a value of another kind into an empty list or map first.
   List& Items() &;
   ValueMap& Entries() &;
-  // These return by value, so that loops can run over the result of a call.
+  // A temporary value gives its contents away, so that loops can run over the result of a call.
   List Items() && { return std::move(Items()); }
   ValueMap Entries() && { return std::move(Entries()); }
 

@@ -36,5 +36,5 @@ class IsoObject : public RendererGroup {
   float _height = 0;
   Ref<SceneObject> _raised;  // what rises with the height; by default the whole object
   bool _walks = false;
-  bool _holdsAnother = false;  // which is sorted in its place
+  bool _holdsAnother = false;  // another object below this one is sorted in its place
 };

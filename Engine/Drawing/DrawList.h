@@ -77,7 +77,8 @@ class DrawList {
   Batch& BatchFor(const DrawState& state);
   Vertex* Grow(std::size_t corners, std::size_t indices);
 
-  // These only ever grow. Clearing and filling them again would cost as much as the corners do.
+  // The vectors of corners and indices never shrink: refilling them would cost as much as the
+  // corners.
   std::vector<Vertex> _vertices;
   std::vector<std::uint32_t> _indices;
   std::size_t _vertexCount = 0, _indexCount = 0;

@@ -59,7 +59,7 @@ class Few {
   std::size_t _count = 0;
 };
 
-/// A corner in the place's own points and in the texture.
+/// A corner of a picture: its point in the drawn area and in the texture.
 struct PicturePoint {
   Vector2 at, texel;
 };

@@ -18,8 +18,7 @@ class Painter {
   Vector2 ToPixels(const Vector3& world) const { return _toPixels.Point(world).Flat(); }
   const Affine& ToPixels() const { return _toPixels; }
 
-  /// The colour that multiplies all that follows, and the area to which it is cut. Groups and masks
-  /// set them.
+  /// What is drawn next is multiplied by the tint and cut to the clip. Groups and masks set both.
   const Color& Tint() const { return _tint; }
   void SetTint(const Color& tint) { _tint = tint; }
   const Rect& Clip() const { return _clip; }

@@ -21,7 +21,7 @@ struct GraphData;
 class Finisher {
  public:
   void operator()() const;
-  /// Ends the action, then raises an event of the same visit.
+  /// Ends the action, then raises `event` in its graph.
   void operator()(std::string_view event) const;
   /// Whether the visit still lasts.
   bool IsValid() const;

@@ -13,7 +13,7 @@ class PointedTargets {
  public:
   /// None if the mouse points nowhere.
   void MoveTo(std::optional<Vector2> point);
-  /// Looks again, unless the object that it points at is still shown.
+  /// Looks again, unless the object under the mouse is still shown.
   void Refresh();
   void Press(const std::string& button, Vector2 point);
   /// Makes a click if the button went down on the same object.

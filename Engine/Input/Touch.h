@@ -69,7 +69,7 @@ void StopTyping(TextTarget& target);
 void AwaitTyping(TextTarget& target, bool awaits);
 const TextTarget* TypingTarget();
 
-// For the frame loop.
+// Called by the frame loop.
 void StartFrame();
 void Take(const WindowEvent& event);
 /// Passes on the last moves of the frame.

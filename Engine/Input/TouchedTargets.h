@@ -10,7 +10,7 @@ class TouchedTargets {
   void Leave(const Finger& finger);
   void Cancel(const Finger& finger);
   static void Wheel(Vector2 point, float notches);
-  /// Whether a finger that lands there now cannot mean what lies there, and so does not press it.
+  /// Whether a finger at `point` comes too early to mean what lies there. It then presses nothing.
   static bool IsTooEarly(Vector2 point);
 
  private:

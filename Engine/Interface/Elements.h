@@ -11,8 +11,8 @@ Ref<Graphic> At(Vector2 screen);
 /// Whether the groups on and above an object let it be used.
 bool IsInteractable(const SceneObject& object);
 
-/// These convert between an element's own points and the pixels of the screen, through the camera
-/// that shows the element.
+/// Converts between an element's own points and the pixels of the screen, through the camera that
+/// shows the element.
 Vector2 FromScreen(const SceneObject& element, Vector2 pixels);
 Vector2 ToScreen(const SceneObject& element, Vector2 own);
 

@@ -12,7 +12,7 @@ void Mark(const SceneObject& object);
 void MarkWish(const SceneObject& object);
 /// Lays out `object` and all below it at once, marked or not.
 void Rebuild(const SceneObject& object);
-/// For the frame loop: canvases follow their cameras, then all that is marked is laid out.
+/// Called by the frame loop: canvases follow their cameras, then all that is marked is laid out.
 void RunMarked();
 bool IsAnythingMarked();
 /// Lays out all that is marked, unless a layout is running. Called before sizes and places are

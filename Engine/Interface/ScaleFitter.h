@@ -25,9 +25,9 @@ class ScaleFitter : public Component {
   Vector2 WayToCenter(const Rectangle& own, const Rectangle& around) const;
 
   Mode _mode = Mode::Inside;
-  Insets _margins;                    // how far what is on it reaches beyond its rectangle
+  Insets _margins;                    // how far its contents reach beyond its rectangle
   float _smallest = 0, _largest = 1;  // for `Mode::Inside`
   bool _centersWhenWide = false;      // centres the element in a parent that is wider than high
-  Vector2 _plainPlace, _shownPlace;   // its place, without and with this
-  Vector3 _plain{1, 1, 1}, _shown{1, 1, 1};  // its scale, without and with this
+  Vector2 _plainPlace, _shownPlace;   // the element's place before and after centring
+  Vector3 _plain{1, 1, 1}, _shown{1, 1, 1};  // its scale before and after fitting
 };

@@ -25,7 +25,7 @@ Task<> Unload(std::string name);
 bool IsLoaded(std::string_view name);
 bool IsLoading();
 
-/// For the frame loop.
+/// Called by the frame loop.
 void TakeEffect();
 
 }  // namespace Scenes

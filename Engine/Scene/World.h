@@ -33,13 +33,13 @@ class World {
   /// Holds the objects that survive scene changes.
   static Scene& PersistentScene();
 
-  /// These find active objects, in the order of the tree.
+  /// Only active objects are found, in the order of the tree.
   static Ref<SceneObject> FindByName(std::string_view name);
   static Ref<SceneObject> FindByTag(std::string_view tag);
   static std::vector<Ref<SceneObject>> FindAllByTag(std::string_view tag);
 
-  /// These find live components by class or base class. They use lists, because many callers ask
-  /// every frame.
+  /// Finds live components by class or base class. Uses lists, because many callers ask every
+  /// frame.
   template <class T>
   static Ref<T> FindAny(bool hiddenToo = false) {
     return static_cast<T*>(FindComponent(Class::Of<T>(), hiddenToo));
@@ -63,7 +63,7 @@ class World {
   /// Called by colliders.
   static void TellTouching(const Ref<Collider>& own, const Ref<Collider>& other);
 
-  // For the frame loop.
+  // Called by the frame loop.
   static void StartNew();
   static void FixedTick();
   static void Tick();

@@ -18,7 +18,7 @@ void MoveTo(std::string_view snapshot, float seconds);
 void PauseAll(bool paused);
 bool IsPaused();
 
-/// For the frame loop.
+/// Called by the frame loop.
 void Update();
 
 }  // namespace Mixer

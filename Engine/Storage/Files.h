@@ -36,7 +36,7 @@ void WriteLater(std::string_view path, std::string bytes, Completion<std::string
 /// Waits until all files that were handed over are written. Called before the program pauses or
 /// ends.
 void Flush();
-/// Is told of each file that is handed over to be written, now or `later`. For tests of what a
+/// Called for each file that is handed over to be written, now or `later`. For tests of what a
 /// killed program leaves behind. An empty witness ends this.
 using Witness = std::function<void(std::string_view path, std::string_view bytes, bool later)>;
 void SetWitness(Witness witness);

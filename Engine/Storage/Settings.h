@@ -13,7 +13,7 @@ namespace Settings {
 
 bool Has(std::string_view key);
 
-// These return the fallback for a missing key, and for a value that cannot be converted.
+// The getters return the fallback for a missing key, and for a value that cannot be converted.
 bool GetBool(std::string_view key, bool fallback = false);
 int GetInt(std::string_view key, int fallback = 0);
 std::int64_t GetLong(std::string_view key, std::int64_t fallback = 0);

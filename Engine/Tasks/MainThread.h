@@ -12,7 +12,7 @@ void Post(std::function<void()> work);
 /// if the engine ended before that.
 bool Call(const std::function<void()>& work);
 
-// For the frame loop.
+// Called by the frame loop.
 void RunPosted();
 void Open();   ///< makes this the main thread
 void Close();  ///< releases threads that wait in `Call`

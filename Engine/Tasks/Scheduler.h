@@ -23,7 +23,7 @@ class Scheduler {
   static void SleepUntil(double time, bool unscaled, TaskRef task);
   static void SleepUntil(class Until& condition, TaskRef task);
 
-  // For the frame loop.
+  // Called by the frame loop.
   /// Resumes all tasks whose wait is over, in the order in which they began to wait.
   static void ResumeDue();
   static void ResumeEndOfFrame();

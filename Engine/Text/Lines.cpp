@@ -89,7 +89,7 @@ struct Ending {
   int lines = 0;
   float height = 0;
   float squares = 0;     ///< of the lines' lengths; least when all are equal
-  std::size_t next = 0;  ///< the word that begins the second of them
+  std::size_t next = 0;  ///< the word that begins the next line
 
   bool IsBetterThan(const Ending& other) const {
     return std::tie(lines, height, squares) < std::tie(other.lines, other.height, other.squares);

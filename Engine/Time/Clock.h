@@ -24,7 +24,7 @@ void SetUtc(std::int64_t utc);
 /// Minutes that local wall time is ahead of UTC at the given moment.
 int ZoneOffset(std::int64_t utc);
 
-// For the frame loop and for tests.
+// Called by the frame loop and by tests.
 void StartFrame(double elapsed, bool isShown = true);
 /// Moves `SinceStart` and the wall clocks only, without a frame.
 void Pass(double elapsed);

@@ -25,7 +25,7 @@ class Timers {
   /// Calls again and again until cancelled, at most once a frame.
   static Timer Every(double seconds, std::function<void()> call);
 
-  // For the frame loop.
+  // Called by the frame loop.
   static void RunDue();
   static void Clear();
 

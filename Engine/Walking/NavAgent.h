@@ -60,7 +60,7 @@ class NavAgent : public Component {
   std::vector<Vector2> _path;  // the corners that are left
   Vector2 _direction;
   float _speed = 0;
-  float _nearest = 0;   // how short the rest of the way has been
+  float _nearest = 0;   // the shortest that the rest of the way has been
   float _patience = 0;  // seconds that are left until it squeezes through
   bool _squeezes = false;
 };

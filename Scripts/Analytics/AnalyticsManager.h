@@ -43,7 +43,7 @@ using enum AnalyticsEventType;
 void Initialize();
 
 /// Default parameters are the game's version and the user. Common ones are lives, progress, coins
-/// and the running level; they replace an event's own. Until the service is ready, events wait for
+/// and the running level. Both replace an event's own. Until the service is ready, events wait for
 /// the next sign-in.
 void RecordEvent(AnalyticsEventType type, EventParams eventParams = {},
                  bool includeCommonAnalytics = true, bool includeDefaultParams = true);

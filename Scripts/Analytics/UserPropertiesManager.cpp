@@ -82,7 +82,7 @@ void SetPlayedLevel() {
   SetUserProperty("current_game_mode", mode);
 }
 
-/// The text between `open` and the last `close` before the next ")".
+/// The text between `open` and the last `close` up to the next ")".
 std::optional<std::string> Between(std::string_view text, char open, std::string_view close) {
   for (std::size_t start = text.find(open); start != text.npos; start = text.find(open, start)) {
     ++start;

@@ -9,7 +9,7 @@ struct LevelEvent;
 /// What analytics knows of the player, besides single events.
 namespace UserPropertiesManager {
 
-/// Must follow the making of the live events' managers: they must get a level's end before it is
+/// Call it after the live events' managers are made: they must get a level's end before it is
 /// counted, to recognise a first attempt.
 void Initialize();
 /// Counts the attempts at the current level, even if no analytics are collected, because levels are

@@ -9,13 +9,13 @@ class SpriteRenderer;
 class Text;
 
 /// The pictures, models and materials of items, by content id. An id that no collection has is used
-/// as an address: a key of the engine. The application root owns it.
+/// as an address: a key of the engine. `GameManager` owns it.
 class ContentManager : public BaseContentManager<ItemEntry> {
  public:
   using OnSprite = std::function<void(Asset<Sprite>)>;
   using SceneObjects = std::map<std::string, Ref<SceneObject>>;
 
-  /// None before the application root exists.
+  /// None before `GameManager` exists.
   static Ref<ContentManager> Instance();
 
   // Hosted collections. These call back at once if the collection is loaded.
@@ -24,7 +24,7 @@ class ContentManager : public BaseContentManager<ItemEntry> {
   bool IsSeasonPassThemeLoaded(const std::string& theme) const;
   void LoadProfilePictures(const Callback& callback);
 
-  // These deliver within the call, because pages of pictures are decoded in the background. A
+  // Pictures are delivered within the call, because their pages are decoded in the background. A
   // missing picture is none, and logged except by the `Try` functions.
   /// The look-up behind all others. It loads, keeps and logs nothing.
   Asset<Sprite> FindSprite(const std::string& itemId) const;
@@ -46,14 +46,14 @@ class ContentManager : public BaseContentManager<ItemEntry> {
                       const std::string& itemId);
   /// Colours the letters; a missing material leaves them as they are.
   void TryGetMaterial(const std::vector<Ref<Text>>& texts, const std::string& itemId);
-  // These look only in collections.
+  // Only collections are searched.
   Asset<Material> GetMaterial(const std::string& itemId) const;
   Asset<Template> GetAsset(const std::string& itemId) const;
 
   /// Releases what was loaded by address. Called when a level is left.
   void ReleaseContentHandles() { _contentHandles.clear(); }
 
-  // These look only by address. Missing assets are none.
+  // Only addresses are searched. Missing assets are none.
   /// Finds a picture by its own name, or by one in Data/SpriteAliases.json.
   static Asset<Sprite> SpriteAt(const std::string& address);
   static bool ContainsAddressableId(const std::string& itemId);

@@ -9,7 +9,7 @@ namespace {
 Owner<ContentManager> packagedContent;
 const Reset resetPackagedContent([] { packagedContent.Reset(); });
 
-/// For the board and the gallery, which can run without the application root.
+/// For the board and the gallery, which can run without `GameManager`.
 const ContentManager& PackagedContent() {
   if (!packagedContent) {
     packagedContent = Make<ContentManager>();

@@ -116,7 +116,7 @@ std::string LanguageManager::GetSystemLanguageSource() {
   return language.code.starts_with("zh-") ? "chinese" : StringExtensions::ToLower(language.name);
 }
 
-// What is hosted.
+// Hosted texts and fonts.
 
 void LanguageManager::LoadRemoteLanguageSource(std::function<void(bool)> onComplete,
                                                bool useLocalOnly) {

@@ -12,7 +12,7 @@
 
 namespace {
 
-/// The past turns of kinds that do not simply lose a layer to each red group.
+/// Past turns of kinds that change in other ways than by losing a layer to each red group.
 const std::map<std::string_view, std::vector<std::string>> Pasts = {
     {"dual", {"R", "G"}},
     {"wheel", {"R", "RYGO"}},

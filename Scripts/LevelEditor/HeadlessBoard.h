@@ -24,7 +24,7 @@ class HeadlessBoard {
   ~HeadlessBoard();
   HeadlessBoard(const HeadlessBoard&) = delete;
 
-  /// Replaces the last level by this one, and settles. `seed` starts all sources of chance.
+  /// Replaces the last level by this one, and settles. `seed` decides all random numbers.
   void Start(LevelProfile level, int seed, std::vector<BoosterType> prelevelBoosters = {});
 
   /// Makes each frame as long as the engine allows. The rules stay the same, but cells may refill

@@ -37,7 +37,7 @@ class LevelTestManager : public SceneSingleton<LevelTestManager> {
   /// Creates the automated player for the game mode of the running session.
   void CreateAIPlayer();
   void DropAIPlayer();
-  /// Starts all three sources of chance from `Seed`. False if `Seed` is none.
+  /// Seeds all three streams of random numbers with `Seed`. False if `Seed` is none.
   bool UseSeed() const;
 
   const TestRunStatistics& Run() const { return _run; }

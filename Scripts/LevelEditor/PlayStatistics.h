@@ -6,7 +6,7 @@ struct CollectEvent;
 struct LevelStatEvent;
 struct MatchEvent;
 
-/// The counters of one test play. A copy does not track.
+/// The counters of one test play. A copy counts no further.
 class PlayStatistics {
  public:
   PlayStatistics();

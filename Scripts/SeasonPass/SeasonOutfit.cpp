@@ -35,7 +35,7 @@ bool IsOwned(const LevelData& prize) {
 bool SeasonOutfit::IsNoneLeft(const LevelData& prize) {
   if (!IsOwned(prize) || !CharacterManager::Exists()) return false;
   const auto& outfits = CharacterManager::Instance()->GetVanityCharacterData();
-  return std::ranges::all_of(outfits | std::views::drop(1),  // the everyday clothes
+  return std::ranges::all_of(outfits | std::views::drop(1),  // without the everyday clothes
                              [](const auto& outfit) { return IsOwned(outfit.InventoryId); });
 }
 

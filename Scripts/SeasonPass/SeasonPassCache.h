@@ -26,7 +26,7 @@ class SeasonPassCache {
   SeasonPassSession& Session();
 
  private:
-  /// Reads both again if others have changed the preferences.
+  /// Reads the season and its data again if others have changed the preferences.
   void Refresh();
 
   std::string _configText, _dataText;  // from which the rest was read

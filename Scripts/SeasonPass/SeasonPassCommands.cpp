@@ -28,7 +28,7 @@ bool IsMainPopupOpen() {
          UIManager::Instance()->IsPopupActive<SeasonPassMainPopupController>();
 }
 
-/// False while the store has not told the pass's price.
+/// False until the store has reported the pass's price.
 bool CanOfferPass() {
   const StoreItem* pass = SeasonPass()->GetStoreItem();
   return pass && EconomyManager::Instance().IapBundleExists(pass->Id) &&

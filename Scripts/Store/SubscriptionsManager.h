@@ -4,7 +4,7 @@
 
 #include "Engine/Core/Counted.h"
 
-/// The player's subscription, and the one that the store offers. The application root owns it.
+/// The player's subscription, and the one that the store offers. `GameManager` owns it.
 class SubscriptionsManager : public Counted {
  public:
   SubscriptionsManager();

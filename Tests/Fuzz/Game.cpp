@@ -21,7 +21,7 @@
 
 namespace {
 
-// A whole start.
+// The whole start of a game.
 
 constexpr std::string_view OnSite = "Site/", InContent = "Content/";
 

@@ -206,7 +206,7 @@ void BuyCoinsInLevel(TestGame& game) {
   Pay(game);
 }
 
-/// Asks for another purchase, which a level refuses. A restarted game is on the map already.
+/// Also asks for another purchase, which a level refuses. A restarted game is on the map already.
 void GoBackToMap(TestGame& game) {
   game.StepSeconds(3);
   if (!BoardManager::Exists()) return;

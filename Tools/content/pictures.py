@@ -72,8 +72,8 @@ def drawing_of(name: str) -> str:
 
 
 def with_pictures(text: str, density: float, texts: dict[str, str]) -> str:
-    """Replaces <image href="picture:NAME"> by finished pixels: drawn again there, its filters take
-    minutes."""
+    """Replaces <image href="picture:NAME"> by finished pixels, because drawing its filters again
+    would take minutes."""
     def embed(found: re.Match) -> str:
         name, before, width, height = found.groups()
         size = (max(1, round(float(side) * density)) for side in (width, height))

@@ -85,7 +85,7 @@ Value Claim(const Request& request) {
   return ValueMap{{"successIds", taken}};
 }
 
-/// Ok, or why the rules forbid this life.
+/// Returns the reason if the rules forbid this life, otherwise `Ok`.
 StatusCode Send(const Request& request, const Member& from, const std::string& to, Type type) {
   try {
     if (type == Type::ReplySend)

@@ -36,7 +36,7 @@ Database::Steps Steps() {
   )"};
 }
 
-// Who takes part.
+// Entries.
 
 std::optional<Entry> FindEntry(const Request& request, const std::string& run,
                                const std::string& team) {

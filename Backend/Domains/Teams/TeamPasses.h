@@ -5,7 +5,7 @@
 #include "Backend/Calendar/CalendarRun.h"
 #include "Backend/Server/Domain.h"
 
-/// A member who buys the season's pass has a present for each team mate, to be collected in the
+/// A member who buys the season's pass has a present for each teammate, to be collected in the
 /// chat.
 namespace TeamPasses {
 

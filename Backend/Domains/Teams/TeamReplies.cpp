@@ -21,7 +21,7 @@ std::int64_t LastSeen(const Request& request, const TeamMember& member) {
   return request.tables.First("SELECT last_seen FROM users WHERE id = ?", {member.userId}).ToLong();
 }
 
-/// What all see of a player, in a team as in its chat.
+/// What everybody sees of a player, in the team and in its chat.
 ValueMap Face(const Value& record) {
   return {
       {"facebookId", record["FacebookId"].ToText()},

@@ -1,4 +1,4 @@
-"""What the decorator shows outside its scene: sugar cubes, the notice's cake and the prize box."""
+"""The decorator's pictures outside its scene: sugar cubes, the notice's cake and the prize box."""
 from draw import *
 from sweets import SWEETS
 
@@ -6,7 +6,7 @@ FACES = ('M0 -44L48 -20L0 6L-48 -20Z', 'M-48 -20L0 6V58L-48 30Z', 'M48 -20L0 6V5
 
 
 def cube(x, y, size=1., angle=0):
-    """One lump: its grains glitter, and its shade is sky blue."""
+    """One lump with glittering grains. Its shade is sky blue."""
     top, left, right = map(path, FACES)
     whole = top + left + right
     rnd = random.Random(x)
@@ -23,12 +23,13 @@ def glint(x, y, r):
 
 
 def cubes():
-    """A handful, for the counter and for rewards."""
+    """A handful of lumps, for the counter and for rewards."""
     return cube(84, 160, 1.05, -7) + cube(176, 166, 1, 8) + cube(130, 84, 1.1, 3) + glint(196, 64, 24) + glint(52, 96, 16)
 
 
 def notice():
-    """The smallest cake, so that it still reads on a button: one layer, a drip and a cherry, with a lump of sugar."""
+    """The smallest cake, to be recognised on a button: one layer, a drip and a cherry, with a lump
+    of sugar."""
     side = path('M34 128V190Q34 226 128 226Q222 226 222 190V128Z')
     poured = path('M28 122Q28 82 128 82Q228 82 228 122V140Q226 160 210 158Q198 156 196 144Q188 138 182 150Q180 186 162 184Q146 182 146 160'
                   'Q136 150 126 160Q124 176 110 174Q96 172 96 154Q86 142 78 152Q76 174 58 170Q42 166 44 146Q28 150 28 122Z')
@@ -50,7 +51,7 @@ def prize_box():
 
 
 def prize_lid():
-    """With a bow, and a cherry on its knot."""
+    """The box's lid, with a bow and a cherry on the knot."""
     top = box(48, 134, 304, 84, 22)
     stripes = flat(''.join(box(x, 130, 26, 96, 0) for x in range(64, 350, 52)), '#FF9CC6')
     return (textured(top, 'pink', flat(top, '#FFF6FB') + stripes, rim=8) + solid(box(168, 132, 64, 88, 6), 'teal', rim=5, drop=False)

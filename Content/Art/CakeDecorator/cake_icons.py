@@ -4,11 +4,12 @@ from cake_layers import pictures_of as layers_of
 from draw import place
 from tiers import TILT, Tier
 
-ICON, BIG, SMALL = 160, 420, 140  # the sides of a pattern's icon, and of the two of a whole cake
+ICON, BIG, SMALL = 160, 420, 140  # sides of a pattern's icon, and of a whole cake's two
 
 
 def pattern_icon(cake, number, form):
-    """A little layer with the pattern: so wide that three or five of its sweets can be told apart."""
+    """A little layer with the pattern. It is so wide that its three to five sweets can be told
+    apart."""
     whole, top = tiers_of(cake)[number], number == len(cake['layers']) - 1
     tier = Tier(104, 96, whole.section, whole.profile)
     drawn = dressed(tier, cake, cake['layers'][number]['patterns'][form - 1], cake['flavours'][form - 1], top)

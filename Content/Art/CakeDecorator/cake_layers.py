@@ -9,8 +9,8 @@ from icings import ICINGS
 from sweets import SWEETS
 from tiers import *
 
-EPISODES, CAKES, *_ = cakes.read()  # the build tells what is wrong with them
-PICTURES = {}  # of the episodes that have been asked for
+EPISODES, CAKES, *_ = cakes.read()  # the build reports mistakes in the table
+PICTURES = {}  # of the episodes that were asked for
 WIDE = 'bow', 'candy', 'bee'
 
 
@@ -19,7 +19,7 @@ def tiers_of(cake):
 
 
 def border(tier, kind, family):
-    """Round the foot."""
+    """The sweets round the foot of a layer."""
     size = .5 if tier.r < 110 else .62
     count = max(5, round(tier.r * math.pi / (46 * size) * .62))
     return ''.join(place(SWEETS[kind](family), *tier.at(a, .02, 1.02), size) for a in spread(count))
@@ -37,7 +37,8 @@ def bare(tier):
 
 
 def dressed(tier, cake, pattern, flavour, top):
-    """With its icing, what stands round its side, the border and, on the highest layer, the topper."""
+    """A layer with its icing, the sweets on its side, the border and, on the highest layer, the
+    topper."""
     ground, second, accent = flavour
     body = tier.body()
     icing, sweet = pattern['icing'], SWEETS[pattern['sweet']]
@@ -60,7 +61,7 @@ def dressed(tier, cake, pattern, flavour, top):
 
 
 def standing(tier, body, top):
-    """With room for the border, and for what stands on the highest."""
+    """A layer in a picture with room for the border, and on the highest layer for the topper."""
     half, above, below = tier.r * 1.1 + 26, tier.height + tier.r * TILT + (110 if top else 24), tier.r * TILT + 34
     return Picture(2 * half, above + below, place(body, half, above), pivot=(half, above))
 

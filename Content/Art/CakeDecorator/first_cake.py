@@ -1,6 +1,7 @@
-"""The Alpaca's first cake, which the introduction decorates, the stand of all cakes, and a plain layer for any that is missing.
+"""The Alpaca's first cake, which the introduction decorates, the stand of all cakes, and a plain
+layer in place of a missing one.
 
-Packaged, for the game begins without the bundle that has the others.
+Packaged, because the game begins without the bundle of the other cakes.
 """
 import ladder_cakes
 from cake_layers import Tier, bare, pictures_of, standing

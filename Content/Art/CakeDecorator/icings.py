@@ -1,4 +1,5 @@
-"""How the side of a layer is iced: each takes the tier, the family of its ground and a second one that stands out from it."""
+"""Icings for the side of a layer. Each takes the tier, the family of its ground, and a second
+family that stands out from it."""
 from sweets import small
 from tiers import *
 

@@ -14,7 +14,8 @@ MIDDLE = 960
 
 
 class Hour(NamedTuple):
-    """What the light does to the kitchen: the wall's family, the cupboards', and what lies over the land outside."""
+    """The light of a time of day: the families of wall and cupboards, and the colours over the land
+    outside."""
     wall: str
     wood: str
     veil: str
@@ -47,7 +48,7 @@ def wall(hour):
 
 
 def window(hour):
-    """A wide arch, through which the village's land is seen."""
+    """A wide arch with a view of the village's land."""
     pane = path('M560 960V520A400 400 0 0 1 1360 520V960Z')
     frame = path('M512 1000V520A448 448 0 0 1 1408 520V1000Z')
     trees = ''.join(stand(*tree) for tree in (('tree_pine', 600, 850, 130), ('tree_round', 690, 880, 170), ('cottage', 1240, 900, 250),
@@ -89,14 +90,14 @@ def jar(x, foot, family, sweet, tall=150):
 
 
 def shelf(hour, x, y, things):
-    """A board on the wall with what stands on it."""
+    """A board on the wall, with things on it."""
     return (''.join(things) + solid(box(x - 170, y, 340, 34, 12), hour.wood, rim=6)
             + ''.join(solid(path(f'M{x + s - 12} {y + 34}H{x + s + 12}V{y + 84}Q{x + s} {y + 96} {x + s - 12} {y + 84}Z'), 'gold', rim=4, drop=False)
                       for s in (-120, 120)))
 
 
 def bowl(x, foot, family):
-    """For whisking, with cream that stands over its edge."""
+    """A bowl for whisking, heaped with cream."""
     cream = fluff(x, foot - 104, 92, 34, 9, .6)
     shape = path(f'M{x - 112} {foot - 104}H{x + 112}Q{x + 104} {foot} {x + 44} {foot}H{x - 44}Q{x - 104} {foot} {x - 112} {foot - 104}Z')
     whisk = line(f'M{x + 50} {foot - 120}L{x + 130} {foot - 236}', '#3B5288', 24) + line(f'M{x + 50} {foot - 120}L{x + 130} {foot - 236}', '#D3E6FB', 13)
@@ -105,7 +106,7 @@ def bowl(x, foot, family):
 
 
 def sack(x, foot):
-    """Sugar, as its sign says."""
+    """A sack with a sign for sugar."""
     shape = path(f'M{x - 96} {foot}Q{x - 130} {foot - 110} {x - 78} {foot - 190}Q{x - 104} {foot - 226} {x - 70} {foot - 236}Q{x} {foot - 216} '
                  f'{x + 70} {foot - 236}Q{x + 104} {foot - 226} {x + 78} {foot - 190}Q{x + 130} {foot - 110} {x + 96} {foot}Z')
     lump = box(x - 32, foot - 122, 64, 64, 12)
@@ -120,8 +121,9 @@ def lamp(x, length, glow):
 
 
 def confectioner():
-    """Meringue looks at the cake from behind the table, over a bowl of cream. Apart from the kitchen, whose mirror images are beside it.
-    On the left, where also the narrowest screen has room beside the upper tiers: as long as she doesn't wave."""
+    """Meringue looks at the cake from behind the table, over a bowl of cream. A picture of its own,
+    because mirror images of the kitchen lie beside it. She stands on the left, where even the
+    narrowest screen has room beside the upper tiers, unless she waves."""
     she = clip(box(0, 0, SIDE, TOP, 0), place(ALPACA.pose('happy', tilt=5, aside=12), 480, 806, .76))
     return 500, 650, place(she + place(bowl(0, 0, 'sky'), 530, 1430, .8), -420, -800)
 

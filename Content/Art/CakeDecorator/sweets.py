@@ -1,4 +1,5 @@
-"""The things that cakes are dressed with. Each is about 48 wide, with its middle at 0, 0, and takes a family of colours."""
+"""The sweets on cakes. Each is about 48 wide, with its middle at 0, 0, and takes a family of
+colours."""
 from draw import *
 
 HEART = 'M0 22C-38 -2 -24 -28 -6 -20Q-1 -18 0 -11Q1 -18 6 -20C24 -28 38 -2 0 22Z'

@@ -4,11 +4,11 @@ A layer stands on 0, 0, the middle of its foot. `across` runs over its front fro
 """
 from draw import *
 
-TILT = .24  # how much is seen of the upper sides
+TILT = .24  # how much of the upper sides is visible
 
 
 def polygonal(corners):
-    """The distance of a soft polygon's edge, in parts of its widest."""
+    """The distance to the edge of a polygon with soft corners, as a part of its widest."""
     half = math.pi / corners
     return lambda a: .12 + .88 * math.cos(half) / math.cos((a + half - math.pi / 2) % (2 * half) - half)
 
@@ -42,7 +42,7 @@ class Tier(NamedTuple):
 
     def at(self, across, up, out=1.):
         """A point of the side: x, y."""
-        # The sides of a square are not seen, so that its front is all that there is.
+        # The sides of a square are not visible, so its front is all there is.
         angle = math.atan2(1, across) if self.section == 'square' else math.pi / 2 * (1 - across)
         return self._edge(angle, up, out)
 
@@ -51,11 +51,11 @@ class Tier(NamedTuple):
         return round(far * math.cos(angle), 1) + 0., round(far * math.sin(angle) * TILT - up * self.height, 1) + 0.
 
     def turned(self, across):
-        """How narrow a thing on the side looks there."""
+        """The part of its width that a thing on the side shows at this place."""
         return max(.3, math.cos(across * math.pi / 2)**.8) if self.section != 'square' else .9
 
     def disc(self, up, out=1.):
-        """The form cut at a height."""
+        """The tier's outline at a height."""
         return _through([self._edge(i * math.tau / 96, up, out) for i in range(96)])
 
     def body(self):
@@ -64,7 +64,8 @@ class Tier(NamedTuple):
         return _through([wide(-1, t) for t in steps] + [wide(1, t) for t in steps[::-1]]) + self.disc(0) + self.disc(1)
 
     def patch(self, left, right, low, high):
-        """A piece of the side; `left` and `right` may lean: then they are pairs of foot and top."""
+        """A piece of the side. `left` and `right` can be pairs of foot and top, for an edge that
+        leans."""
         lean = lambda side, t: side[0] + (side[1] - side[0]) * t if isinstance(side, tuple) else side
         ups = [low + (high - low) * i / 8 for i in range(9)]
         clamp = lambda v: max(-1.02, min(1.02, v))

@@ -1,6 +1,7 @@
-"""Behind the cake of the ladder: the village green on a feast day. The middle is free for the cake and who cheers it.
+"""The background of the cake ladder: the village green on a feast day. The middle is free for the
+cake and its guests.
 
-An upright screen sees the square in the middle; one on its side sees it whole.
+An upright screen shows the square in the middle, a wide one the whole picture.
 """
 import ground
 from backgrounds import SIDE, stand

@@ -5,7 +5,7 @@
 from draw import *
 from level_popups import SPRINKLES
 
-TILT = .26  # how much is seen of the upper sides
+TILT = .26  # how much of the upper sides is visible
 SIZES = ((300, 150), (246, 140), (194, 130), (144, 120), (96, 104))  # half the width, and height, from the lowest on
 # cake: for each layer sponge, icing and decoration
 CAKES = {
@@ -30,7 +30,7 @@ def rosette(x, y, r, family):
 
 
 def decoration(kind, r, height, family):
-    """What goes round the layer's side, at half its height and along its foot."""
+    """The decoration of a layer's side, at half its height and along its foot."""
     side, whole, out = -height * .42, r, ''
     r *= .93
     if kind == 'swirls':
@@ -78,7 +78,7 @@ def layer(number, sponge, icing, kind):
 
 
 def candle_top(index):
-    """What crowns the finished cake: the great candle of the village, small and edible."""
+    """The top of the finished cake: the great candle of the village, small and edible."""
     families = {0: ('mint', 'chocolate'), 1: ('white', 'pink'), 2: ('gold', 'purple')}[index]
     stripe = ''.join(line(f'M-24 {-20 - 26 * i}L24 {-40 - 26 * i}', FAMILY[families[1]][2], 11) for i in range(5))
     candle = box(-22, -136, 44, 136, 10)
@@ -92,7 +92,7 @@ def candle_top(index):
 
 
 def plate():
-    """The stand on which it grows."""
+    """The stand of the cake."""
     foot = path('M-60 20L-130 96Q-130 116 0 118Q130 116 130 96L60 20Z')
     rim = oval(0, 22, 372, 100)
     lace = ''.join(circle(x, y, 20) for x, y in around(366, 22, 22, 1))
@@ -101,7 +101,7 @@ def plate():
 
 
 def standing(width, height, body, below):
-    """With the pivot so far above the lower edge."""
+    """A picture whose pivot lies `below` above its lower edge."""
     return Picture(width, height, place(body, width / 2, height - below), pivot=(width / 2, height - below))
 
 
@@ -112,7 +112,8 @@ def cake(index):
 
 
 def icon(index):
-    """The finished cake, for notices and cards: its three upper layers, or it would be all dots."""
+    """The finished cake for notices and cards. It has only the three upper layers, or it would be
+    all dots."""
     body, lift = plate(), 0
     for number in (1, 2, 3):
         body += place(layer(number, *CAKES[index][number]), 0, -lift)

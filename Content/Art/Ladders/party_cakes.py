@@ -1,4 +1,4 @@
-"""The cakes of the ladder that are only hosted, and the notice's picture of the one that is not its usual."""
+"""The ladder's cakes that are only hosted, and a notice's picture for one of them."""
 from draw import *
 from ladder_cakes import cake, icon
 

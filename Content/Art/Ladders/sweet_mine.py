@@ -12,8 +12,9 @@ from rewards import chest_box, chest_lid, chest_lid_open
 
 WIDTH, HEIGHT = 1920, 300
 SHAFT = 810, 1110  # left and right edge
-NEAR = 690, 1230  # what an upright screen shows beside it
-# earth, what it is sprinkled with, and what grows in it; two floors alike in colour, from the surface down
+NEAR = 690, 1230  # the part beside the shaft that an upright screen shows
+# earth, the sweets sprinkled on it, and the growth in it; two floors share a colour, from the
+# surface down
 FLOORS = (
     ('biscuit', 'crumbs', 'roots'), ('biscuit', 'crumbs', 'wafers'), ('honey', 'bubbles', 'combs'), ('honey', 'bubbles', 'drops'),
     ('chocolate', 'nuts', 'bars'), ('chocolate', 'nuts', 'truffles'), ('pink', 'seeds', 'canes'), ('purple', 'seeds', 'gumdrops'),
@@ -48,7 +49,7 @@ def sprinkle(kind, family, rnd, spots):
     return out
 
 
-# What stands in a tunnel, with its foot at 0, 0.
+# The things in a tunnel, with their foot at 0, 0.
 def cane(family='red', height=170):
     hook = tube([(0, 0), (0, -height * .6), (4, -height * .86), (34, -height), (62, -height * .86), (64, -height * .7)], [28, 28])
     stripes = ''.join(line(f'M-30 {-i * 34}L90 {-i * 34 - 52}', FAMILY[family][2], 13) for i in range(7))
@@ -107,7 +108,7 @@ def drops():
 
 
 def cart(load):
-    """On the rails; its load is heaped over the edge."""
+    """A cart on rails, heaped with its load."""
     heap = ''.join(solid(circle(x, y, 24), family, rim=5, ball=True, drop=False, depth=.5) + spark(x - 8, y - 9, 5)
                    for (x, y), family in zip(((-52, -112), (0, -124), (52, -112), (-28, -140), (26, -142)), load * 5))
     wheel = lambda x: solid(circle(x, -16, 22), 'steel', rim=5, drop=False, depth=.5) + flat(circle(x, -16, 7), '#3B5288')
@@ -116,7 +117,7 @@ def cart(load):
 
 
 def growth(kind, rnd):
-    """Three things of a kind, for the places in its tunnels."""
+    """Three things of a kind, for the places in the floor's tunnels."""
     things = dict(
         roots=lambda i: roots() if i != 1 else cart(('biscuit', 'cream')), wafers=lambda i: wafer(), combs=lambda i: comb(),
         drops=lambda i: drops() if i != 2 else cart(('honey', 'yellow')), bars=lambda i: bar() if i != 1 else cart(('chocolate', 'cocoa')),
@@ -129,7 +130,7 @@ def growth(kind, rnd):
 
 
 def prop(x, foot=262):
-    """Two posts and a beam hold the roof."""
+    """Two posts and a beam that hold the roof."""
     post = lambda at: solid(box(at, 62, 30, foot - 62, 6), 'wood', rim=5, drop=False, depth=.5) + line(
         f'M{at + 10} 96V{foot - 30}', '#C26A22', 5, .5)
     return post(x) + post(x + 168) + solid(box(x - 16, 46, 232, 32, 8), 'wood', rim=5, drop=False, depth=.5) + line(
@@ -137,7 +138,7 @@ def prop(x, foot=262):
 
 
 def tunnel(x, rim):
-    """Leads on into the dark between two posts."""
+    """A tunnel that leads into the dark between two posts."""
     return flat(path(f'M{x + 20} 262V150Q{x + 20} 72 {x + 99} 72Q{x + 178} 72 {x + 178} 150V262Z'), mix(rim, '#050B30', .7)) + glowing(
         x + 99, 138, 8)
 
@@ -164,7 +165,8 @@ def boulders(family, seed):
 
 
 def shaft(family, seed):
-    """Behind the lift: rock in the floor's own colour, the two ropes, and the guide rails."""
+    """The wall behind the lift: rock in the floor's own colour, the two ropes, and the guide
+    rails."""
     left, right = SHAFT
     rim = FAMILY[family][0]
     hole = box(left, 0, right - left, HEIGHT, 0)
@@ -179,7 +181,7 @@ def shaft(family, seed):
 
 
 def sign(number):
-    """Hangs from the roof and counts the floors."""
+    """A sign on the roof with the floor's number."""
     word = lambda colour, stroke, low=0: (f'<text x="0" y="{96 + low}" font-family="{FACE}" font-size="58" text-anchor="middle" fill="{colour}" '
                                           f'stroke="{colour}" stroke-width="{stroke}" stroke-linejoin="round">{number}</text>')
     return (line('M-24 0V44M24 0V44', '#3A1410', 7) + solid(box(-48, 40, 96, 74, 16), 'wood', rim=6, depth=.7)
@@ -198,7 +200,7 @@ def floor(number):
     things = growth(kind, rnd)
     spots = [(NEAR[0], 0), (NEAR[1], 1), (170, 2), (1760, 0)]
     if number in CHESTS:
-        del spots[1]  # the chest stands there
+        del spots[1]  # the chest's place
     for x, thing in spots:
         out += place(things[thing], x, 256, .92)
     out += ''.join(tunnel(x, rim) + prop(x) for x in (340, 1400))
@@ -211,7 +213,7 @@ def floor(number):
 
 
 def depth():
-    """Below the last floor: where all the sugar comes from."""
+    """The ground below the last floor, where all the sugar comes from."""
     height = 640
     rnd = random.Random(5)
     cave = flat(box(0, 0, WIDTH, height, 0), down(0, height, '#1B1464', '#5A2BB8', '#B04BE0'))
@@ -237,7 +239,7 @@ def depth():
 
 
 def lantern(lit):
-    """Hangs at the shaft on each floor that has been reached."""
+    """A lantern at the shaft on each floor."""
     glass = box(-34, 44, 68, 78, 20)
     glow = flat(circle(0, 84, 110), radial([(0, '#FFF3A0', .95), (1, '#FFF3A0', 0)], (0, 84), 110)) if lit else ''
     flame = flat(path('M0 56Q24 90 0 112Q-24 90 0 56Z'), '#FFFDE0') if lit else ''
@@ -247,7 +249,7 @@ def lantern(lit):
 
 
 def broken_lantern():
-    """What is left of one when a level is lost: the glass in shards, a wisp of smoke."""
+    """A lantern broken by a lost level: shards of glass, and a wisp of smoke."""
     glass = path('M-34 122V64L-20 78L-12 56L2 84L14 62L22 76L34 58V122Z')
     return (line('M0 0V30', '#3A1410', 8) + line('M-4 62Q-18 48 -4 36T2 6', '#B9C6E8', 8, .7) + solid(glass, 'navy', rim=6)
             + solid(path('M-44 48Q0 0 44 48Z'), 'red', rim=6, drop=False) + solid(box(-42, 114, 84, 20, 8), 'red', rim=6, drop=False)
@@ -255,7 +257,7 @@ def broken_lantern():
 
 
 def lift_back():
-    """The cage that hangs in the shaft; who rides in it stands before this and behind `lift_front`."""
+    """The back of the cage. The passengers stand between this and `lift_front`."""
     bars = ''.join(flat(box(x, 74, 8, 180, 4), '#8FAEDC', .55) for x in range(44, 280, 36))
     wheel = lambda x: solid(circle(x, 18, 17), 'steel', rim=5, depth=.5) + flat(circle(x, 18, 6), '#3B5288')
     return (flat(box(28, 64, 264, 200, 10), '#2C3B8C', .85) + bars + flat(oval(160, 150, 130, 96), radial(
@@ -270,7 +272,7 @@ def lift_front():
 
 
 def surface():
-    """Where the shaft begins: the winding tower on the hill, seen above the first floor."""
+    """The top of the shaft: the winding tower on the hill, above the first floor."""
     height = 1000
     left, right = SHAFT
     rnd = random.Random(3)
@@ -306,7 +308,7 @@ def surface():
 
 
 def chest(is_open):
-    """Waits on the floors that pay a prize."""
+    """A chest on a floor with a prize."""
     return place(chest_box() + (chest_lid_open() if is_open else chest_lid()), 0, 0, .62)
 
 

@@ -1,4 +1,5 @@
-"""First-try treasures: the medal of a first win, and three chests, each in the three parts that the reward popup opens."""
+"""First-try treasures: the medal for a win at the first try, and three chests, each in the three
+parts that the reward popup opens."""
 from typing import NamedTuple
 
 from draw import *
@@ -79,7 +80,7 @@ def closed(number):
 
 
 def opened(number):
-    """The lid from inside, and what glitters under it."""
+    """The lid from inside, with glitter under it."""
     chest = CHESTS[number]
     shell = (path('M52 212L36 96Q32 44 92 44H308Q368 44 364 96L348 212Z'), path('M48 212L32 100Q40 30 200 30Q360 30 368 100L352 212Z'),
              path('M48 212L30 104Q36 62 100 56Q130 22 200 22Q270 22 300 56Q364 62 370 104L352 212Z'))[number]
@@ -102,7 +103,7 @@ def medal():
 
 
 def gauge():
-    """How full the chest is, on its notice."""
+    """How full the chest is, for its notice."""
     return (flat(box(0, 0, 140, 34, 17), '#0B2F86') + flat(box(4, 4, 132, 26, 13), '#FFFFFF')
             + flat(box(8, 8, 124, 18, 9), down(8, 26, '#0E2468', '#1B3A94')))
 

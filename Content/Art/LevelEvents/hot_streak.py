@@ -1,8 +1,8 @@
 """The hot streak: a stack of pancakes that grows in three steps, and a bell jar that fills with five bonbons."""
 from draw import *
 
-FOOT = 560  # the height of what stands on the plate, in a space of 480 x 620
-STEP = 3  # pancakes
+FOOT = 560  # y of the things on the plate, in a space of 480 x 620
+STEP = 3  # pancakes in each step
 BONBONS = ('red', 'yellow', 'green', 'purple', 'blue')
 
 
@@ -13,7 +13,7 @@ def plate(family='white'):
 
 # ---------- pancakes ----------
 def pancake(number):
-    """One of the stack, the lowest first: never quite above each other."""
+    """One pancake of the stack, the lowest first. They lie a little askew."""
     x, y = 240 + (5, -7, 3, -4, 8, -2, 6, -5, 1)[number], FOOT - 20 - 40 * number
     half = (158, 154, 156, 150, 152, 146, 150, 145, 147)[number]
     body = box(x - half, y - 24, 2 * half, 48, 24)
@@ -62,7 +62,7 @@ def crumbed_plate():
 
 
 def topping(tier, top):
-    """What lies on the pancakes: the more, the higher they are."""
+    """The topping of a tier. The higher the tier, the richer the topping."""
     if tier == 1:
         return butter(top - 16)
     if tier == 2:
@@ -76,12 +76,12 @@ def pancakes(first, count):
 
 
 def layer(tier):
-    """Some pancakes with their topping. The next layer lies on this one and hides that."""
+    """Some pancakes with their topping, which the next layer hides."""
     return pancakes(STEP * (tier - 1), STEP) + topping(tier, FOOT - 40 * STEP * tier)
 
 
 def small_stack():
-    """For notices and cards."""
+    """The stack for notices and cards."""
     return place(plate() + pancakes(0, 4) + topping(3, FOOT - 160), 8, -48, .5)
 
 
@@ -97,7 +97,7 @@ def gauge_fill(height, family):
 
 
 def arrow():
-    """Points from the side at the step that is reached: a spatula with a pancake's warmth."""
+    """Points from the side at the reached step: a spatula with a pancake's warmth."""
     blade = polygon([(196, 48), (138, 8), (62, 14), (62, 82), (138, 88)], 14)
     slots = ''.join(flat(box(82, y, 52, 9, 4), '#5C7CBC', .8) for y in (32, 52))
     return solid(box(4, 34, 72, 28, 14), 'red', rim=6, depth=.5) + metal(blade, rim=6, depth=.6) + slots + highlight('M76 23L128 19', 6)
@@ -143,7 +143,7 @@ def bonbons(tier):
 
 # ---------- rows and signs ----------
 def row(width, height, rim, upper, lower, thread):
-    """What a step gives lies on it."""
+    """A row for the reward of a step."""
     return width, height, (soft(box(10, 14, width - 20, height - 22, 40), '#04103F', .3, 4) + flat(box(6, 6, width - 12, height - 18, 42), rim)
                            + flat(box(12, 12, width - 24, height - 30, 36), thread)
                            + flat(box(17, 17, width - 34, height - 40, 31), down(17, height - 23, upper, lower)) + line(f'M48 26H{width - 48}', '#FFFFFF', 6, .75))
@@ -153,7 +153,7 @@ ROW, ROW_LIT = ('#0F3F9E', '#F4FAFF', '#CFE7FC', '#8CCBF7'), ('#9A5200', '#FFFDF
 
 
 def laid_table():
-    """Waits for pancakes: a plate from above, with knife and fork."""
+    """A plate from above, with knife and fork, that waits for pancakes."""
     prongs = box(12, 50, 8, 50, 4) + box(26, 50, 8, 50, 4) + box(40, 50, 8, 50, 4)
     fork = prongs + path('M12 88H48V100Q48 118 36 122V206H24V122Q12 118 12 100Z')
     knife = path('M214 50Q240 62 240 134H226V206H212V60Q212 50 214 50Z')
@@ -162,7 +162,7 @@ def laid_table():
 
 
 def seen_small(body):
-    """Of a space of 480, for notices and cards."""
+    """A picture with a space of 480, made small for notices and cards."""
     return place(body, 8, 6, .5)
 
 

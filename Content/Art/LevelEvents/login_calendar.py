@@ -13,7 +13,7 @@ def paper(width, height, strip, notch):
 
 
 def ticket(width, height, look, strip=74, notch=12, emblem=''):
-    """The day stands in the strip, what it gives below."""
+    """A ticket, with a strip for the day and room for the prize below."""
     ink, family, upper, lower = look
     shape = paper(width, height, strip, notch)
     head = clip(shape, flat(box(0, 0, width, strip, 0), down(8, strip, *FAMILY[family][3:0:-1])))
@@ -24,14 +24,14 @@ def ticket(width, height, look, strip=74, notch=12, emblem=''):
 
 
 def wrapped(width, height, size, strip=74, band=28):
-    """What is still to come is kept under a bow."""
+    """The ticket of a coming day, under a bow."""
     x, y = width / 2, (strip + height) / 2 - 20 * size
     bands = box(13, y - band / 2 + 1, width - 26, band, 2) + box(x - band / 2, strip + 6, band, height - strip - 27, 2)
     return solid(bands, 'red', rim=0, paint='#FF3355', drop=False, depth=.35) + bow(x, y, 'red', size)
 
 
 def glow(size):
-    """Behind today's ticket."""
+    """The light behind today's ticket."""
     light = radial([(.3, '#FFF3A0', .95), (.7, '#FFD220', .55), (1, '#FFD220', 0)], (size / 2, size / 2), size / 2)
     ray = path(f'M{size / 2} {size / 2}L{size * .44} 4H{size * .56}Z')
     return flat(circle(size / 2, size / 2, size / 2), light) + ''.join(turn(flat(ray, light, .8), 30 * i, size / 2, size / 2) for i in range(12))
@@ -66,7 +66,7 @@ def grand_present():
 
 
 def tick():
-    """Over a day that has been."""
+    """The tick on a past day."""
     d = 'M30 66L56 92L100 36'
     return place(line(d, NIGHT, 34, .3), 0, 5) + line(d, '#FFFFFF', 34) + line(d, '#0A5A33', 25) + line(d, '#33CF4F', 15)
 

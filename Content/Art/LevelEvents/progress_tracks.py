@@ -1,6 +1,6 @@
-"""The progress event: a sundae and a stack of cookies, which each won level makes one part larger, up to twelve.
+"""The progress event: a sundae and a stack of cookies. Each won level adds one part, up to twelve.
 
-All parts of one whole share its space, so that a screen lays them over each other.
+All parts of a whole share its space, so that a screen can lay them over each other.
 """
 from draw import *
 from hot_streak import berry, gauge, gauge_fill
@@ -19,7 +19,7 @@ def glass_back():
 
 
 def glass_front():
-    """Lies over all that is in the bowl."""
+    """The front of the glass, over everything in the bowl."""
     shine = linear([(0, '#FFFFFF', .42), (.18, '#FFFFFF', .05), (.85, '#FFFFFF', .02), (1, '#FFFFFF', .35)], (120, 0), (440, 0))
     ribs = ''.join(line(f'M{x} 440Q{x + (280 - x) * .1:.0f} 560 {x + (280 - x) * .5:.0f} 622', '#FFFFFF', 6, .4) for x in (192, 248, 312, 368))
     return (flat(BOWL, shine) + ribs
@@ -91,7 +91,8 @@ def cherry():
     return line('M284 34Q292 4 326 4', '#0A5A33', 14) + line('M284 34Q292 4 326 4', '#33CF4F', 7) + berry(280, 52, 33)
 
 
-# In the order of the levels. The wafers stand behind the scoops, all else before what came earlier.
+# In the order of the levels. The wafers stand behind the scoops; all other parts are drawn before
+# the earlier ones.
 SUNDAE = dict(crumbs=crumbs(), jelly=jelly(), cream=cream(), strawberry=scoop(206, 372, 'pink', 84, '#E0123F'),
               mint=scoop(356, 372, 'mint', 84, '#5E2418'), vanilla=scoop(280, 350, 'cream', 80), lilac=scoop(280, 244, 'lilac', 84, '#7726D8'),
               sauce=sauce(), wafers=wafers(), swirl=swirl(), sprinkles=sprinkles(), cherry=cherry())
@@ -114,7 +115,8 @@ def cookie_plate():
 
 
 def cookie(number):
-    """The lowest is number 0. From the side, with its upper face: chips, icing or a filling tell them apart."""
+    """A cookie from the side, with its upper face: chips, icing or a filling tell them apart. The
+    lowest is number 0."""
     x, y = 280 + SHIFTS[number], 676 - 47 * number
     half = 150 - 3 * number
     dough, kind = DOUGHS[number], number % 4

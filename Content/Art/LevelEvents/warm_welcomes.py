@@ -1,4 +1,4 @@
-"""The pictures of two popups that give without asking: lives without end, and the welcome after a long absence."""
+"""The pictures of two popups with gifts: endless lives, and the welcome after a long absence."""
 from characters import FRIENDS
 from cupcake_run import bunting
 from draw import *
@@ -18,14 +18,14 @@ def cloud(x, y, size):
 
 
 def wing():
-    """The right one, from its root at 0, 0."""
+    """The right wing, from its root at 0, 0."""
     feather = lambda length, angle: turn(path(f'M0 -18Q{length * .6:g} -46 {length} -10Q{length * .9:g} 28 0 22Z'), angle, 0, 0)
     layers = [solid(feather(length, angle), 'white', rim=6, drop=i == 0, depth=.6) for i, (length, angle) in enumerate(((190, -36), (176, -14), (142, 8), (100, 30)))]
     return ''.join(layers)
 
 
 def endless_lives():
-    """A heart that flies, with the sign of no end."""
+    """A heart with wings and the sign of infinity."""
     sparks = ''.join(solid(star(x, y, r, 4, .42), 'gold', rim=4, drop=False) for x, y, r in ((96, 80, 26), (618, 66, 30), (560, 380, 22), (150, 372, 20), (360, 26, 18)))
     small = ''.join(place(turn(heart(), angle), x, y, size) for x, y, size, angle in ((34, 196, .3, -16), (612, 214, .26, 18), (500, 8, .22, 10)))
     wings = place(wing(), 444, 210) + f'<g transform="translate(276 210) scale(-1 1)">{wing()}</g>'

@@ -1,4 +1,5 @@
-"""What timed sales bring to Bakery Green: the sugar tree, which grows three times, and the royal cake."""
+"""What timed sales add to Bakery Green: the sugar tree, which grows three times, and the royal
+cake."""
 import interface
 from buildings import *
 from solids import *
@@ -7,7 +8,7 @@ CANES = ('#FFFFFF', '#FF5A7A')
 
 
 def bed(y, r):
-    """Waits for something: a ring of daisies around soft earth."""
+    """A ring of daisies around soft earth."""
     spots = [(200 + r * math.cos(a), y + r * .34 * math.sin(a)) for a in (i * math.tau / 11 for i in range(11))]
     earth = oval(200, y, r * .94, r * .32)
     return (soft(oval(212, y + 8, r * 1.05, r * .36), MEADOW_SHADE, .4, 8) + outline(earth, '#6E3410', 4)
@@ -15,7 +16,7 @@ def bed(y, r):
 
 
 def trunk(top, width):
-    """Twisted like a candy cane."""
+    """A trunk that is twisted like a candy cane."""
     shape = path(f'M{200 - width * .5} {top}H{200 + width * .5}L{200 + width * .72} 412Q200 432 {200 - width * .72} 412Z')
     twist = ''.join(line(f'M{190 - width} {y}L{210 + width} {y - width * .9:.0f}', CANES[1], width * .42) for y in range(top, 470, round(width * .95)))
     return solid(shape, 'white', rim=6, drop=False) + clip(shape, twist) + line(f'M{200 - width * .28} {top + 20}L{200 - width * .4} 396', '#FFFFFF', width * .14, .8)
@@ -55,7 +56,7 @@ def sugar_tree_3():
 
 
 def royal_cake():
-    """Baked of marble and gold."""
+    """A cake of marble and gold."""
     tier = lambda y, r, h: (drum(200, y, r, h, 'white', r * .9, '#FFF1D8') + hoops(200, y, r * .97, h, (.1, .9), '#FFC421', 8, .35))
     jewels = ''.join(solid(circle(200 + r * c, y + r * .34 * s, 10), family, rim=3, drop=False, ball=True)
                      for y, r in ((322, 132), (242, 94)) for c, s, family in

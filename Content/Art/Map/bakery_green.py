@@ -5,7 +5,7 @@ from world import shop_sign
 
 
 def candle(b, x, y, height):
-    """Diz's chimney: what looks like a flame by day is one by night."""
+    """Diz's chimney, in the shape of a candle."""
     wax = drum(x, y, 27, height, 'white', 31, tilt=.3) + solid(
         drips(x - 29, x + 29, y - height - 8, y - height + 10, [24, 6, 34, 12]), 'yellow', rim=4, drop=False)
     flame = path(f'M{x} {y - height - 74}Q{x + 30} {y - height - 34} {x + 20} {y - height - 14}Q{x} {y - height + 2} '
@@ -33,7 +33,7 @@ def cottage(b):
 
 
 def oven(b, x, y):
-    """A domed oven against the bakery's side, as old as the village."""
+    """A domed oven against the bakery's side."""
     dome = path(f'M{x - 74} {y}Q{x - 80} {y - 108} {x} {y - 112}Q{x + 80} {y - 108} {x + 74} {y}Q{x} {y + 34} {x - 74} '
                 f'{y}Z')
     bricks = flat(dome, '#B8563C') + ''.join(
@@ -51,7 +51,7 @@ def oven(b, x, y):
 
 
 def bakery(b):
-    """The great chimney, a bun over the door, and the oven at its side."""
+    """The bakery, with the great chimney, a bun over the door, and the oven at its side."""
     corner = 540, 650
     front = b.wall(400, 240, b.window(34, 122, 76, 70), b.door(164, 104, 74, 124, 'sky'), b.window(290, 122, 76, 70),
                    b.awning(14, 72, 372, 34, 'red', 9), seed=3)
@@ -73,7 +73,7 @@ def envelope(x, y, w, h):
 
 
 def post(b):
-    """Yellow as all that carries letters, with a loft for the pigeons."""
+    """The post office: yellow, with a loft for the pigeons."""
     corner = 455, 700
     front = b.wall(300, 230, b.window(30, 92, 56, 74, 'blue'), b.door(124, 78, 74, 136, 'blue'),
                    b.window(226, 96, 48, 64), seed=8)

@@ -1,4 +1,4 @@
-"""What the player chooses at Bakery Green: the fountain, the flower beds and the street lamps."""
+"""The looks to choose at Bakery Green: for the fountain, the flower beds and the street lamps."""
 from buildings import *
 from solids import *
 
@@ -35,7 +35,7 @@ def dry_fountain():
 
 
 def cake_fountain():
-    """Three tiers, like everything that is baked here for a feast."""
+    """A fountain of three tiers, like a cake."""
     tier = lambda y, r, h: drum(200, y, r, h, 'white', r * .62, '#62C6FF')
     falls = lambda y, r, drop: ''.join(
         water(f'M{200 + r * c:.0f} {y + r * .3 * s:.0f}q{16 * c:.0f} 6 {20 * c:.0f} {drop}', 12)
@@ -48,7 +48,7 @@ def cake_fountain():
 
 
 def teapot_fountain():
-    """Pours for ever, and is never empty."""
+    """A teapot that pours for ever."""
     cup = cast(214, 344, 200) + drum(200, 350, 168, 12, 'sky', 120) + drum(200, 336, 124, 84, 'white', 84, '#35B4F6')
     band = hoops(200, 336, 112, 84, (.62, ), '#FF7DB4', 12, .34)
     handle = line('M322 266q64 -10 48 36q-16 34 -66 26', '#3E6BB8', 30) + line('M322 266q64 -10 48 36q-16 34 -66 26',
@@ -67,7 +67,7 @@ def teapot_fountain():
 
 
 def duck_fountain():
-    """As large as a cow, and proud of it."""
+    """A duck as large as a cow, with a crown."""
     body = path(
         'M86 196Q112 214 148 196Q136 120 196 108Q262 104 268 166Q270 186 262 200Q302 214 334 184Q344 262 284 284'
         'H136Q72 270 86 196Z')
@@ -124,7 +124,7 @@ def dry_bed():
 
 
 def heart_bed():
-    """Tulips in the shape that the tailor likes best."""
+    """Tulips in the shape of a heart."""
     heart = [(220 + 11.4 * 16 * math.sin(a)**3 * .92, 206 - 5.8 *
               (13 * math.cos(a) - 5 * math.cos(2 * a) - 2 * math.cos(3 * a) - math.cos(4 * a)))
              for a in (i * math.tau / 34 for i in range(34))]
@@ -136,7 +136,7 @@ def heart_bed():
 
 
 def tiered_bed():
-    """Flowers served as a cake."""
+    """Flowers in tiers, like a cake."""
     tier = lambda y, r, h, family: drum(220, y, r, h, family, r * .96, '#A8643A')
     ring = lambda y, r, count, blooms: ''.join(
         leaves([(x, yy - 6, 20)], 'green', i + 3, 9, 5) + flower(x - 6, yy - 14, 9, blooms) + flower(
@@ -158,7 +158,7 @@ def sunflower(x, y, height, r=30):
 
 
 def sunflower_bed():
-    """Before a white trellis, taller than any neighbour."""
+    """Sunflowers before a white trellis."""
     lattice = ''.join(
         line(f'M{x} 240L{x + 70} 60M{x + 70} 240L{x} 60', '#6B8FC9', 13)
         + line(f'M{x} 240L{x + 70} 60M{x + 70} 240L{x} 60', '#FFFFFF', 7) for x in range(70, 360, 76))
@@ -179,7 +179,7 @@ def post_(x, y, height, paint='#3D5BB8'):
 
 
 def lantern(x, y, lit=True, roof='blue'):
-    """Hangs or stands with its foot at x, y."""
+    """A lantern that hangs or stands, with its foot at x, y."""
     cage = path(f'M{x - 24} {y - 58}H{x + 24}L{x + 17} {y}H{x - 17}Z')
     halo = flat(circle(x, y - 30, 62), radial([(0, '#FFF3A0', .85), (1, '#FFF3A0', 0)], (x, y - 30), 62)) if lit else ''
     return (halo + solid(cage, 'flame' if lit else 'navy', rim=5, drop=False)
@@ -202,7 +202,7 @@ def twin_lamp():
 
 
 def candle_lamp():
-    """A candle as high as a house door, in its stick."""
+    """A candle in its stick, as high as a house door."""
     flame = path('M90 20Q122 62 112 84Q90 102 68 84Q60 60 90 20Z')
     return (cast(90, 250, 60) + drum(90, 252, 46, 10, 'gold', 40) + drum(90, 240, 15, 50, 'gold', 20, tilt=.3)
             + drum(90, 196, 36, 10, 'gold', 28) + solid(box(68, 104, 44, 88, 10), 'white', rim=5, drop=False)

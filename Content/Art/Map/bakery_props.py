@@ -1,4 +1,4 @@
-"""What is in the way at Bakery Green, and what its people use."""
+"""What blocks the way at Bakery Green, and what its characters use."""
 from buildings import *
 from solids import *
 from village_things import rock, sack
@@ -16,7 +16,6 @@ def cane(points, width=17):
 
 
 def brambles():
-    """The baker has not seen the street for three years."""
     canes = ([(60, 260), (70, 120), (170, 70),
               (250, 130)], [(420, 268), (400, 130), (300, 66), (216, 110)], [(110, 270), (160, 150), (280, 130),
                                                                              (350, 220)], [(350, 276), (310, 180),
@@ -38,12 +37,12 @@ def brambles():
 
 
 def brambles_cleared():
-    """Two stones and a tuft: tidy, and just a little wild."""
+    """Two stones and a tuft of grass."""
     return rock(70, 60, 20) + blades(104, 66, .6, 4) + flower(128, 52, 9, '#FFC3DC')
 
 
 def rubble():
-    """Half a wall, most of a roof, and somebody who took his house along."""
+    """Half a wall, most of a roof, and a snail."""
     wall = polygon([(210, 262), (216, 120), (250, 92), (290, 118), (330, 96), (380, 150), (420, 180), (430, 268)], 10)
     bricks = stones(200, 84, 240, 200, 6, 40)
     beam = lambda a, b: line(f'M{a[0]} {a[1]}L{b[0]} {b[1]}', '#6E3410', 32
@@ -66,14 +65,14 @@ def rubble():
 
 
 def rubble_cleared():
-    """Good bricks, stacked for the next wall."""
+    """The good bricks, stacked."""
     brick = lambda x, y: block((x, y), 44, 30, 20, 'rust')
     return cast(100, 100, 60) + ''.join(brick(x, y) for x, y in ((76, 84), (124, 94), (76, 64), (124, 74), (102, 49)))
 
 
 # ---------- for sitting, kneading and looking ----------
 def bench():
-    """156 wide; its front picture has the arm that is nearer to us than the sitter."""
+    """156 wide. The front picture has the arm that is nearer to us than the sitter."""
     legs = ''.join(block((x, y), 12, 12, 34, 'wood') for x, y in ((62, 92), (182, 118), (40, 104), (160, 130)))
     back = ''.join(solid(box(0, y, 150, 17, 7), 'sky', rim=4, drop=False, depth=.4) for y in (4, 28)) + ''.join(
         solid(box(x, 0, 12, 84, 5), 'wood', rim=4, drop=False, depth=.4) for x in (10, 128))

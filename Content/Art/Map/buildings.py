@@ -1,15 +1,15 @@
 """Buildings that one description shows ruined, mended and splendid.
 
-A description is a function of a `Builder`. His walls, roofs, windows and doors know by themselves how they look in
-each state; what else differs goes through `pick`. `landmark` makes the three pictures, so that they lie exactly on
-top of each other.
+A description is a function of a `Builder`. The builder's walls, roofs, windows and doors know their
+look in each state; all other differences go through `pick`. `landmark` makes the three pictures, so
+that they lie exactly on top of each other.
 """
 from draw import *
 from solids import block
 from world import awning, cast, chimney, cone_roof, flower, house, round_wall, spot  # noqa: F401, all for the themes
 
 RUINED, MENDED, SPLENDID = range(3)
-FOOT = 18  # from a house's lower edge to its foot, which is a little before its nearest corner
+FOOT = 18  # from a house's lower edge to its foot, which lies a little before the nearest corner
 PARTY = '#FF3355', '#FFD220', '#25B1FF', '#FF7DB4', '#33CF4F', '#A44FFF'
 
 
@@ -23,7 +23,7 @@ def stands(width, height, body, foot=FOOT, middle=None):
 
 
 def looks(name, width, height, *pictures, foot=60, middle=None):
-    """What the player can choose for one slot; look 0 is how the storm left it."""
+    """The looks to choose for one slot. Look 0 is the damage of the storm."""
     return {f'{name}_{look}': stands(width, height, picture, foot, middle) for look, picture in enumerate(pictures)}
 
 
@@ -61,7 +61,7 @@ def weeds(spots, seed=1, size=1, blooms=('#FFFFFF', '#FFD84A', '#C79BFF')):
 
 
 def creeper(spots, family='green', seed=1, blooms=None, leaf=9):
-    """Ivy over (x, y, r), or roses if it has blooms."""
+    """Ivy over (x, y, r); roses if `blooms` is given."""
     rnd = random.Random(seed)
     heads = ''.join(
         flower(round(x + rnd.uniform(-.5, .5) * r), round(y + rnd.uniform(-.5, .4) * r), 7, blooms)
@@ -81,7 +81,7 @@ def flower_bed(start, end, blooms='#FF7DB4', family='green', r=17):
 
 
 def nest(x, y):
-    """Somebody lives there after all."""
+    """A nest with a chick."""
     twigs = solid(
         path(f'M{x - 34} {y - 14}Q{x} {y + 2} {x + 34} {y - 14}Q{x + 30} {y + 14} {x} {y + 15}'
              f'Q{x - 30} {y + 14} {x - 34} {y - 14}Z'), 'wood', rim=4, drop=False)
@@ -123,7 +123,8 @@ def glowing(x, y, r, colour='#FFE56B'):
 
 
 def on_roof(picture, width, height, corner, house_width, depth, wall, rise, over=26):
-    """Lay a flat picture onto the front slope of a house with these measures: its upper edge is the ridge."""
+    """Lays a flat picture onto the front slope of a house with these measures. Its upper edge is
+    the ridge."""
     slope = 2 * rise / depth
     ridge = [spot(corner, x, depth / 2, wall + rise) for x in (house_width + over, -over)]
     eave = spot(corner, house_width + over, -over, wall - slope * over)
@@ -147,7 +148,7 @@ class Builder:
         return looks[self.state]
 
     def weathered(self, picture):
-        """To be put around everything that was built, but not around what grows."""
+        """Fades the picture of a ruin. Pass everything that is built, but no plants."""
         return faded(picture) if self.ruined else picture
 
     # ---------- flat parts ----------
@@ -157,7 +158,7 @@ class Builder:
         return path(f'M{x} {y + h}V{y + w * .5}Q{x} {y} {x + w * .5} {y}Q{x + w} {y} {x + w} {y + w * .5}V{y + h}Z')
 
     def boards(self, x, y, w, h, seed=1):
-        """Nailed across an opening, in a hurry and long ago."""
+        """Boards nailed across an opening."""
         rnd, out = random.Random(seed), ''
         for i, tilt in enumerate((-14, 9)):
             top = y + h * (.22 + .38 * i)
@@ -168,7 +169,7 @@ class Builder:
         return out
 
     def window(self, x, y, w, h, shutters=None, sill=True, arched=True, curtains=None):
-        """`shutters` and `curtains` are colours; curtains hang only where it is splendid."""
+        """`shutters` and `curtains` are colours. Only splendid windows have curtains."""
         pane = self.opening(x, y, w, h, arched)
         glass_ = self.pick(('#3C4A86', '#26305F'), ('#E8F8FF', '#8FD0F6'), ('#FFF6C4', '#FFC94A', '#FF9F2E'))
         out = outline(pane, '#8A5A3A', 9) + outline(pane, '#FFFFFF', 5) + flat(pane, down(y, y + h, *glass_))
@@ -219,7 +220,7 @@ class Builder:
         return out + solid(box(x - 14, y + h - 8, w + 28, 15, 6), 'stone', rim=3, drop=False)
 
     def awning(self, x, y, w, h, family, stripes=7):
-        """Torn, of plain cloth, or striped with a golden hem."""
+        """A torn awning, one of plain cloth, or a striped one with a golden hem."""
         if self.mended:
             return awning(x, y, w, h, 'cream', stripes)
         if self.splendid:
@@ -258,7 +259,8 @@ class Builder:
 
     # ---------- roofs and houses ----------
     def shingles(self, width, height, family, size=42, seed=1):
-        """A field of tiles: with holes down to the laths, with a few new ones, or in gleaming rows."""
+        """A field of roof tiles: with holes down to the laths, with a few new ones, or in gleaming
+        rows."""
         rnd = random.Random(seed)
         holes = [(width * x, height * y, size * r) for x, y, r in ((.3, .3, 1.5), (.74, .6, 1.7), (.1, .86, 1.1))]
         rotten = lambda x, y: self.ruined and any(
@@ -279,9 +281,9 @@ class Builder:
         return out
 
     def house(self, corner, width, depth, height, rise, roof, front, side, over=26, beds=(), blooms='#FF7DB4'):
-        """As `world.house`: `corner` is the foot of the corner that is nearest to us. `beds` are the stretches before
-        the front, from its left end, where flowers grow when it is splendid; weeds grow wherever they like.
-        """
+        """Like `world.house`: `corner` is the foot of the corner nearest to us. `beds` are the
+        stretches before the front, from its left end, where a splendid house has flowers; weeds can
+        grow anywhere."""
         built = self.weathered(
             house(corner, width, depth, height, rise, roof, front, side, over, field=self.shingles,
                   sagging=self.pick(24, 8, 6)))
@@ -297,7 +299,8 @@ class Builder:
         return built
 
     def dormer(self, corner, depth, height, rise, x, y, w, h, roof, over=8):
-        """A small window in the front slope of a house with these measures: its left edge, how far up the slope, size."""
+        """A small window in the front slope of a house with these measures. `x`, `y` are its left
+        edge and its height on the slope."""
         slope = 2 * rise / depth
         at = lambda a, b, z: spot(corner, a, b, z)
         foot = height + y * slope
@@ -340,7 +343,7 @@ class Builder:
 
     # ---------- round ones ----------
     def hole(self, x, y, r, seed=1):
-        """In a roof that has no rows to leave out."""
+        """A hole for roofs that have no rows to leave out."""
         if not self.ruined:
             return ''
         rnd = random.Random(seed)
@@ -359,7 +362,7 @@ class Builder:
                 + self.hole(x + r * .34, y - (y - top) * .16, r * .2, 5), lean, x, y))
 
     def round_tower(self, x, top, bottom, r_top, r_bottom, *things):
-        """Plastered; the things on it are drawn upright where it faces us."""
+        """A plastered tower. The things on it are drawn upright on the side that faces us."""
         shape = path(f'M{x - r_top} {top}H{x + r_top}L{x + r_bottom} {bottom}H{x - r_bottom}Z')
         height = bottom - top
         bare = clip(shape, place(self.bare_bricks(2 * r_bottom, height, 3, 4), x

@@ -1,4 +1,4 @@
-"""The ferry captain on the map: his pictures are only hosted."""
+"""The ferry captain on the map. The pictures are only hosted."""
 from neighbours import CAPTAIN
 from people import drawn
 

@@ -1,4 +1,4 @@
-"""The captain in dialogues: these pictures are only hosted."""
+"""The captain in dialogues. The pictures are only hosted."""
 from neighbours import CAPTAIN
 from portraits import portraits
 

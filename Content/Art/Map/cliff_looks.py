@@ -1,4 +1,5 @@
-"""What the player chooses on the lantern cliffs: the fire, the kites, the arch of shells and the lanterns."""
+"""The looks to choose on the lantern cliffs: for the fire, the kites, the arch of shells and the
+lanterns."""
 from cliff_things import dusk_grass, dusky, flame
 from draw import *
 from island import *

@@ -1,11 +1,11 @@
-"""What grows, glows and lies about on the lantern cliffs, and the props there."""
+"""Plants, lights and small things on the lantern cliffs, and the props there."""
 from draw import *
 from island import *
 from world import cast
 
 
 def dusky(pictures):
-    """The shadows up here are violet."""
+    """Makes shadows violet, as they are on the cliffs."""
     return {name: drawn._replace(body=drawn.body.replace(MEADOW_SHADE, '#231A5E')) for name, drawn in pictures.items()}
 
 
@@ -15,7 +15,7 @@ def dusk_grass(x, y, size=1, seed=1):
 
 # ---------- what grows ----------
 def fir(height=4, seed=1):
-    """Dark skirts; the last sun lies on their left."""
+    """Dark branches, lit on the left by the last sun."""
     out = cast(150, 330, 100) + post(150, 330, 90, 26, 'sock', False)
     for i in range(height):
         y, w, h = 296 - i * 58, 104 - i * 19, 104 - i * 6
@@ -31,7 +31,7 @@ def fir(height=4, seed=1):
 
 
 def wind_pine():
-    """The sea wind has combed it to one side."""
+    """A pine that the sea wind has bent to one side."""
     trunk = tube([(120, 332), (126, 250), (170, 190), (200, 120)], [38, 28, 20, 14])
     cloud = lambda x, y, w: leaves(((x - w * .5, y + 6, 26), (x + w * .5, y + 8, 24), (x, y, 32),
                                     (x + w * .95, y + 14, 17)), 'fir', int(x), 10, 6)
@@ -61,7 +61,7 @@ def fern():
 
 
 def mushrooms():
-    """They glow when the sun is gone."""
+    """Mushrooms that glow at dusk."""
     one = lambda x, y, r: glow(x, y - r, r * 2.4, .55, '#9FF0FF') + solid(
         path(f'M{x - r * .3:.0f} {y - r}H{x + r * .3:.0f}L{x + r * .4:.0f} {y}Q{x} {y + 6} {x - r * .4:.0f} {y}Z'
              ), 'cream', rim=4, drop=False
@@ -85,7 +85,7 @@ def moon_flowers():
 
 # ---------- stones ----------
 def sea_stack(tall):
-    """A pillar that the sea has left standing."""
+    """A pillar of rock in the sea."""
     shape = path('M50 330Q64 240 58 160Q70 70 130 40Q196 30 214 96Q220 180 236 250Q250 300 252 330Q150 362 50 330Z'
                  if tall else 'M30 330Q40 260 90 220Q140 190 190 226Q260 250 270 330Q150 362 30 330Z')
     top = path(
@@ -101,7 +101,7 @@ def sea_stack(tall):
 
 
 def crag():
-    """A step in the cliff, heather on its top."""
+    """A step in the cliff, with heather on top."""
     shape = path('M24 300Q14 210 40 150Q50 96 110 92Q170 60 230 84Q300 78 326 140Q356 210 350 300Q190 340 24 300Z')
     top = path(
         'M40 156Q48 92 110 90Q170 58 230 82Q302 76 328 148Q306 132 288 156Q264 136 238 164Q210 140 182 166Q154 142 126 164Q98 142 80 162Q60 144 40 156Z'
@@ -124,7 +124,7 @@ def boulders():
 
 
 def rune_stone(kind):
-    """Old signs wake at dusk."""
+    """A stone with old signs that glow."""
     slab = path(('M44 196Q36 90 62 44Q90 14 124 38Q146 90 142 196Q92 214 44 196Z',
                  'M30 196Q24 120 44 96Q90 66 150 90Q168 120 160 196Q92 216 30 196Z')[kind])
     sign = ('M92 70V158M92 92L66 116M92 92L118 116M70 148H114',
@@ -150,7 +150,7 @@ def lantern_line():
 
 
 def paper_lantern():
-    """To rise into the sky, or to float."""
+    """A paper lantern that can rise or float."""
     body = path('M20 30Q20 8 52 8Q84 8 84 30L76 84Q52 94 28 84Z')
     return glow(52, 52, 50, .8, '#FFE09A') + outline(body, '#B85A00', 5) + flat(
         body, linear([(0, '#FF9A5A'), (.45, '#FFC96A'), (1, '#FFF6C8')], (0, 8),
@@ -159,7 +159,7 @@ def paper_lantern():
 
 
 def moth_wing():
-    """One wing; its joint is at the left."""
+    """One wing, with its joint at the left."""
     return solid(path('M6 34Q20 2 52 8Q66 18 54 34Q62 48 44 56Q20 60 6 40Z'), 'violet', rim=3, drop=False) + flat(
         circle(42, 22, 7), '#FFE9A8') + flat(circle(42, 22, 3.5), '#3B2778') + flat(circle(36, 44, 5), '#FFE9A8')
 
@@ -173,7 +173,7 @@ def driftwood_log():
 
 
 def spy_glass():
-    """On three legs, for whoever misses somebody."""
+    """A spyglass on three legs."""
     legs = beam((78, 92), (44, 196), 9) + beam((78, 92), (114, 196), 9) + beam((78, 92), (80, 204), 9)
     tube_ = solid(path('M18 96L110 40L124 62L32 118Z'), 'gold', rim=5, drop=False) + solid(
         path('M104 40L140 18L154 42L120 66Z'), 'navy', rim=5, paint='#5570CC', drop=False) + solid(

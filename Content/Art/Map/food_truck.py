@@ -9,7 +9,7 @@ FOOT = 30
 
 
 def truck():
-    """Its wheels stand 12 above the lower edge of its own picture."""
+    """The truck's wheels stand 12 above the lower edge of its own picture."""
     return cast(150, 358, 330) + place(whole('yellow', cloth='red'), 12, 366 - (HEIGHT - 12) * SIZE, SIZE)
 
 

@@ -1,4 +1,4 @@
-"""What friends bring to Bakery Green: a bench, plants, a garden, trees and a fountain."""
+"""Presents from friends to Bakery Green: a bench, plants, a garden, trees and a fountain."""
 from bakery_looks import around, basin, edging, foam, soil, tulip, water
 from buildings import *
 from solids import *
@@ -33,7 +33,7 @@ def heart_bench():
 
 
 def swing_bench():
-    """With room for two and a roof against the sun."""
+    """A bench for two, with a roof against the sun."""
     post = lambda x, y: (line(f'M{x - 18} {y}L{x} {y - 196}L{x + 26} {y - 14}', '#04575E', 20)
                          + line(f'M{x - 18} {y}L{x} {y - 196}L{x + 26} {y - 14}', '#2FD6C6', 10))
     rope = line('M92 62V142M208 88V168', '#FFF1D8', 5)
@@ -74,7 +74,7 @@ def watering_can():
 
 
 def boots():
-    """Somebody has grown out of them. Something has grown in."""
+    """Old boots with plants in them."""
     boot = path('M96 92H160V160Q164 172 186 178Q206 184 206 206Q206 218 194 218H108Q94 218 96 202Z')
     one = lambda family, blooms: (solid(boot, family, rim=7, drop=False) + line('M100 208H200', FAMILY[family][0], 7, .6)
                                   + leaves([(112, 84, 19), (146, 84, 19), (128, 74, 22)], 'green', 4, 10, 5)
@@ -86,7 +86,7 @@ def boots():
 
 # ---------- the garden ----------
 def strawberry_bed():
-    """The sign says how many are left. Diz has crossed it out twice."""
+    """Strawberries, with a sign on which a number is crossed out twice."""
     rows = ''
     for y, x0, x1, seed in ((186, 118, 322, 1), (222, 84, 356, 2), (258, 118, 322, 3)):
         for i in range(count := round((x1 - x0) / 50)):
@@ -100,7 +100,7 @@ def strawberry_bed():
 
 
 def snail_bed():
-    """Flowers in a spiral, and the one who is said to have planted them."""
+    """Flowers in a spiral, and a snail."""
     spots = [(224 + (150 - 9.6 * i ** .94) * math.cos(.46 * i + .6), 214 + (56 - 3.6 * i ** .94) * math.sin(.46 * i + .6)) for i in range(17)]
     colours = '#FF7DB4', '#FF7DB4', '#FFD84A', '#FFFFFF', '#C79BFF'
     blooms = ''.join(leaves([(x, y, 17)], 'green', i, 9, 5) + flower(round(x), round(y - 12), 15, colours[i * 5 // 17])
@@ -114,7 +114,7 @@ def snail_bed():
 
 
 def flower_bed_bed():
-    """With a pillow. The daisies get up at six."""
+    """A flower bed in a bed with a pillow."""
     corner, width, depth = (318, 264), 220, 150
     at = lambda x, y, z: spot(corner, x, y, z)
     rnd = random.Random(3)
@@ -131,7 +131,7 @@ def flower_bed_bed():
 
 # ---------- the trees ----------
 def grown(x, y, size, family, clumps, seed, extra='', height=120):
-    """Stands at x, y. Its clumps lie about 0, 0, the top of its trunk."""
+    """A tree that stands at x, y. Its clumps lie around 0, 0, the top of its trunk."""
     return place(cast(0, 0, 120) + trunk(0, 0, height) + place(leaves(clumps, family, seed, 12) + extra, 0, -height), x, y, size)
 
 
@@ -145,7 +145,6 @@ def lemon_trees():
 
 
 def hammock_trees():
-    """Whoever lies down first has to tell a story."""
     cloth = path('M128 268Q232 392 340 274Q330 350 236 362Q140 352 128 268Z')
     stripes = ''.join(line(f'M{x} 260L{x + (x - 236) * -.2:.0f} 380', '#FFFFFF', 13) for x in range(150, 340, 34))
     pillow = solid(turn(oval(168, 300, 30, 17), 42, 168, 300), 'yellow', rim=5, drop=False)
@@ -154,7 +153,6 @@ def hammock_trees():
 
 
 def tree_house():
-    """The password is a biscuit."""
     ladder = ''.join(line(f'M{x} 262L{x - 10} 376', '#6E3410', 13) + line(f'M{x} 262L{x - 10} 376', '#EE9F48', 6) for x in (262, 298)) + ''.join(
         line(f'M{260 - i * 1.8:.0f} {278 + i * 20}h34', '#6E3410', 12) + line(f'M{260 - i * 1.8:.0f} {278 + i * 20}h34', '#FFD08A', 5) for i in range(5))
     walls = box(168, 172, 128, 92, 6)
@@ -180,7 +178,6 @@ def mushroom_fountain():
 
 
 def whale_fountain():
-    """He came with the rain, and stayed for the company."""
     tail = path('M282 216Q312 196 306 168Q280 166 284 146Q300 132 318 150Q338 130 354 146Q354 168 330 170Q336 228 296 262Z')
     body = path('M74 246Q74 172 158 168Q238 166 284 214L306 232Q300 300 196 300Q84 300 74 246Z')
     belly = path('M78 258Q140 288 226 268Q210 302 150 300Q86 294 78 258Z')
@@ -192,7 +189,6 @@ def whale_fountain():
 
 
 def heart_fountain():
-    """For everybody who came."""
     jets = ''.join(water(f'M{200 + s * 44} 244Q{200 + s * 60} 150 {200 + s * 96} 168Q{200 + s * 118} 184 {200 + s * 112} 296', 12) for s in (-1, 1))
     ring = ''.join(solid(heart(round(x), round(y), 12), family, rim=3, drop=False) for (x, y), family in zip(
         ((84, 332), (122, 352), (166, 362), (234, 362), (278, 352), (316, 332)), ('red', 'white', 'yellow', 'red', 'white', 'yellow')))
@@ -202,7 +198,7 @@ def heart_fountain():
 
 
 def designs(name, width, height, *pictures, foot, middle=None):
-    """Nothing stands there before the player has chosen."""
+    """The looks of a place that is empty until the player chooses."""
     return {f'{name}_{look}': stands(width, height, picture, foot, middle) for look, picture in enumerate(pictures, 1)}
 
 

@@ -7,7 +7,7 @@ from world import flower, spot
 
 # ---------- landmarks ----------
 def pier(state):
-    """Leads from the beach into the water, towards us."""
+    """A pier that leads from the beach into the water, towards us."""
     corner, width, length = (250, 480), 170, 820
     at = lambda x, y, z=0: spot(corner, x, y, z)
     family = ('drift', 'wood', 'wood')[state]
@@ -55,7 +55,7 @@ def pier(state):
 
 
 def pier_post(foot, state, number):
-    """Bare and leaning, plain, or with a lantern on its top."""
+    """A post: bare and leaning, plain, or with a lantern on top."""
     x, y = foot
     ring = foam(x, y, 24)
     if state == 0:
@@ -71,7 +71,7 @@ def pier_post(foot, state, number):
 
 
 def ship_lamp():
-    """Stands on a post."""
+    """A lamp on a post."""
     return glow(0, -22, 56) + solid(path('M-15 -38H15L12 -2H-12Z'), 'flame', rim=4, drop=False) + solid(
         path('M0 -58L22 -38H-22Z'), 'coral', rim=4, drop=False)
 
@@ -146,7 +146,7 @@ def counter(corner, state, kind):
 
 
 def boathouse(b):
-    """Its gate is as wide as the ferry, which looks out."""
+    """A boathouse whose gate is as wide as the ferry inside."""
     corner, width, depth, height, rise = (490, 560), 350, 230, 200, 150
     planks_ = lambda w, n, seed: boards(w, height, n, b.pick('drift', 'wood', 'white'), True, b.pick((2, 10), (),
                                                                                                      ()), seed)
@@ -205,7 +205,7 @@ def nets(state):
 
 
 def wreck(state):
-    """The ribs of a boat that the storm threw on land; later its bow is a bed of flowers."""
+    """The ribs of a stranded boat. Later its bow is a bed of flowers."""
     if state:
         bow = path('M26 104Q20 56 44 20Q110 44 176 52Q182 90 160 112Q90 124 26 104Z')
         blooms = ''.join(

@@ -1,4 +1,5 @@
-"""What the player chooses at the harbour: the captain's hammock, the stalls, the anchor and the kiosk."""
+"""The looks to choose at the harbour: for the captain's hammock, the stalls, the anchor and the
+kiosk."""
 from draw import *
 from island import *
 from world import awning, flower, spot

@@ -1,4 +1,5 @@
-"""What grows and lies about at the harbour: palms, shells, ropes, buoys, boats, and the props there."""
+"""Plants and small things at the harbour: palms, shells, ropes, buoys, boats, and the props
+there."""
 from draw import *
 from island import *
 from world import cast, flower, spot
@@ -55,7 +56,7 @@ def shells():
 
 
 def coil():
-    """A rope, rolled up as the captain likes it."""
+    """A rope, rolled up."""
     rings = ''.join(
         rope([(70 + rx * math.cos(a), y + rx * .36 * math.sin(a)) for a in (i * math.tau / 10 for i in range(11))], 13)
         for y, rx in ((76, 46), (66, 46), (56, 44), (47, 30), (42, 14)))
@@ -104,7 +105,6 @@ def barrels():
 
 
 def parasol():
-    """Shade on the beach."""
     canopy = path(
         'M14 92Q20 22 104 14Q188 22 196 92Q182 82 166 92Q150 82 134 92Q120 82 104 92Q88 82 74 92Q58 82 42 92Q28 82 14 92Z'
     )
@@ -128,7 +128,7 @@ def quay_lamp(lit=True):
 
 
 def beach_hut(family):
-    """Striped, and just large enough for a bathing suit."""
+    """A small striped hut."""
     wall = path('M28 206V92L90 40L152 92V206Z')
     stripes = ''.join(flat(box(x, 30, 21, 190, 0), '#FFFFFF') for x in (28, 70, 112))
     eaves = 'M14 100L90 34L166 100'
@@ -158,7 +158,6 @@ def sea_rocks():
 
 # ---------- animals ----------
 def gull(wings=False):
-    """White and a little too sure of itself."""
     body = path('M26 66Q20 46 40 42Q40 16 62 16Q84 16 84 38Q86 50 102 56L124 62Q112 82 78 84Q36 88 26 66Z')
     wing = path('M58 54Q86 48 118 64Q98 78 76 74Q60 70 58 54Z')
     legs = line('M62 84V102M76 84V102M54 102H66M68 102H80', '#F26200', 5)
@@ -169,13 +168,13 @@ def gull(wings=False):
 
 
 def gull_wing():
-    """One wing of a gull in flight; its shoulder is at the left."""
+    """One wing of a flying gull, with its shoulder at the left."""
     return solid(path('M10 40Q44 2 96 14Q126 20 140 40Q104 30 78 42Q44 58 10 52Z'), 'white', rim=4, drop=False) + line(
         'M112 22Q128 28 137 38', '#3B5288', 7)
 
 
 def gull_flight():
-    """On its way, with both wings up."""
+    """A flying gull with both wings up."""
     body = path('M24 84Q30 64 54 70Q90 68 122 84L142 82L136 94Q100 108 60 104Q28 102 24 84Z')
     far = solid(path('M82 76Q84 40 122 16Q136 10 140 22Q130 54 112 80Z'), 'steel', rim=4, drop=False)
     near = solid(path('M56 80Q48 36 14 12Q2 8 2 22Q10 58 40 84Q60 96 88 86Z'), 'white', rim=4, drop=False)
@@ -199,7 +198,7 @@ def crab():
 
 # ---------- boats ----------
 def rowing_boat(family='teal'):
-    """Drawn up on the sand."""
+    """A rowing boat on the sand."""
     hull = path('M16 62Q60 50 130 54T250 40Q248 96 196 112Q120 126 64 112Q26 100 16 62Z')
     inside = path('M30 66Q70 56 130 59T236 47Q224 74 176 80Q110 88 68 84Q38 80 30 66Z')
     bench = lambda x, y: solid(polygon([(x, y), (x + 34, y - 3), (x + 44, y + 17),
@@ -214,7 +213,7 @@ def rowing_boat(family='teal'):
 
 
 def sailing_boat():
-    """Sways at anchor."""
+    """A sailing boat at anchor."""
     sail = path('M132 14Q206 70 214 156H132Z')
     return (foam(128, 200, 108, 16) + post(124, 178, 168, 13) + solid(sail, 'white', rim=5, drop=False)
             + clip(sail, flat(path('M120 70H230V96H120Z') + path('M120 118H230V144H120Z'), '#2FD6C6', .95))
@@ -225,7 +224,7 @@ def sailing_boat():
 
 
 def ferry():
-    """The captain's pride: a small steamer with a round cabin."""
+    """A small steamer with a round cabin."""
     hull = path('M16 214Q120 236 250 232T450 196Q446 270 396 300Q240 324 96 306Q36 286 16 214Z')
     cabin = path('M112 226V134Q112 122 124 122H300Q312 122 312 134V222Q210 238 112 226Z')
     funnel = path('M196 116L202 40H254L260 116Z')

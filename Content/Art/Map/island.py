@@ -1,4 +1,5 @@
-"""What the things on Tallow Island are made of: boards, ropes, posts, crates, shells, strings of flags and lights."""
+"""The building blocks of Tallow Island: boards, ropes, posts, crates, shells, strings of flags and
+lights."""
 from buildings import Builder, blades, bulbs, garland
 from draw import *
 from solids import block
@@ -6,7 +7,7 @@ from world import cast, flower, spot, to
 
 
 def stand(width, height, body, foot=30):
-    """A picture that stands on the middle of its foot line; beside it there is room for the shadow."""
+    """A picture that stands on the middle of its foot line, with room for the shadow beside it."""
     room = round(width * .45 + 30)
     return Picture(width + 2 * room, height + 40, place(body, room, 20), pivot=(room + width / 2, height + 20 - foot))
 
@@ -16,7 +17,7 @@ def standing(**drawn):
 
 
 def chosen(name, width, height, describe):
-    """The four looks of a place with a choice; the first is how the storm left it."""
+    """The four looks of a place with a choice. The first is the damage of the storm."""
     return {f'{name}_{look}': stand(width, height, describe(look)) for look in range(4)}
 
 
@@ -26,7 +27,7 @@ def states(name, width, height, describe):
 
 
 def shade(x, y, width):
-    """The shadow of something that is as wide as this at its foot."""
+    """The shadow of something that is `width` wide at its foot."""
     return cast(x, y, width * .66)
 
 
@@ -44,7 +45,7 @@ def ground_shade(corner, width, depth, reach=40):
 
 
 def boards(width, height, count, family='wood', upright=False, lost=(), seed=1):
-    """Planks as a flat picture. Through lost ones one looks into the dark."""
+    """Planks as a flat picture. Lost planks leave dark gaps."""
     rnd = random.Random(seed)
     ink, deep, base, light, _ = FAMILY[family]
     length, step = (height, width / count) if upright else (width, height / count)
@@ -65,7 +66,7 @@ def boards(width, height, count, family='wood', upright=False, lost=(), seed=1):
 
 
 def crate(corner, size=64, family='wood', height=0, inside=''):
-    """A box of boards; what lies in it looks over its edge."""
+    """A box of boards. Its contents show over the edge."""
     height = height or size * .7
     face = boards(size, height, 3, family, seed=int(corner[0])) + line(
         f'M8 0V{height:.0f}M{size - 8:.0f} 0V{height:.0f}', FAMILY[family][1], 9) + line(
@@ -300,7 +301,7 @@ def meshes(x, y, width, height, step=24, colour='#FFDFA3', thick=4):
 
 
 def anchor(x, y, size=1, family='steel', angle=0):
-    """Hangs by its ring at x, y and is 150 high."""
+    """An anchor that hangs by its ring at x, y, 150 high."""
     stem = path(
         'M-9 22H9V120Q42 114 50 84L36 88L58 56L78 88L66 86Q54 140 0 150Q-54 140 -66 86L-78 88L-58 56L-36 88L-50 84'
         'Q-42 114 -9 120Z')
@@ -319,7 +320,7 @@ def cushion(x, y, w, h, family):
 
 
 def blossoms(colours, seed=1, grass=('#2FA870', '#7FD79A')):
-    """A patch of small flowers in short grass, to be strewn about."""
+    """A patch of small flowers in short grass, to be strewn."""
     rnd = random.Random(seed)
     spots = sorted(((rnd.uniform(14, 116), rnd.uniform(22, 56)) for _ in range(6)), key=lambda spot: spot[1])
     return ''.join(

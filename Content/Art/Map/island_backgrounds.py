@@ -1,6 +1,5 @@
-"""The island behind the board of a level, as calm there as the village: what stands keeps to the sides and the lower
-edge.
-"""
+"""The island behind the board of a level. It is as calm as the village: things stand only at the
+sides and the lower edge."""
 import cliff_looks
 import cliff_things
 import harbour
@@ -28,14 +27,14 @@ def stand(name, x, y, scale=1.):
 
 
 def repeated(picture, top, height=TILE, rows=1):
-    """Side by side over the whole width; what leaves the tile is cut off."""
+    """A picture side by side over the whole width. What leaves the tile is cut off."""
     name = define(f'<g id="NAME">{clip(box(0, 0, TILE, height, 0), picture)}</g>')
     return ''.join(f'<use href="#{name}" x="{x}" y="{top + row * height}"/>' for row in range(rows)
                    for x in range(0, SIDE, TILE))
 
 
 def shore(ground):
-    """Sky, sea, a beach, and the region's own ground up to the lower edge."""
+    """Sky, sea, a beach, and the region's own ground down to the lower edge."""
     far = flat(box(0, 0, SIDE, 100, 0), '#5E86EE') + repeated(horizon(), 90, 720)
     clouds = ''.join(
         place(evening_cloud(), x, y, size)
@@ -48,7 +47,7 @@ def shore(ground):
 
 
 def level(ground, things, dusk=0.0):
-    """The later it is, the more violet lies over sky and sea."""
+    """A level's background. `dusk` lays violet over sky and sea."""
     evening = flat(
         box(0, 0, SIDE, SHORE + 160, 0),
         linear([(0, '#3B2790', dusk), (.8, '#8A5AD8', dusk * .5), (1, '#8A5AD8', 0)], (0, 0), (0, SHORE + 160)))

@@ -9,7 +9,8 @@ SIDE = 480
 
 
 def wrapped(marks):
-    """Marks (x, y, reach, picture): what crosses an edge comes in again on the other side."""
+    """Marks are (x, y, reach, picture). A mark that crosses an edge comes in again on the other
+    side."""
     return ''.join(
         place(picture, x + dx, y + dy) for x, y, reach, picture in marks for dx in (-SIDE, 0, SIDE)
         for dy in (-SIDE, 0, SIDE) if -reach < x + dx < SIDE + reach and -reach < y + dy < SIDE + reach)
@@ -33,7 +34,7 @@ def tufts(count, colours, seed, size=1.0):
 
 
 def even(count, seed, apart=70):
-    """Places that keep their distance, over the edges too."""
+    """Places that keep their distance, also across the edges."""
     rnd, found = random.Random(seed), []
     for _ in range(count * 60):
         x, y = rnd.uniform(0, SIDE), rnd.uniform(0, SIDE)
@@ -63,7 +64,7 @@ def sand():
 
 
 def lawn():
-    """Mown in stripes, mint and a little paler mint."""
+    """A lawn mown in stripes, mint and a little paler mint."""
     stripes = ''.join(f'<path d="M{x} 0h120l-{SIDE} {SIDE}h-120Z"/>' for x in range(0, 2 * SIDE, 240))
     return (ground('#93E6AE', ('#8CE2A8', '#9AEAB4', '#95E7B0'), 380, 28, 7) + flat(stripes, '#C9FAD0', .42)
             + tufts(7, ('#5FC48C', '#C8F8D0'), 12, .7))
@@ -79,7 +80,7 @@ def heather():
 
 
 def lagoon(base='#35CFD8', colours=('#32CBD6', '#3AD3DA', '#43D8DD'), light='#B8FBF2'):
-    """Shallow water; the sun draws its net on the ground."""
+    """Shallow water, with a net of sunlight on the ground."""
     net = [(x, y, 110, line(d, light, 5, .42))
            for (x, y), d in zip(even(13, 31, 96), ('M-52 0Q-30 -16 -6 -4T44 -8', 'M-40 4Q-14 -12 12 2T56 2',
                                                    'M-34 -6Q-20 10 6 4T40 10') * 5)]
@@ -188,7 +189,7 @@ def far_island(width, peaks, seed, colours=('#8FA2E6', '#B9BEF4', '#E9D6F0')):
 
 
 def brindlewick():
-    """Home, small and far away, with its candle burning."""
+    """Brindlewick, small and far away, with its candle burning."""
     tower = path('M206 96L210 44H230L234 96Z')
     houses = ''.join(
         flat(box(x, 104, 20, 18, 2), '#F6DCE0') + flat(path(f'M{x - 4} 106L{x + 10} 90L{x + 24} 106Z'), c)

@@ -1,4 +1,4 @@
-"""The keeper of the light on the map: the pictures are only hosted."""
+"""The keeper of the light on the map. The pictures are only hosted."""
 from neighbours import KEEPER
 from people import drawn
 

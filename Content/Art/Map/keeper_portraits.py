@@ -1,4 +1,4 @@
-"""The keeper in dialogues: these pictures are only hosted."""
+"""The keeper in dialogues. The pictures are only hosted."""
 from neighbours import KEEPER
 from portraits import portraits
 

@@ -1,4 +1,4 @@
-"""The lantern cliffs: dusk, and amber light wherever somebody hopes for company."""
+"""The lantern cliffs: dusk, with amber light at the houses."""
 from cliff_things import cairn, dusk_grass, dusky, heather_bush
 from draw import *
 from island import *
@@ -8,13 +8,13 @@ from world import cast, spot, to
 
 # ---------- landmarks ----------
 def against_the_light(picture):
-    """Of somebody whom one will only meet later."""
+    """The dark shape of a character whom the player meets later."""
     dark = define('<filter id="NAME" color-interpolation-filters="sRGB"><feColorMatrix values="0 0 0 0 .2  0 0 0 0 .15  0 0 0 0 .4  0 0 0 1 0"/></filter>')
     return f'<g filter="url(#{dark})">{picture}</g>'
 
 
 def lighthouse(b):
-    """Sugar stripes on a rock. Even in ruins somebody waves across the water."""
+    """A striped lighthouse on a rock. In the ruin, the keeper waves as a dark shape."""
     x, foot = 260, 900
     rock = rocks(((130, foot + 14, 66), (390, foot + 16, 70), (210, foot + 40, 60),
                   (318, foot + 42, 62)), 'cliff') if not b.ruined else rocks(
@@ -72,14 +72,14 @@ def lighthouse(b):
 
 
 def beam_of_light():
-    """To both sides of the lamp, far over the sea."""
+    """Light to both sides of the lamp."""
     fade = linear([(0, '#FFE58A', 0), (.32, '#FFE9A0', .55), (.5, '#FFFBE4', .95), (.68, '#FFE9A0', .55),
                    (1, '#FFE58A', 0)], (0, 0), (1200, 0))
     return soft(path('M8 30L600 88L1192 6V150L600 112L8 174Z'), fade, 1, 5)
 
 
 def observatory(b):
-    """A round house under a dome that opens for the stars."""
+    """A round house under a dome that opens."""
     x, y = 290, 470
     drum_ = path(f'M110 300H470L478 {y}Q290 {y + 84} 102 {y}Z')
     lit = linear([(0, '#D8CCF4'), (.25, '#FBF3FF'), (.6, '#D9C6EE'), (1, '#8A74BE')], (102, 0), (478, 0))
@@ -127,7 +127,7 @@ def observatory(b):
 
 
 def stage(b):
-    """Boards that mean the world; a shell catches every word."""
+    """A stage of boards under a shell."""
     corner, width, depth, high = (500, 500), 440, 220, 54
     at = lambda x, y, z=0: spot(corner, x, y, z)
     family = b.pick('drift', 'wood', 'wood')

@@ -1,4 +1,4 @@
-"""The painted sea chart: both lands, the course between them, and pins to travel by."""
+"""The painted sea chart: both lands, the course between them, and the pins."""
 from draw import *
 from island import anchor, frond, shell
 
@@ -6,7 +6,8 @@ INK = '#7A4A24'
 
 
 def chart(wide, high, lands):
-    """Parchment with rolled ends; the sea is painted on it, shallow around the lands: where they lie, and how large."""
+    """Parchment with rolled ends and a painted sea, which is shallow around the lands. `lands` says
+    where they lie, and how large they are."""
     turn_of = lambda share: f'{share * wide:.0f}'
     sheet = path(f'M46 60Q{turn_of(.27)} 44 {wide // 2} 56T{wide - 46} 60L{wide - 40} {high - 62}'
                  f'Q{turn_of(.71)} {high - 46} {wide // 2} {high - 58}T40 {high - 60}Z')
@@ -127,7 +128,7 @@ def pin(family, face):
 
 
 def cover():
-    """Clouds that hide the island until somebody sails there."""
+    """Clouds that hide the island until the player can sail there."""
     puffs = box(30, 170, 400, 110, 55) + circle(100, 170, 74) + circle(190, 120, 92) + circle(300, 128, 88) + circle(
         376, 180, 64) + circle(240, 210, 80)
     swirl = line('M120 190Q130 150 168 156T190 196M250 150Q262 112 300 122T318 164M300 226Q318 200 344 212', '#A9CDF2',
@@ -158,7 +159,7 @@ def little_ferry():
 
 
 def sea_friend():
-    """Every chart needs one."""
+    """A sea serpent, as on old charts."""
     hump = path('M20 96Q22 40 66 40Q108 42 108 96Z')
     neck = path('M130 96Q126 30 160 16Q196 6 204 34Q206 54 180 54Q168 60 172 96Z')
     return solid(hump + neck, 'pine', rim=6, drop=False) + flat(circle(

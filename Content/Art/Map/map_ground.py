@@ -1,6 +1,7 @@
-"""The ground of the map: tiles that repeat on all sides, bands that repeat from left to right, and the distance.
+"""The ground of the map: tiles that repeat on all sides, bands that repeat from left to right, and
+the distance.
 
-Calm, so that nobody sees the repeat; flowers and tufts are things that stand on it.
+It is calm, so that nobody notices the repetition. Flowers and tufts are things that stand on it.
 """
 from buildings import *
 
@@ -8,7 +9,7 @@ TILE = 480
 
 
 def around_edges(body, x, y, reach, width=TILE, height=TILE):
-    """A thing at x, y, and again wherever it leaves the tile."""
+    """A thing at x, y, drawn again wherever it leaves the tile."""
     return ''.join(
         place(body, x + i * width, y + j * height) for i in (-1, 0, 1) for j in (-1, 0, 1)
         if -reach < x + i * width < width + reach and -reach < y + j * height < height + reach)
@@ -61,7 +62,7 @@ def clover():
 
 
 def corn():
-    """Ripe, in rows."""
+    """Ripe corn in rows."""
     rnd, ground = random.Random(7), dabs(('#E6B93C', '#F0C64A', '#F8D35C'), 160)
     for row in range(12):
         for i in range(16):
@@ -73,7 +74,7 @@ def corn():
 
 
 def slabs(ground, seed, colours, shade, count=80, r=(16, 32), width=TILE, height=TILE, rows=None):
-    """Flat stones that do not touch."""
+    """Flat stones that do not touch each other."""
     rnd, laid = random.Random(seed), []
     low, high = rows or (0, height)
     gap = lambda a, b: min(abs(a - b), width - abs(a - b))
@@ -118,7 +119,7 @@ def water():
 
 # ---------- bands: their upper and lower edges are soft ----------
 def edge(y, wave, seed):
-    """A line from left to right that meets itself."""
+    """A line from left to right whose ends meet."""
     return [(x, y + wave *
              (math.sin(math.tau * x / TILE * 2 + seed) + .6 * math.sin(math.tau * x / TILE * 5 + 2 * seed)))
             for x in range(-60, TILE + 61, 12)]
@@ -181,7 +182,7 @@ FAR = 1440
 
 
 def rolling(height, y, waves, top, foot, woods, seed):
-    """A chain of hills with little woods on its edge, that meets itself."""
+    """A chain of hills with little woods on its edge. Its ends meet."""
     rise = lambda x: y - sum(size * math.sin(math.tau * (x / FAR * turns + shift)) for size, turns, shift in waves)
     shape = path('M' + 'L'.join(f'{x} {rise(x):.0f}' for x in range(-40, FAR + 41, 20)) + f'V{height}H-40Z')
     rnd, trees = random.Random(seed), ''

@@ -1,9 +1,9 @@
-"""What passes over the land."""
+"""Things that pass over the land."""
 from draw import *
 
 
 def bird():
-    """Seen from afar, its wings up; flapping is a change of its height."""
+    """A bird from afar, with its wings up. It flaps by a change of its height."""
     wings = path('M4 10Q30 4 52 34Q60 42 68 34Q90 4 116 10Q96 22 82 40Q70 56 60 56Q50 56 38 40Q24 22 4 10Z')
     return outline(wings, '#3E6BB8', 4) + flat(wings, down(8, 56, '#FFFFFF', '#D9ECFF')) + flat(
         path('M4 10Q14 8 24 12L34 24Q20 16 4 10ZM116 10Q106 8 96 12L86 24Q100 16 116 10Z'), '#5B6E9E')

@@ -1,4 +1,5 @@
-"""What the player chooses at Mill Meadow: duck house, scarecrow, beehives and picnic place."""
+"""The looks to choose at Mill Meadow: for the duck house, the scarecrow, the beehives and the
+picnic place."""
 from buildings import *
 from solids import *
 from village_things import bird
@@ -6,7 +7,7 @@ from world import duck
 
 
 def swimmer(x, y, size=.6):
-    """A duck who is at home."""
+    """A swimming duck."""
     return place(duck(), x, y, size)
 
 
@@ -61,7 +62,7 @@ def duck_cottage():
 
 
 def duck_boat():
-    """An old boat, upside down, makes a dry roof."""
+    """A roof made of an old boat, upside down."""
     hull = path('M92 222Q84 130 206 112Q332 130 322 222Q206 252 92 222Z')
     ribs = line('M100 196Q206 222 314 196M112 164Q206 190 302 164M140 136Q206 156 272 136', '#0A3EA6', 5, .5)
     keel = line('M206 108V238', '#FFFFFF', 12) + line('M206 108V238', '#FFD220', 6)
@@ -73,7 +74,6 @@ def duck_boat():
 
 
 def duck_castle():
-    """For those who were swans in their dreams."""
     tower = lambda x, y, h: drum(x, y, 34, h, 'white', 36, tilt=.3) + solid(
         path(f'M{x} {y - h - 66}L{x + 44} {y - h + 4}Q{x} {y - h + 22} {x - 44} {y - h + 4}Z'), 'blue', rim=6, drop=
         False) + flat(path(f'M{x - 8} {y - h + 54}V{y - h + 38}A8 8 0 0 1 {x + 8} {y - h + 38}V{y - h + 54}Z'),
@@ -91,7 +91,7 @@ def pole(x, y, height, arms=84, at=.62):
 
 
 def straw(x, y, angle=0, size=1):
-    """A tuft that looks out of a sleeve."""
+    """A tuft of straw that sticks out of a sleeve."""
     d = 'M0 0L-14 22M0 0L-5 27M0 0L5 27M0 0L14 22'
     return place(turn(line(d, '#A65F00', 9) + line(d, '#FFD84A', 5), angle, 0, 0), x, y, size)
 
@@ -124,7 +124,7 @@ def fallen_scarecrow():
 
 
 def polite_scarecrow():
-    """Lifts his hat to everybody, crows included."""
+    """A scarecrow that lifts its hat."""
     coat = path('M112 178Q156 160 200 178L262 148L272 176L206 218L212 290Q156 308 100 290L106 218L44 196L52 168Z')
     return cast(160, 330, 90) + pole(156, 332, 170, 10) + straw(48, 184, 80) + straw(262, 158, -130) + solid(
         coat, 'blue', rim=6, drop=False) + line('M156 184V296', '#0A3EA6', 5, .6) + ''.join(
@@ -155,7 +155,7 @@ def dancing_scarecrow():
 
 
 def tin_scarecrow():
-    """A knight of the kitchen; the crows play drums on him."""
+    """A knight of kitchen ware."""
     arm = lambda x, a: turn(metal(box(x, 186, 24, 84, 11), rim=5, drop=False), a, x + 12, 190)
     pot = metal(path('M108 92Q108 68 156 66Q204 68 204 92V156Q156 172 108 156Z'), rim=6, drop=False) + solid(
         box(118, 102, 76, 20, 9), 'navy', rim=4, drop=False) + flat(
@@ -179,7 +179,7 @@ def bee(x, y, size=1):
 
 
 def skep(x, y, r=46):
-    """Coiled straw."""
+    """A hive of coiled straw."""
     dome = path(
         f'M{x - r} {y}Q{x - r} {y - r * 1.9:.0f} {x} {y - r * 2:.0f}Q{x + r} {y - r * 1.9:.0f} {x + r} {y}Q{x} {y + r * .4:.0f} '
         f'{x - r} {y}Z')
@@ -197,7 +197,6 @@ def broken_hives():
 
 
 def skeps():
-    """As in the old picture book."""
     shelf = ''.join(block((x, y), 14, 14, 36, 'wood') for x, y in ((64, 254), (290, 288), (318, 272))) + block(
         (300, 258), 250, 62, 14, 'wood')
     return cast(190, 276, 130) + shelf + skep(100, 198, 40) + skep(184, 212, 44) + skep(270, 230, 40) + bee(
@@ -205,7 +204,7 @@ def skeps():
 
 
 def box_hives():
-    """A tower of drawers in the colours of the meadow, so that each bee knows her floor."""
+    """A tower of drawers, each in another colour."""
     out = cast(190, 282, 130)
     for x, y, colours in ((170, 262, ('sky', 'white', 'yellow')), (282, 288, ('pink', 'yellow', 'sky', 'white'))):
         out += ''.join(block((x + dx, y + dy), 12, 12, 20, 'wood') for dx, dy in ((-4, 0), (-84, -18), (24, -16)))
@@ -217,7 +216,6 @@ def box_hives():
 
 
 def honey_pot():
-    """The bees asked for something larger."""
     jar = path(
         'M84 138Q74 116 100 112H272Q298 116 288 138Q326 176 310 234Q300 286 186 290Q72 286 62 234Q46 176 84 138Z')
     comb = ''.join(
@@ -277,7 +275,7 @@ def cloth_picnic():
 
 
 def table_picnic():
-    """A sunshade as large as a small cloud."""
+    """A table below a large sunshade."""
     stool = lambda x, y, family: drum(x, y, 32, 36, family, 24)
     shade = path(
         'M46 108Q90 16 230 14Q370 16 414 108Q382 92 352 112Q320 90 290 114Q260 92 230 116Q200 92 170 114Q140 90 108 112Q78 92 46 108Z'

@@ -5,7 +5,7 @@ from village_things import apples, basket, sack
 
 
 def sail(cloth, stripe='#25B1FF'):
-    """One of four, from the hub upwards; of bare laths where there is no cloth."""
+    """One of the four sails, from the hub upwards. Without a `cloth` it has bare laths."""
     frame = 'M0 0V-196M14 -60H54M14 -94H54M14 -128H54M14 -162H54M54 -44V-186M14 -44H54M14 -186H54'
     sheet = box(8, -190, 50, 148, 6)
     return (outline(sheet, '#6E3410', 5) + flat(sheet, linear([(0, '#FFFFFF'), (1, cloth)], (0, -190), (70, -40))) +
@@ -19,7 +19,7 @@ def wheel(sails_, angle):
 
 
 def mill(b):
-    """Its sails turn by themselves when it is splendid: they are a picture of their own."""
+    """The mill. When it is splendid its sails turn, so they have a picture of their own."""
     body = b.round_tower(300, 260, 660, 82, 118, b.window(272, 380, 56, 66), b.door(262, 520, 76, 130, 'blue'))
     balcony = b.weathered(
         drum(300, 356, 112, 12, 'wood', 100, tilt=.24) + ''.join(
@@ -42,7 +42,7 @@ def mill_sails():
 
 
 def bridge(b):
-    """Leads away from us. One walks over all of it, so its rails stand at its sides."""
+    """Leads away from us. Characters walk over all of it, so its rails stand at its sides."""
     steps = 17
     deck = [(172 + 56 * t, 420 - 280 * t - 74 * math.sin(math.pi * t), 94 - 16 * t)
             for t in (i / (steps - 1) for i in range(steps))]

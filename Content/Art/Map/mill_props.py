@@ -1,4 +1,4 @@
-"""What is in the way at Mill Meadow, what its people use, and what grows there."""
+"""What blocks the way at Mill Meadow, what its characters use, and its plants."""
 from bakery_looks import sunflower
 from buildings import *
 from solids import *
@@ -7,7 +7,7 @@ from world import duck
 
 
 def log(x0, y0, x1, y1, width=44):
-    """A trunk that drifted here, its cut end towards us."""
+    """A drifted trunk, with its cut end towards us."""
     rings = outline(circle(x1, y1, width * .5), '#6E3410', 4) + flat(circle(x1, y1, width * .5), '#FFDFA8') + line(
         f'M{x1 - 5} {y1}a{width * .14:.0f} {width * .14:.0f} 0 1 1 6 6', '#C26A22', 4)
     return line(f'M{x0} {y0}L{x1} {y1}', '#6E3410', width + 9) + line(f'M{x0} {y0}L{x1} {y1}', '#C07A3C', width) + line(
@@ -15,7 +15,7 @@ def log(x0, y0, x1, y1, width=44):
 
 
 def logjam():
-    """Three winters of branches, and one proud beaver's hat."""
+    """Branches and a beaver's hat."""
     splash = flat(oval(220, 250, 200, 46), '#FFFFFF', .5) + flat(oval(220, 254, 176, 36), '#8FE4FF')
     mass = (log(70, 150, 330, 110, 40) + log(370, 190, 120, 120, 46) + log(50, 210, 260, 190, 44)
             + log(400, 236, 210, 150, 44) + log(90, 262, 350, 252, 46) + log(180, 270, 300, 190, 38))
@@ -30,7 +30,7 @@ def foam_(x, y):
 
 
 def logjam_cleared():
-    """Sawn and stacked for the miller's stove."""
+    """The logs, sawn and stacked."""
     ends = ''.join(
         log(x + 40, y - 14, x, y, 34) for x, y in ((40, 112), (80, 118), (120, 124), (60, 82), (100, 88), (80, 54)))
     return cast(100, 128, 70) + ends
@@ -46,7 +46,6 @@ def thistle(x, y, height, size=1):
 
 
 def thistles():
-    """Taller than the miller, and as prickly as he is not."""
     plants = sorted(((70, 250, 120), (130, 230, 170), (200, 216, 140), (270, 232, 190), (340, 238, 130),
                      (396, 258, 100), (110, 280, 90), (180, 286, 130), (250, 284, 100), (320, 290, 120)),
                     key=lambda p: p[1])
@@ -78,7 +77,6 @@ def hay(x, y, seed=1, count=16, reach=60):
 
 
 def hay_bale():
-    """Softer than any bed in the village, says the miller."""
     stalks = ''.join(line(f'M{i * 23 % 170} {i * 31 % 64}l16 {(-5, 4)[i % 2]}', '#C98A0A', 4, .7) for i in range(26))
     bands = line('M44 0V70M130 0V70', '#FF3355', 8)
     return cast(140, 132, 100) + block(
@@ -86,7 +84,7 @@ def hay_bale():
 
 
 def hay_bale_front():
-    """Lies over the sleeper."""
+    """The part of the hay that lies over the sleeper."""
     return hay(112, 60, 5, 26, 56)
 
 

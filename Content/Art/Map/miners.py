@@ -1,4 +1,4 @@
-"""Kit and Vez, who show the way down the sweet mine. Their heads are those of the profile pictures."""
+"""Kit and Vez, the guides to the sweet mine. Their heads are those of the profile pictures."""
 from draw import *
 from figure import Figure, middle
 from people import drawn

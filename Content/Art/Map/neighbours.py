@@ -1,4 +1,4 @@
-"""The neighbours that only the map knows. Each has one mark that a shadow on the wall would show."""
+"""The neighbours that only the map has. Each has one mark that even its shadow shows."""
 from draw import *
 from figure import ROUND_SIDE, Figure, middle
 from villagers import Hamster
@@ -40,7 +40,7 @@ class Tailor(Figure):
         return solid(oval(x, y, 19, 14), 'pink', rim=4, drop=False) + spark(x - 6, y - 4, 4)
 
     def tail(self):
-        """No tail to speak of: here he carries the needle."""
+        """The needle on the tailor's back, in place of a tail."""
         needle = polygon([(196, 668), (212, 682), (566, 268), (590, 214), (566, 200), (520, 226)], 12)
         thread = 'M548 240C640 250 654 330 596 372C540 410 560 470 620 462'
         return (solid(needle, 'steel', rim=7) + line('M552 226L530 252', '#3B5288', 13)
@@ -89,7 +89,7 @@ class Miller(Figure):
         return flat(snout, down(280, 400, '#FFE9CF', '#F0C496')) + soft(flour, '#FFFFFF', .85, 3)
 
     def body(self, view='front'):
-        """In his apron."""
+        """The miller's body, in an apron."""
         if view == 'back':
             strings = 'M166 516Q300 560 434 516M300 540L262 574M300 540L340 576'
             return super().body(view) + line(strings, '#8A5A3A', 24) + line(strings, '#FFF1D8', 13)
@@ -103,7 +103,7 @@ class Miller(Figure):
         return super().body(view) + solid(apron, 'cream', rim=6, drop=False) + line(pocket, '#E0B07A', 8)
 
     def hat(self, view='front'):
-        """It hangs to the side that he leans to."""
+        """The nightcap hangs to the side that he leans to."""
         sack = path('M166 150C170 66 240 22 320 28C410 34 476 62 524 128C556 176 566 214 562 250Q538 264 512 252'
                     'C500 214 470 182 412 158Q300 190 166 150Z')
         cuff = path('M156 130Q300 186 428 134Q446 156 430 180Q300 226 164 182Q142 160 156 130Z')
@@ -116,7 +116,7 @@ class Miller(Figure):
 
 
 class Captain(Figure):
-    """The parrot, ferry captain: never without his lifebuoy, for he cannot swim."""
+    """The parrot, ferry captain, who cannot swim and always wears a lifebuoy."""
     fur, glove, cloth = 'blue', 'yellow', 'white'
     skin, brow, belly, lip, pads = '#FFFFFF', '#0A3EA6', '#FFD220', '#141C55', 'none'
     skull_side, muzzle = ROUND_SIDE, ''
@@ -173,7 +173,8 @@ class Captain(Figure):
 
 
 class Keeper(Figure):
-    """The lemur, keeper of the light: a lantern hangs from the tip of the ringed tail. The scarf grew long in lonely years."""
+    """The lemur, keeper of the light, with a lantern on the tip of the ringed tail and a very long
+    scarf."""
     fur, glove, cloth = 'stone', 'navy', 'purple'
     skin, brow, belly, amber = '#5C6AA3', '#FFFFFF', '#FFFFFF', True
     muzzle, snout = oval(150, 340, 66, 44), (100, 318)
@@ -215,7 +216,7 @@ class Keeper(Figure):
 
 
 def lantern():
-    """Hangs from 60, 0; 150 high."""
+    """A lantern that hangs from 60, 0, 150 high."""
     glow = flat(circle(60, 84, 96), radial([(0, '#FFF3A0', .8), (1, '#FFF3A0', 0)], (60, 84), 96))
     flame = path('M60 56Q84 88 60 108Q36 88 60 56Z')
     return (glow + line('M32 40Q60 -24 88 40', '#0B1238', 12) + solid(box(24, 46, 72, 74, 12), 'honey', rim=7)

@@ -1,4 +1,5 @@
-"""What the tailor wears on other days: each outfit has a coat, a hat, and something on his back in place of the needle."""
+"""The tailor's outfits: each has a coat, a hat, and something on his back in place of the
+needle."""
 from draw import *
 from jointed import VIEWS, prefix
 from neighbours import LANTERN, TAILOR, Tailor
@@ -9,7 +10,8 @@ COAT_SIDE = path('M304 388C354 392 386 450 392 520L412 632Q304 672 192 632L204 5
 
 
 def slung(shape, family, *more):
-    """On his back from the lower left to the upper right: drawn upright around x = 400, from y = 180 down to 640."""
+    """Something on his back from the lower left to the upper right. Draw it upright around x = 400,
+    from y = 180 down to 640."""
     return turn(solid(shape, family, rim=7) + ''.join(more), 42, 446, 446)
 
 
@@ -21,12 +23,11 @@ class Outfit(Tailor):
         return solid(shape, self.coat, rim=8) + clip(shape, self.trim(view))
 
     def trim(self, view):
-        """What is sewn on the coat."""
+        """The decoration on the coat."""
         return ''
 
 
 class Raincoat(Outfit):
-    """For walks between the drops."""
     coat, sleeve, glove, cloth = 'yellow', 'yellow', 'red', 'sky'
 
     def trim(self, view):
@@ -49,7 +50,6 @@ class Raincoat(Outfit):
 
 
 class Beekeeper(Outfit):
-    """So that the bees need not be afraid."""
     coat, sleeve, glove, cloth = 'white', 'white', 'honey', 'honey'
 
     def trim(self, view):
@@ -74,7 +74,6 @@ class Beekeeper(Outfit):
 
 
 class StarCape(Outfit):
-    """Sewn from a piece of night that was left over."""
     coat, sleeve, glove, cloth = 'navy', 'navy', 'purple', 'gold'
 
     def trim(self, view):
@@ -94,7 +93,6 @@ class StarCape(Outfit):
 
 
 class Sailor(Outfit):
-    """He gets seasick in the bath, but it suits him."""
     coat, sleeve, glove, cloth = 'white', 'white', 'navy', 'red'
 
     def trim(self, view):
@@ -119,7 +117,6 @@ class Sailor(Outfit):
 
 
 class Gardener(Outfit):
-    """Everything that he hems begins to grow."""
     coat, sleeve, glove, cloth = 'pine', 'pink', 'lime', 'yellow'
 
     def trim(self, view):
@@ -143,7 +140,6 @@ class Gardener(Outfit):
 
 
 class FestivalRobe(Outfit):
-    """It glows by itself as soon as somebody sings."""
     coat, sleeve, glove, cloth = 'red', 'red', 'gold', 'gold'
 
     def trim(self, view):
@@ -166,7 +162,7 @@ class FestivalRobe(Outfit):
 
 
 class Knight(Outfit):
-    """Out of a storybook, with a sword that has only ever cut cake."""
+    """A storybook knight with a sword."""
     coat, sleeve, glove, cloth = 'steel', 'steel', 'purple', 'red'
 
     def trim(self, view):
@@ -188,7 +184,6 @@ class Knight(Outfit):
 
 
 class Scout(Outfit):
-    """Ready for everything but the way home."""
     coat, sleeve, glove, cloth = 'sand', 'sand', 'wood', 'red'
 
     def trim(self, view):
@@ -210,7 +205,7 @@ class Scout(Outfit):
 
 
 class Surfer(Outfit):
-    """Flowers on his shirt, and a board for a very small wave."""
+    """A shirt with flowers, and a surfboard."""
     coat, sleeve, glove, cloth = 'sky', 'sky', 'sand', 'pink'
 
     def trim(self, view):
@@ -240,7 +235,8 @@ OUTFITS = Raincoat(), Beekeeper(), StarCape(), Sailor(), Gardener(), FestivalRob
 
 
 def dressed(name, who, view):
-    """The pictures and the rig of an outfit; what it leaves as it was are the tailor's own pictures."""
+    """The pictures and the rig of an outfit. Everything that it does not change are the tailor's
+    own pictures."""
     plain = {picture.body: sprite for sprite, picture in shown(TAILOR, 'map_tailor', view).items()}
     pictures = shown(who, name, view)
     kept = {sprite: plain[picture.body] for sprite, picture in pictures.items() if picture.body in plain}
@@ -249,7 +245,7 @@ def dressed(name, who, view):
 
 
 def shown(who, name, view):
-    """All pictures that a view may show, with those that it takes from the front."""
+    """All pictures of a view, with those that it takes from the front."""
     return who.pictures(name) | who.pictures(name, view)
 
 

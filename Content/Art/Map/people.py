@@ -1,4 +1,4 @@
-"""Who lives on the map, in three views, drawn for the size there."""
+"""The characters of the map in three views, drawn for their size there."""
 from characters import FRIENDS
 from draw import MEADOW_SHADE, oval, soft
 from hero import DIZ
@@ -8,7 +8,8 @@ from tools import BEFORE_FACE, CARRIED, HELD
 
 
 def with_tools(rig, view):
-    """Gives a rig the parts `held` and `carried`, with a look for each tool; at rest they show none."""
+    """Gives a rig the parts `held` and `carried`, with a look for each tool. At rest they show
+    none."""
     orders = {part['name']: part['order'] for part in rig['parts']}
     looks = lambda tools: {tool: dict(sprite=f'tool_{tool}', order=orders['scarf' if tool in BEFORE_FACE else 'arm_left'] - 6)
                            for tool in tools}
@@ -26,4 +27,4 @@ def drawn(people):
 
 
 PICTURES, RIGS = drawn(dict(diz=DIZ, tailor=TAILOR, miller=MILLER) | FRIENDS)
-PICTURES['map_shadow'] = (440, 130, soft(oval(220, 65, 170, 32), MEADOW_SHADE, .42, 9))  # under everybody's feet
+PICTURES['map_shadow'] = (440, 130, soft(oval(220, 65, 170, 32), MEADOW_SHADE, .42, 9))  # for all characters

@@ -4,7 +4,8 @@ from world import spot
 
 
 def block(corner, width, depth, height, family, front='', side='', top='', rim=5):
-    """A box; `corner` is its nearest foot. `front`, `side` and `top` are flat pictures as large as their faces."""
+    """A box. `corner` is its nearest foot. `front`, `side` and `top` are flat pictures as large as
+    their faces."""
     at = lambda x, y, z: spot(corner, x, y, z)
     face = lambda *points: polygon([at(*point) for point in points], 4)
     near = face((0, 0, 0), (width, 0, 0), (width, 0, height), (0, 0, height))
@@ -24,14 +25,16 @@ def block(corner, width, depth, height, family, front='', side='', top='', rim=5
 
 
 def drum_shape(x, y, r, height, foot=None, tilt=.36):
-    """From its upper rim down to y, where its foot's middle stands. `foot` is the radius below."""
+    """The shape of a drum from its upper rim down to y, the middle of its foot. `foot` is the
+    radius below."""
     foot = foot or r
     return path(f'M{x - r} {y - height}A{r} {r * tilt:.1f} 0 0 1 {x + r} {y - height}L{x + foot} {y}'
                 f'A{foot} {foot * tilt:.1f} 0 0 1 {x - foot} {y}Z')
 
 
 def drum(x, y, r, height, family, foot=None, inside=None, texture='', rim=5, tilt=.36):
-    """A round thing seen a little from above. `inside` colours what is in it, else it is closed."""
+    """A round thing seen a little from above. `inside` colours its contents; without it, the top is
+    closed."""
     shape = drum_shape(x, y, r, height, foot, tilt)
     _, deep, base, light, _ = FAMILY[family]
     round_ = linear([(0, base), (.2, light), (.5, base), (1, deep)], (x - r, 0), (x + r, 0))
@@ -54,7 +57,8 @@ def hoops(x, y, r, height, spots, colour, width=7, tilt=.36):
 
 
 def along_front(picture, width, height, x, y):
-    """Lay a flat picture upright on the ground, in line with the houses' fronts; x, y is its lower left corner."""
+    """Lays a flat picture upright on the ground, in line with the houses' fronts. x, y is its lower
+    left corner."""
     return lay(picture, width, height, (x, y - height), (.92 * width, .2 * width), (0, height))
 
 

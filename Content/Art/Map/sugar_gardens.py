@@ -7,7 +7,7 @@ from world import cast, spot, to
 
 # ---------- landmarks ----------
 def pane_wall(width, height, state, seed=1, columns=6):
-    """Glass between white bars; where panes are lost one looks into the dark."""
+    """Glass between white bars. Lost panes leave dark gaps."""
     rnd, step, out = random.Random(seed), width / columns, ''
     bars = ('#9AA9B8', '#EFF8FF', '#FFFFFF')[state]
     ink = ('#5B6A80', '#3E8F9A', '#1C7562')[state]
@@ -30,7 +30,7 @@ def pane_wall(width, height, state, seed=1, columns=6):
 
 
 def glasshouse(b):
-    """Glass on a low wall, with a small lantern on the ridge. One sees what grows inside."""
+    """Glass on a low wall, with a small lantern on the ridge. The plants inside are visible."""
     corner, width, depth, low, high, rise = (450, 540), 380, 230, 44, 150, 118
     at = lambda x, y, z=0: spot(corner, x, y, z)
     walls = block(corner, width, depth, low, 'stone', stones(0, 0, width, low, 3, 44),
@@ -96,7 +96,8 @@ def glasshouse(b):
 
 
 def pond(state):
-    """Stones around it; at last full of lilies, with a fountain in three bowls."""
+    """A pond with stones around it. The splendid one is full of lilies, and has a fountain of three
+    bowls."""
     x, y, rx, ry = 320, 250, 270, 104
     around = sorted((i * math.tau / 26 for i in range(26)), key=math.sin)
     stone = lambda a: place(
@@ -149,7 +150,7 @@ def urn_bowl():
 
 
 def tea_house(b):
-    """A pot big enough to live in; steam comes from its spout when the kettle is on."""
+    """A house in the shape of a teapot. Steam can come from its spout."""
     x, china, ink = 330, b.pick('stone', 'white', 'white'), b.pick('#5C6C98', '#2E7F8A', '#A3285C')
     belly = path('M190 300Q176 190 330 184Q484 190 470 300Q486 430 424 494Q330 516 236 494Q174 430 190 300Z')
     spout = path('M196 400Q110 400 96 310Q90 262 54 248L84 214Q140 230 150 300Q156 340 200 336Z')
@@ -212,7 +213,7 @@ def weed_heap(state):
 
 
 def wild_hedge(state):
-    """It has swallowed a garden chair."""
+    """A hedge that has grown over a garden chair."""
     if state:
         ball = lambda x: leaves(((x, 96, 34), ), 'jade', x, 7, 5) + roses([(x - 12, 88), (x + 14, 100)], 9)
         return cast(60, 126, 60) + cast(240, 126, 60) + ball(56) + ball(244)

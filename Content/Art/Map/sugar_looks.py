@@ -1,4 +1,5 @@
-"""What the player chooses in the sugar gardens: the swing, the arbour, the statue and the midsummer beds."""
+"""The looks to choose in the sugar gardens: for the swing, the arbour, the statue and the midsummer
+beds."""
 from characters import ALPACA, PENGUIN
 from draw import *
 from hero import DIZ
@@ -108,7 +109,7 @@ def carved(figure):
 
 
 def statue(look):
-    """Who stands there? The island still remembers the neighbours across the water."""
+    """One of the village's neighbours as a statue."""
     under = shade(130, 320, 150)
     plinth = solid(path('M62 232H198L208 312Q130 334 52 312Z'), 'stone', rim=6, drop=False) + solid(
         box(50, 222, 160, 22, 9), 'stone', rim=5, drop=False)

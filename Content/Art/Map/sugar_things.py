@@ -1,4 +1,5 @@
-"""What grows and stands about in the sugar gardens: roses, sugar lilies, clipped trees, white iron, and the props."""
+"""Plants and things in the sugar gardens: roses, sugar lilies, clipped trees, white iron, and the
+props."""
 from draw import *
 from island import *
 from world import cast, spot
@@ -30,7 +31,7 @@ def lily(x, y, r, family='rose', stalk=0):
 
 
 def box_hedge(length=240, cut=True):
-    """Clipped as straight as a cake, along the houses' fronts."""
+    """A clipped hedge along the houses' fronts."""
     corner, deep_, high = (250, 190), 56, 78
     at = lambda x, y, z: spot(corner, x, y, z)
     rnd = random.Random(length)
@@ -44,7 +45,7 @@ def box_hedge(length=240, cut=True):
 
 
 def topiary(kind):
-    """In white tubs: a ball, a spiral, or a bird that the gardener is proud of."""
+    """A clipped tree in a white tub: a ball, a spiral or a bird."""
     tub = solid(path('M66 172H134L126 214Q100 224 74 214Z'), 'white', rim=5, ink='#1C7562', drop=False) + solid(
         box(58, 162, 84, 18, 8), 'white', rim=5, ink='#1C7562', drop=False)
     clipped = lambda clumps, seed=1: leaves(clumps, 'jade', seed, 7, 5)
@@ -97,7 +98,7 @@ def lemon_tree():
 
 
 def candy_tree():
-    """Its blossom is spun sugar."""
+    """A tree with blossom of spun sugar."""
     return cast(150, 330, 120) + post(150, 330, 170, 24, 'white', False) + clip(
         box(134, 150, 34, 190, 0), line(''.join(f'M130 {y}L172 {y - 22}'
                                                 for y in range(190, 360, 38)), '#FF8FB4', 13)) + leaves(
@@ -157,7 +158,7 @@ def cloche():
 
 # ---------- animals ----------
 def peacock():
-    """Vain, and right to be. His fan is a picture of its own."""
+    """The peacock's body. Its fan has a picture of its own."""
     return (soft(oval(74, 134, 44, 8), MEADOW_SHADE, .45, 4) + line(
         'M62 112V132M82 112V132M54 132H70M74 132H90', '#F26200', 6) + solid(
             path('M30 40Q30 14 54 14Q78 16 76 44Q74 62 96 72Q118 88 104 106Q84 124 56 116Q36 108 40 78Q42 58 30 40Z'),
@@ -182,7 +183,7 @@ def peacock_fan():
 
 
 def butterfly_wing():
-    """One wing; its joint is at the left."""
+    """One wing, with its joint at the left."""
     return solid(path('M8 36Q14 4 44 6Q66 12 52 34Q62 46 48 58Q24 66 8 42Z'), 'pink', rim=3, drop=False) + flat(
         circle(42, 20, 6) + circle(38, 46, 5), '#FFF1A0')
 
@@ -229,7 +230,7 @@ def flower_pot():
 
 
 def sun_bed(front):
-    """Somebody naps between the two halves."""
+    """One half of the bed. The sleeper lies between the two halves."""
     if front:
         return solid(path('M22 74Q120 104 226 86V104Q120 124 22 94Z'), 'white', rim=5, ink='#1C7562',
                      drop=False) + line('M38 98V126M206 108V130', '#1C7562', 15) + line(

@@ -1,4 +1,5 @@
-"""What people on the map have in their hands: in the left one, about which it turns, or carried in both."""
+"""Tools in the hands of characters on the map: in the left hand, about which they turn, or carried
+in both."""
 from draw import *
 from neighbours import LANTERN
 
@@ -39,13 +40,13 @@ def whisk():
 
 
 def telescope():
-    """From the eye, on the right, to its lens."""
+    """A telescope from its eyepiece, on the right, to its lens."""
     return turn(solid(box(-10, -62, 150, 40, 8), 'gold', rim=7) + solid(box(-70, -70, 84, 56, 10), 'navy', rim=7)
                 + solid(box(-84, -76, 22, 68, 8), 'gold', rim=6) + highlight('M24 -52H110', 8), 6, 0, -40)
 
 
 def rod():
-    """The line hangs down to the water."""
+    """A fishing rod, whose line hangs down to the water."""
     return (line('M-196 -104Q-204 20 -196 150', '#FFFFFF', 5, .9) + solid(circle(-196, 156, 15), 'red', rim=5)
             + line('M34 30L-196 -104', '#6E3410', 19) + line('M34 30L-196 -104', '#EE9F48', 9)
             + solid(circle(-14, 10, 17), 'steel', rim=5))

@@ -6,7 +6,7 @@ from world import boat
 
 
 def lollipop(x, y, height, r, family='pink'):
-    """Stands at x, y."""
+    """A lollipop that stands at x, y."""
     swirl = ''.join(
         f'M{x} {y - height}q{r * .7 * math.cos(a):.0f} {r * .7 * math.sin(a):.0f} {r * math.cos(a + .9):.0f} {r * math.sin(a + .9):.0f}'
         for a in (i * math.tau / 6 for i in range(6)))
@@ -28,7 +28,7 @@ def candy_cane(x, top, bottom, width=22):
 
 
 def sweet_shop(b):
-    """Iced like its wares."""
+    """The sweet shop, with icing on it."""
     corner = 500, 640
     measures = corner, 360, 230, 230, 175
     front = b.wall(360, 230, b.window(26, 106, 84, 72, sill=True, curtains='#C79BFF'),
@@ -54,7 +54,7 @@ def sweet_shop(b):
 
 
 def landing(b):
-    """Leads from the shore into the sea; all walk over it."""
+    """Leads from the shore into the sea. All characters walk over it."""
     deck = ''
     for x, y in ((96, 250), (250, 284), (404, 318), (560, 352), (180, 190), (330, 222), (484, 256), (640, 290)):
         deck += solid(box(x - 10, y - 46, 20, 110, 8), 'wood', rim=5, drop=False)
@@ -87,7 +87,6 @@ def landing(b):
 
 
 def sailing_boat():
-    """Bobs at the stage."""
     return place(boat(), 0, 0, 1.25)
 
 
@@ -96,7 +95,7 @@ def stair_windows(b, spots):
 
 
 def lantern_room(b, x, top, bottom, r):
-    """Where the great light burns."""
+    """The room of the great flame."""
     room = path(f'M{x - r} {top}H{x + r}V{bottom}Q{x} {bottom + r * .5:.0f} {x - r} {bottom}Z')
     bars = ''.join(
         line(f'M{x + r * math.sin(a):.0f} {top}V{bottom + r * .24 * math.cos(a):.0f}',
@@ -119,7 +118,7 @@ def scaffold():
 
 
 def tower(b):
-    """The great candle. Its flame is a picture of its own."""
+    """The tower, a great candle. Its flame has a picture of its own."""
     x = 320
     body = b.round_tower(x, 470, 1020, 112, 152, stair_windows(b, ((296, 560), (262, 690), (330, 790))),
                          b.door(276, 880, 88, 146, 'purple'))
@@ -152,7 +151,7 @@ def tower(b):
 
 
 def great_flame():
-    """Stands in its cup; sways about its foot."""
+    """The flame, which stands in its cup and sways about its foot."""
     outer = path('M110 14Q196 120 176 196Q156 250 110 252Q64 250 44 196Q26 120 110 14Z')
     inner = path('M110 96Q152 160 140 206Q128 236 110 236Q92 236 80 206Q68 160 110 96Z')
     halo = flat(circle(110, 150, 110), radial([(0, '#FFF3A0', .9), (1, '#FFF3A0', 0)], (110, 150), 110))
@@ -165,7 +164,7 @@ PICTURES = {
     **landmark('r3_landing', 720, 440, landing, foot=190, middle=360),
     'r3_boat':
     Picture(330, 250, sailing_boat(), pivot=(160, 210)),
-    'r3_ferry': harbour_things.PICTURES['r4_ferry'],  # here too, for the island's pictures may not have come
+    'r3_ferry': harbour_things.PICTURES['r4_ferry'],  # also here: the island's can be missing
     **landmark('r3_tower', 640, 1120, tower, foot=80, middle=320),
     'r3_tower_flame':
     Picture(220, 270, great_flame(), pivot=(110, 246)),

@@ -1,4 +1,5 @@
-"""What the player chooses at Tower Hill: the cart, the lookout, the flowers up the steps and the flags."""
+"""The looks to choose at Tower Hill: for the cart, the lookout, the flowers up the steps and the
+flags."""
 from bakery_looks import tulip
 from buildings import *
 from solids import *
@@ -31,7 +32,6 @@ def fallen_cart():
 
 
 def floss_cart():
-    """Clouds, freshly spun."""
     poles = ''.join(candy_cane(x, top, bottom, 13) for x, top, bottom in ((104, 84, 200), (292, 110, 240)))
     bowl = drum(200, 182, 56, 22, 'steel', 40, '#FFFFFF') + solid(fluff(200, 156, 46, 18, 9, .5), 'pink', rim=4,
                                                                   drop=False)
@@ -96,7 +96,7 @@ def rock_(x, y, r):
 
 
 def platform():
-    """Three steps up, and one sees the island."""
+    """A platform with three steps."""
     legs = ''.join(
         solid(box(x, y, 17, 110, 6), 'wood', rim=5, drop=False) for x, y in ((82, 196), (286, 240), (350, 206)))
     ladder = 'M120 316L150 218M166 326L196 228M126 296L172 306M134 270L180 280M142 244L188 254'
@@ -116,7 +116,7 @@ def platform():
 
 
 def crows_nest():
-    """From a ship that does not need it any more."""
+    """The crow's nest of a ship."""
     shrouds = 'M212 150L110 318M212 150L314 318M186 196H238M166 230H258M146 262H278M128 292H296'
     tub = drum(212, 160, 62, 56, 'wood', 48, '#6E3410') + hoops(212, 160, 56, 56, (.35, .8), '#FFC421', 7)
     return (cast(220, 320, 100) + line(shrouds, '#8A5A3A', 11) + line(shrouds, '#FFE9B6', 5)
@@ -126,7 +126,7 @@ def crows_nest():
 
 
 def dome_lookout():
-    """Columns, a bench and a little cupola: for long looks."""
+    """Columns, a bench and a little cupola."""
     column = lambda x, y: solid(box(x - 11, y - 150, 22, 150, 8), 'white', rim=5, drop=False) + solid(
         box(x - 17, y - 14, 34, 16, 6), 'white', rim=4, drop=False) + creeper([(x - 6, y - 20, 13), (x + 6, y - 44, 12),
                                                                                (x - 5, y - 66, 11)], 'green', x,
@@ -191,7 +191,6 @@ def torn_flag():
 
 
 def maypole():
-    """Ribbons for everybody who can walk in circles."""
     ribbons = ''.join(
         line(f'M200 44Q{200 + dx * .4:.0f} {150 + abs(dx) * .1:.0f} {200 + dx} {308 - abs(dx) * .22:.0f}', colour, 11)
         for dx, colour in ((-150, '#FF3355'), (-104, '#FFD220'), (-54, '#25B1FF'), (54, '#FF7DB4'), (104, '#33CF4F'),
@@ -208,7 +207,7 @@ def maypole():
 
 
 def banners():
-    """A flame, a bun and an anchor, for the three who argue which comes first."""
+    """Three banners: a flame, a bun and an anchor."""
 
     def banner(x, y, family, emblem):
         cloth = path(f'M{x} {y}H{x + 78}V{y + 138}L{x + 39} {y + 112}L{x} {y + 138}Z')
@@ -224,7 +223,6 @@ def banners():
 
 
 def fish_flags():
-    """They swim whenever the wind blows from the sea."""
 
     def fish(x, y, family, size):
         body = path('M0 0Q40 -26 116 -18Q150 -12 176 -34L166 2L178 36Q150 14 116 22Q40 28 0 2Z')

@@ -1,4 +1,4 @@
-"""What is in the way at Tower Hill, what its people use, and what grows there."""
+"""What blocks the way at Tower Hill, what its characters use, and its plants."""
 from buildings import *
 from harbour_things import crab
 from solids import *
@@ -21,7 +21,7 @@ def staircase(count=5, width=190):
 
 
 def ivy_heap():
-    """Under it are the steps to the tower; the gardener would swear it breathes."""
+    """A heap of ivy over the steps to the tower."""
     rnd = random.Random(5)
     spots = [(60, 270, 40), (130, 284, 44), (220, 292, 48), (310, 286, 44), (390, 272, 38), (110, 216, 48),
              (200, 220, 54), (300, 216, 52), (360, 210, 36), (150, 152, 46), (250, 146, 52), (210, 92, 42)]
@@ -44,7 +44,6 @@ def ivy_heap():
 
 
 def boulders():
-    """The storm played marbles."""
     face_ = lambda x, y, r: rock(x, y, r, 'chalk')
     moss = ''.join(
         flat(oval(x, y, rx, rx * .34), '#7FD79A') for x, y, rx in ((206, 94, 40), (90, 184, 24), (338, 186, 28)))
@@ -56,13 +55,13 @@ def boulders():
 
 
 def boulders_cleared():
-    """One stayed: children like to sit on it."""
+    """The one boulder that stays."""
     return cast(80, 96, 50) + rock(76, 94, 36, 'chalk') + flower(122, 92, 9, '#C79BFF') + flower(138, 102, 7)
 
 
 # ---------- for cooking, looking and resting ----------
 def candy_kettle():
-    """The confectioner stands behind it."""
+    """A kettle of candy, for a character who stands behind it."""
     fire = ''.join(
         solid(path(f'M{x} {y}Q{x + 16} {y + 26} {x + 8} {y + 38}H{x - 12}Q{x - 16} {y + 22} {x} {y}Z'), 'flame', rim=4,
               drop=False) for x, y in ((78, 150), (110, 142), (142, 152)))
@@ -85,11 +84,11 @@ def telescope():
             + solid(box(14, 116, 26, 26, 8), 'purple', rim=5, drop=False))
 
 
-SEAT = 150, 212  # the deck chair's nearest foot
+SEAT = 150, 212  # the nearest foot of the deck chair
 
 
 def chair_rail(x, *joints):
-    """A slat of the deck chair: how far to the left it is, then points to the back and up."""
+    """A slat of the deck chair: its distance to the left, then points to the back and up."""
     d = 'M' + 'L'.join('{:.0f} {:.0f}'.format(*spot(SEAT, x, y, z)) for y, z in joints)
     return line(d, '#6E3410', 16) + line(d, '#EE9F48', 8)
 

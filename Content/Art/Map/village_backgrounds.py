@@ -1,4 +1,5 @@
-"""Mill Meadow and Tower Hill behind the board of a level: what stands keeps to the sides and the lower edge."""
+"""Mill Meadow and Tower Hill behind the board of a level. Things stand only at the sides and the
+lower edge."""
 import ground
 import map_ground
 import mill_looks
@@ -21,7 +22,7 @@ def stand(name, x, y, scale=1.):
 
 
 def row(name, y, scale=1.):
-    """Side by side over the whole width, upper edge at y."""
+    """A picture side by side over the whole width, with its upper edge at y."""
     width, height = (side * scale for side in DRAWN[name][:2])
     return ''.join(stand(name, x * width + width / 2, y + height / 2, scale) for x in range(math.ceil(SIDE / width)))
 

@@ -1,4 +1,5 @@
-"""The gates that the player can give the village. Drawn from the front, then laid along the street's edge."""
+"""The looks of the village gate. They are drawn from the front, then laid along the street's
+edge."""
 from buildings import *
 from solids import *
 from village_things import rose
@@ -9,7 +10,7 @@ def gate(picture, *before):
 
 
 def beside(x, y):
-    """Where a point of a gate lies once it is laid."""
+    """Where a point of a gate lies once the gate is laid."""
     return 42 + .92 * x, 20 + y + .2 * x
 
 
@@ -18,7 +19,7 @@ def beds(blooms):
 
 
 def closed_gate():
-    """Nailed up by the last who left."""
+    """The gate, nailed up."""
     leaf = ''.join(
         solid(
             path(f'M{x} 440V{220 + (i * 37) % 30}L{x + 21} {196 + (i * 37) % 30}L{x + 42} {220 + (i * 37) % 30}V440Z'),
@@ -77,7 +78,7 @@ def lantern_gate():
 
 
 def bread_gate():
-    """A plaited loaf over two tarts: the baker's own idea."""
+    """A plaited loaf over two tarts."""
     column = lambda x: drum(x, 440, 44, 60, 'biscuit', 50, tilt=.2) + drum(
         x, 388, 36, 70, 'cream', 38, tilt=.2) + solid(drips(x - 40, x + 40, 306, 322, [16, 30, 12, 24]), 'pink', rim=4,
                                                       drop=False) + drum(x, 312, 32, 70, 'biscuit', 34, tilt=.2)
@@ -96,7 +97,7 @@ def bread_gate():
 
 
 def hedge_gate():
-    """Clipped box with round towers and an owl's patience."""
+    """A clipped hedge with round towers and an owl."""
     green = lambda shape, x0, x1: solid(
         shape, 'green', rim=6, drop=False, paint=linear([(0, '#7FE06A'), (.5, '#33B84F'), (1, '#128A46')], (x0, 0),
                                                         (x1, 0)))

@@ -1,10 +1,10 @@
-"""Plants and small things of the whole village, and what moves about there."""
+"""Plants and small things of the whole village, and moving ones."""
 from buildings import *
 from solids import *
 
 
 def fence_(width, count, family='white', ink='#6B8FC9'):
-    """Flat: a picket fence, 96 high."""
+    """A flat picket fence, 96 high."""
     step = width / count
     pales = ''.join(
         solid(path(f'M{x:.0f} 96V30L{x + 12:.0f} 14L{x + 24:.0f} 30V96Z'), family, rim=4, ink=ink, drop=False, depth=.4)
@@ -125,7 +125,6 @@ def rocks():
 
 
 def clover():
-    """Lucky, if one looks long enough."""
     rnd, out = random.Random(3), ''
     for x, y in sorted(((rnd.uniform(30, 190), rnd.uniform(40, 92)) for _ in range(22)), key=lambda p: p[1]):
         leaf = ''.join(circle(x + 8 * math.cos(a), y + 6 * math.sin(a), 7.5) for a in (.5, 2.6, 4.7))
@@ -159,7 +158,7 @@ def lavender(x, y, size=1):
 
 
 def daisies(colours, seed=1):
-    """A handful in the grass."""
+    """A handful of daisies in the grass."""
     rnd, out = random.Random(seed), ''
     for i, (x, y) in enumerate(((26, 56), (62, 44), (92, 64), (50, 76), (118, 50))):
         out += line(f'M{x} {y}v{rnd.randint(12, 18)}', '#2FA44E', 5) + flower(x, y, rnd.uniform(7.5, 9.5),
@@ -175,7 +174,7 @@ def rose_bush(family='red'):
 
 
 def rose(x, y, r, family):
-    """Rolled petals."""
+    """A rose of rolled petals."""
     rim, deep, base, light, _ = FAMILY[family]
     return (outline(circle(x, y, r), rim, 3.5) + flat(circle(x, y, r), base)
             + flat(circle(x - r * .15, y - r * .2, r * .66), light)
@@ -222,7 +221,7 @@ def butterfly(family):
 
 
 def flag(family, emblem=''):
-    """Sways about its upper left corner, where the pole is."""
+    """A flag that sways about its upper left corner, where the pole is."""
     cloth = path('M8 12Q44 -2 78 12Q108 22 140 12L128 44L140 78Q108 88 78 76Q44 62 8 78Z')
     return solid(cloth, family, rim=5, drop=False) + highlight('M22 26Q44 18 62 24', 7) + emblem
 
@@ -237,14 +236,15 @@ def smoke_puff():
 
 
 def dust_puff():
-    """One ball of a cloud that hides a whole house: nothing shows through its middle. The game gives it its rim."""
+    """One ball of a cloud that hides a whole house, so its middle is opaque. The game gives it its
+    rim."""
     cloud = fluff(120, 120, 80, 74, 8, .56)
     return flat(cloud, '#EFD2A6') + clip(cloud, soft(place(cloud, -14, -20, 1.02), '#FFF4E0', 1, 7)
                                          + soft(oval(96, 84, 62, 52), '#FFFFFF', 1, 14))
 
 
 def wash(kind):
-    """One piece on the line, hung from its middle above."""
+    """One piece of washing on the line, hung from the middle of its upper edge."""
     shapes = dict(shirt=('sky', 'M16 10H28Q40 20 52 10H64L78 34L62 44V86H18V44L2 34Z'),
                   towel=('pink', 'M14 10H66V92H14Z'), trousers=('purple', 'M16 10H64L68 92H46L40 44L34 92H12Z'))
     family, d = shapes[kind]
@@ -259,7 +259,7 @@ def washing_line():
 
 
 def hand_cart():
-    """Cabbages and carrots on their way to somebody's soup."""
+    """A cart with cabbages and carrots."""
     wheel = lambda x, y: solid(circle(x, y, 30), 'wood', rim=6, drop=False) + flat(circle(x, y, 19), '#7A3E14') + line(
         f'M{x - 20} {y}H{x + 20}M{x} {y - 20}V{y + 20}', '#FFD08A', 7) + flat(circle(x, y, 8), '#FFC421')
     load = ''.join(

@@ -1,4 +1,4 @@
-"""What each season's theme is told with: things of 256 px that stand on their feet at y = 236."""
+"""The motifs of the seasons' themes: things of 256 px that stand on their feet at y = 236."""
 from draw import *
 from win import cupcake
 

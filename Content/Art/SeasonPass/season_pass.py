@@ -1,4 +1,4 @@
-"""What the season pass shows in every season: badges of the tiers, presents, locks, its ticket and its meter."""
+"""The pictures of all seasons: badges of the tiers, presents, locks, the ticket and the meter."""
 from draw import *
 from interface import INK, TROUGH, sliced
 from leagues import crown, laurel, wings
@@ -12,7 +12,7 @@ GOLD = FAMILY['gold']
 
 
 def tier_badge(tier):
-    """The season's medal, grander with each tier; its middle is free for the level's number."""
+    """The season's medal, grander with each tier. Its middle is free for the level's number."""
     disc = (solid(star(128, 134, 92, 12, .87), TIERS[tier], rim=8) + solid(circle(128, 134, 60), FIELDS[tier], rim=6, drop=False)
             + highlight('M56 120Q62 84 90 70', 8))
     if tier == 0:
@@ -90,12 +90,12 @@ def meter_fill():
 
 
 def claim():
-    """What a prize can be had by: no green button, for there are many."""
+    """The button that claims a prize. It is not green, because there are many of them."""
     return solid(box(10, 8, 180, 64, 32), 'pink', rim=7) + line('M42 20H158', '#FFFFFF', 7, .7)
 
 
 def key():
-    """It waits at the meter's end once only the chest is left."""
+    """Stands at the meter's end once only the chest is left."""
     bow = ''.join(circle(x, y, 36) for x, y in ((92, 62), (164, 62), (128, 110)))
     blade = box(112, 118, 32, 118, 12) + box(128, 178, 52, 22, 8) + box(128, 210, 42, 22, 8)
     return (solid(blade, 'gold', rim=7) + solid(bow, 'gold', rim=7) + solid(circle(128, 78, 26), 'pink', rim=6, ball=True, drop=False, depth=.6)
@@ -103,7 +103,7 @@ def key():
 
 
 def lock_bar(upright):
-    """It lies across the track above the highest level that is reached."""
+    """Lies across the track above the highest level that the player has reached."""
     length, thick = 400, 56
     chain = box(8, 12, length - 16, thick, 28)
     links = ''.join(box(x, 27, 34, 26, 13) for x in (36, 90, 276, 330))
@@ -112,7 +112,7 @@ def lock_bar(upright):
 
 
 def unknown():
-    """The tailor in an outfit that nobody has seen yet."""
+    """The tailor in an outfit that the player has not seen yet."""
     dark = 'url(#' + define('<filter id="NAME" color-interpolation-filters="sRGB"><feColorMatrix values="0 0 0 0 .28  0 0 0 0 .13  0 0 0 0 .56  0 0 0 1 0"/></filter>') + ')'
     sign = 'M-34 -26Q-34 -68 2 -68Q40 -68 40 -30Q40 0 4 16V34M4 72V73'
     shape = place(TAILOR.pose(aside=-10), 20, 14, .255)

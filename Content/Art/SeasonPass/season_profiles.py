@@ -1,4 +1,4 @@
-"""Profile pictures that the premium passes hold: a friend before the season's land, dressed for it."""
+"""Profile pictures of the premium passes: a friend before the season's land, dressed for it."""
 from avatars import FRIENDS
 from draw import *
 from hero import DIZ

@@ -1,4 +1,4 @@
-"""One drawing function makes the whole set of a season's pictures, out of its palette and its motifs."""
+"""One function draws all pictures of a season from its palette and its motifs."""
 from draw import *
 from season_motifs import BAKERY, BEACH, CAMP, STORYBOOK
 from win import season_medal
@@ -10,7 +10,7 @@ class Season(NamedTuple):
     free: str  # the family of the free track's boxes
     chest: str
     ink: str  # of seams and outlines on the scenery
-    motifs: tuple  # the emblem, and two that stand beside it
+    motifs: tuple  # the emblem, and the two motifs beside it
 
 
 SEASONS = dict(
@@ -41,8 +41,9 @@ def hill(width, left, middle, right, colours, floor):
 
 
 def header(season, width, height, upright):
-    """The theme's land behind the season's name: its middle stays calm for the words. An upright one fills the screen's width;
-    on the other one the meter's ends stand where the third motif would."""
+    """The theme's land behind the season's name, calm in the middle for the words. The upright one
+    fills the screen's width; on the wide one, the meter's ends stand in place of the third
+    motif."""
     emblem, second, third = season.motifs
     left, right, foot = (0, width, height - 44) if upright else (12, width - 12, height - 40)
     edge = (f'M0 {foot:g}Q{width / 2:g} {height + 16:g} {width:g} {foot:g}' if upright else
@@ -61,7 +62,7 @@ def header(season, width, height, upright):
 
 
 def sprinkled(width, height, colour, seed, opacity, step=92):
-    """Small stars, strewn evenly."""
+    """Small stars, scattered evenly."""
     rnd = random.Random(seed)
     spots = ((x + rnd.uniform(-20, 20), y + rnd.uniform(-20, 20)) for row, y in enumerate(range(40, int(height), step))
              for x in range(40 + row % 2 * step // 2, int(width), step))
@@ -69,7 +70,7 @@ def sprinkled(width, height, colour, seed, opacity, step=92):
 
 
 def lane(season, width, height, paid):
-    """One track's ground: the free one in the theme's light, the premium one all gold."""
+    """The ground of one track: the free one in the theme's light, the premium one golden."""
     if not paid:
         _, _, base, light, _ = FAMILY[season.free]
         return flat(box(0, 0, width, height, 0), down(0, height, light, mix(base, light, .35))) + sprinkled(width, height, '#FFFFFF', 3, .5)
@@ -78,11 +79,12 @@ def lane(season, width, height, paid):
 
 
 def track(season, width, height, upright):
-    """Two lanes with the way of the levels between them: free left or below, premium right or above."""
+    """Two lanes with the way of the levels between them: the free one left or below, the premium
+    one right or above."""
     frame = box(10, 8, width - 20, height - 24, 46)
     if upright:
         half = width / 2
-        lanes = place(lane(season, half, height, True), half, 0) + lane(season, half, height, False)  # the gold one's rays reach over
+        lanes = place(lane(season, half, height, True), half, 0) + lane(season, half, height, False)  # the golden lane's rays reach over
         way = f'M{half:g} 0V{height:g}'
     else:
         half = height / 2
@@ -96,7 +98,7 @@ def track(season, width, height, upright):
 
 
 def decoration(season, width, height, upright):
-    """The foot of the screen: the theme's things at both ends, with low ground between them or a mound for each."""
+    """The foot of the screen: the theme's things at both ends, on low ground or on a mound each."""
     emblem, second, third = season.motifs
     size = height * .74
     if not upright:
@@ -110,7 +112,8 @@ def decoration(season, width, height, upright):
 
 # ---------- boxes of the track: back, frame and shadow share one space of 240 ----------
 def ring(outer, inner):
-    """The rim between two rounded squares, each given by its distance from the edge and its corner."""
+    """The rim between two rounded squares. Each is given by its distance from the edge and its
+    corner."""
     side = lambda at, r: (f'M{at + r} {at}H{240 - at - r}Q{240 - at} {at} {240 - at} {at + r}V{240 - at - r}Q{240 - at} {240 - at} {240 - at - r} '
                           f'{240 - at}H{at + r}Q{at} {240 - at} {at} {240 - at - r}V{at + r}Q{at} {at} {at + r} {at}Z')
     return f'<path fill-rule="evenodd" d="{side(*outer)}{side(*inner)}"/>'
@@ -186,7 +189,7 @@ def notice(season, doubled):
 
 
 def season_set(name):
-    """Every picture of a theme, by the ids that the season's screens ask for."""
+    """Every picture of a theme, by the ids that the season's screens use."""
     season = SEASONS[name]
     pictures = dict(
         SeasonPass_Main_Header_POR=(1080, 360, header(season, 1080, 352, True)),

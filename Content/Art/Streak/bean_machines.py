@@ -1,4 +1,4 @@
-"""The five bean machines of the streak league. They are one fellow, who comes up in the world.
+"""The five bean machines of the streak league. They are one character, who becomes grander.
 
 All share one space, stand on the same ground and have their middle at the same place.
 """
@@ -36,7 +36,7 @@ def crate_machine(mood):
 
 
 def spoon_crank():
-    """Turns about its middle."""
+    """The spoon, which turns about its middle."""
     return (solid(box(88, 22, 24, 96, 12), 'wood', rim=5, depth=.4) + solid(oval(100, 36, 27, 34), 'wood', rim=5, ball=True, depth=.5)
             + solid(circle(100, 108, 17), 'steel', rim=5, drop=False))
 
@@ -169,7 +169,7 @@ def wrench():
 
 
 def cloud():
-    """Dust flies, and so do the tools."""
+    """A cloud of dust and tools."""
     puffs = fluff(330, 300, 230, 170, 13, .42)
     curls = 'M190 300Q200 250 250 262Q284 276 262 306Q244 322 232 304M380 220Q420 196 446 228Q458 262 426 268Q406 266 412 248M330 386Q362 352 402 372Q424 396 398 414Q380 418 380 402'
     tools = (place(turn(hammer(), -42, 0, 0), 132, 116, 1.1) + place(turn(wrench(), 38, 0, 0), 540, 120, 1.05)

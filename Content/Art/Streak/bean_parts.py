@@ -1,4 +1,5 @@
-"""Of what the bean machines are built: beans, funnels, gears, globes, and the face that all five share."""
+"""The parts of the bean machines: beans, funnels, gears, globes, and the face that all five
+share."""
 from draw import *
 from faces import PLUM, round_eye
 
@@ -7,7 +8,7 @@ BEAN = 'M-52 -6C-54 -34 -30 -42 -6 -27C10 -17 24 -20 36 -27C58 -36 66 -8 52 11C3
 
 
 def bean(family, rim=6, ink=None):
-    """A jelly bean about the point 0, 0, lying on its back."""
+    """A jelly bean on its back, with its middle at 0, 0."""
     return (solid(path(BEAN), family, rim=rim, ink=ink, drop=False, depth=.5) + highlight('M-37 -10Q-34 -23 -20 -22', 8)
             + spark(44, -11, 4.5))
 
@@ -19,7 +20,7 @@ def small_bean(family):
 
 
 def heap(x0, y0, x1, y1, size, seed):
-    """Beans that fill a box, to be clipped."""
+    """Beans that fill a box. The caller clips them."""
     rnd, out, row = random.Random(seed), '', 0
     step = 74 * size
     y = y0
@@ -42,7 +43,7 @@ def globe(x, y, r, level, seed=1, size=.5):
 
 
 def gear(radius, family, teeth=10):
-    """About the point 0, 0: it is turned by the game."""
+    """A gear with its middle at 0, 0, where the game turns it."""
     cog = ''.join(turn(box(-radius * .13, -radius, radius * .26, radius * .4, radius * .07), 360 / teeth * i, 0, 0)
                   for i in range(teeth))
     holes = ''.join(flat(circle(*(radius * .47 * f(a) for f in (math.cos, math.sin)), radius * .13), FAMILY[family][0], .75)
@@ -52,7 +53,7 @@ def gear(radius, family, teeth=10):
 
 
 def funnel(x, y, width, height, family, neck=.34, band='gold'):
-    """Its rim stands `height` above the point at which it sits."""
+    """A funnel whose rim is `height` above x, y."""
     top, w, n = y - height, width / 2, width * neck / 2
     cone = path(f'M{x - w} {top}H{x + w}L{x + n} {y - height * .25}V{y}H{x - n}V{y - height * .25}Z')
     mouth = oval(x, top, w, width * .12)
@@ -61,7 +62,7 @@ def funnel(x, y, width, height, family, neck=.34, band='gold'):
 
 
 def eye(mood):
-    """About the point 0, 0."""
+    """An eye with its middle at 0, 0."""
     if mood == 'glee':
         return line('M-34 12Q0 -34 34 12', PLUM, 15)
     if mood == 'sleepy':
@@ -71,7 +72,8 @@ def eye(mood):
 
 
 def face(x, y, size, gap, mood, blush='#FF5F6F'):
-    """Cheeks and eyes. 'bare' leaves the eyes out: in the celebration they are pictures of their own, for they blink."""
+    """Cheeks and eyes. 'bare' leaves out the eyes: in the celebration they blink, so they are
+    pictures of their own."""
     drawn = soft(oval(-gap / 2 - 38, 52, 26, 16) + oval(gap / 2 + 38, 52, 26, 16), blush, .55)
     if mood != 'bare':
         drawn += ''.join(place(eye(mood), side * gap / 2, 0) for side in (-1, 1))
@@ -83,7 +85,7 @@ def face(x, y, size, gap, mood, blush='#FF5F6F'):
 
 
 def chute(x, y, width, height, family='gold', sad=False):
-    """The mouth: beans come out over a red tongue."""
+    """The mouth, from which beans come over a red tongue."""
     w = width / 2
     top, low = (y + height, y) if sad else (y, y + height)
     hole = path(f'M{x - w} {top}H{x + w}Q{x + w} {low} {x} {low}Q{x - w} {low} {x - w} {top}Z')

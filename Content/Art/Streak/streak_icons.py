@@ -1,11 +1,11 @@
-"""What the map and the lists show of the streak league: its beans, and its machine as a sign."""
+"""The streak league on the map and in lists: its beans, and its machine as a sign."""
 from bean_machines import MACHINES, small
 from bean_parts import *
 from interface import pill, sliced
 
 
 def beans(bordered=False):
-    """Three of them, which fall into one shape at the size of a letter."""
+    """Three beans, which look like one shape when small."""
     spots = ((92, 74, -24, 'yellow', 1.36), (172, 116, 26, 'blue', 1.3), (114, 170, -8, 'pink', 1.66))
     border = ''.join(place(turn(outline(path(BEAN), '#FFFFFF', 13), angle, 0, 0), x, y, size) for x, y, angle, _, size in spots)
     under = ''.join(place(turn(shadow(path(BEAN), 6), angle, 0, 0), x, y, size) for x, y, angle, _, size in spots)

@@ -1,4 +1,5 @@
-"""Of the streak league's popups: the parade of machines, plates for what they multiply by, the box, arrows and four chests."""
+"""The streak league's popups: the parade of machines, plates for their multipliers, the box, arrows
+and four chests."""
 from bean_machines import MACHINES, small
 from bean_parts import *
 from streak_icons import beans
@@ -46,7 +47,7 @@ def box_front():
 
 
 def flap(right):
-    """One half of the closed top; it folds about its outer edge."""
+    """One half of the closed top. It folds about its outer edge."""
     shape = polygon([(20, 8), (122, 8), (122, 78), (6, 78)], 6)
     if right:
         shape = flip(shape, 64)
@@ -54,7 +55,7 @@ def flap(right):
 
 
 def tape():
-    """Over the slit, and down the front."""
+    """The tape over the slit, and down the front."""
     return solid(path('M10 6H50L54 70V104L44 96L32 104L20 96L8 104V70Z'), 'sky', rim=4, drop=False, depth=.35) + highlight('M18 22V54', 5, .8)
 
 

@@ -1,11 +1,12 @@
-"""Where teams race: the track with its flags, the podium and the presents of the championship."""
+"""The boards of teams: the track with its flags, the podium, and the presents of the
+championship."""
 from draw import *
 from interface import sliced
 from leagues import prize_box
 from team_trucks import HEIGHT, METALS, WIDTH, body, cone, wheel
 
 def pennant(family, chequered=False):
-    """Room for its points in the middle."""
+    """A flag with room for its points in the middle."""
     cloth = path('M30 16Q78 2 122 16T214 14L196 52L214 92Q166 106 122 92T30 94Z')
     squares = ''.join(flat(box(178 - 18 * (row_ % 2) + 36 * i - 36, 8 + 18 * row_, 18, 18, 0), '#FFFFFF', .8) for row_ in range(6) for i in (0, 1, 2)) if chequered else ''
     return (solid(box(18, 4, 16, 128, 8), 'wood', rim=4, depth=.4) + solid(cloth, family, rim=6, depth=.7) + clip(cloth, flat(box(166, 0, 60, 120, 0), FAMILY[family][0], .25) + clip(box(160, 0, 60, 120, 0), squares) if chequered else '')
@@ -13,17 +14,18 @@ def pennant(family, chequered=False):
 
 
 def tape(family):
-    """Across all lanes, below a flag."""
+    """The tape below a flag, across all lanes."""
     return flat(box(6, 4, 20, 152, 8), FAMILY[family][0], .35) + flat(box(6, 0, 20, 152, 8), FAMILY[family][3]) + flat(box(11, 4, 5, 144, 3), '#FFFFFF', .8)
 
 
 def track():
-    """Its ends lie below the plates of the rows."""
+    """The road. Its ends lie below the plates of the rows."""
     return flat(box(0, 0, 160, 160, 0), '#3E63C4') + flat(box(0, 7, 160, 146, 0), down(11, 147, '#8DB4FA', '#7A9BF0'))
 
 
 def lane(own):
-    """The player's has the colours of his row, others only part from each other."""
+    """A lane. The player's has the colours of their row; the others are only lines between
+    lanes."""
     if own:
         return flat(box(0, 0, 160, 96, 0), '#8FBC97') + flat(box(0, 6, 160, 84, 0), down(6, 90, '#FFFEA1', '#F0E97E'))
     return line('M14 92H146', '#FFFFFF', 5, .45)
@@ -40,7 +42,7 @@ def twinkles():
 
 
 def metal_truck(metal):
-    """A championship's prize, whole."""
+    """A championship's prize: a whole truck of metal."""
     family = METALS[metal]
     return cone(family, (family, 'white', family)) + body(family, trim='white', cloth=family, shine=True) + wheel(92, 'navy', family) + wheel(252, 'navy', family)
 

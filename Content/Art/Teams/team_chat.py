@@ -1,4 +1,4 @@
-"""What the team's chat is made of: speech bubbles, notes of what happened, the banners of team events."""
+"""The team's chat: speech bubbles, notes of events, and the banners of team events."""
 from draw import *
 from interface import knob, sliced
 
@@ -6,7 +6,8 @@ INK = '#0F3F9E'
 
 
 def speech(rim, upper, lower, own=False):
-    """A bubble whose tip points at who speaks: to the left, or to the right at the player himself."""
+    """A bubble whose tip points at the speaker: to the left, or to the right for the player's
+    own."""
     side = (lambda shape: flip(shape, 100)) if own else (lambda shape: shape)
     outer = side(box(24, 6, 170, 118, 38) + path('M40 24L6 40Q-1 45 6 50L40 70Z'))
     inner = side(box(29, 11, 160, 104, 33) + path('M40 30L13 43Q9 45 13 48L40 62Z'))
@@ -15,25 +16,25 @@ def speech(rim, upper, lower, own=False):
 
 
 def note(rim, upper, lower):
-    """A line that nobody says: somebody came, left or was promoted."""
+    """A note in the chat, such as that a member came, left or was promoted."""
     return flat(box(4, 4, 152, 72, 34), rim) + flat(box(8, 8, 144, 62, 30), down(8, 70, upper, lower))
 
 
 def banner(rim, upper, lower):
-    """The head of an event's card; the panorama lies below it."""
+    """The head of an event's card, above the panorama."""
     top = path('M6 96V40Q6 6 40 6H160Q194 6 194 40V96Z')
     return flat(top, rim) + flat(path('M12 90V40Q12 12 40 12H160Q188 12 188 40V90Z'), down(12, 90, upper, lower)) + line('M40 20H160', '#FFFFFF', 5, .6)
 
 
 def flag():
-    """Reports a message."""
+    """The sign to report a message."""
     pole = box(30, 14, 12, 74, 6)
     cloth = path('M42 18Q58 8 70 18T88 20V52Q76 60 66 52T42 54Z')
     return solid(pole, 'white', rim=4, drop=False, depth=.3) + solid(cloth, 'red', rim=5, drop=False, depth=.4) + highlight('M48 26Q56 20 62 24', 5)
 
 
 def plane():
-    """A paper plane: send."""
+    """The sign to send: a paper plane."""
     wing = path('M18 60L112 16L84 108L58 80Z')
     return solid(wing, 'white', rim=6, depth=.4) + flat(path('M56 78L104 24L68 92Z'), '#A9CDF2') + highlight('M34 58L84 34', 6)
 

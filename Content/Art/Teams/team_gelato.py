@@ -1,4 +1,5 @@
-"""The team event as a gelato stall, in turn with the pie stall. Its names end in the theme's."""
+"""The team event as a gelato stall, which takes turns with the pie stall. Its names end in the
+theme's name."""
 from draw import *
 from ground import haze, hill, mountains, rays, sky
 from progress_tracks import scoop
@@ -11,14 +12,14 @@ def cherry(x, y, r=17):
 
 
 def wafer_roll(x, y, length, angle):
-    """A rolled wafer that sticks in the ice by its foot."""
+    """A rolled wafer whose foot sticks in the ice."""
     bands = ''.join(line(f'M{x - 16} {y - d}L{x + 16} {y - d - 14}', '#8A4510', 6, .6) for d in range(10, length, 26))
     roll = box(x - 13, y - length, 26, length, 9)
     return turn(solid(roll, 'biscuit', rim=5, drop=False, depth=.4) + clip(roll, bands), angle, x, y)
 
 
 def sauce(x, y, r, family='chocolate'):
-    """Runs down the upper half of a ball of ice."""
+    """Sauce over the upper half of a ball of ice."""
     at = lambda dx, dy: f'{x + dx * r:.0f} {y + dy * r:.0f}'
     pool = path(f'M{at(-.86, -.3)}Q{at(-.8, -.98)} {at(0, -1)}Q{at(.8, -.98)} {at(.86, -.3)}Q{at(.84, .1)} {at(.66, .04)}Q{at(.52, -.2)} {at(.38, 0)}'
                 f'Q{at(.36, .5)} {at(.18, .46)}Q{at(.04, .4)} {at(.02, .04)}Q{at(-.14, -.2)} {at(-.28, .06)}Q{at(-.3, .3)} {at(-.46, .26)}Q{at(-.56, .16)} {at(-.58, -.06)}Q{at(-.84, .06)} {at(-.86, -.3)}Z')
@@ -44,7 +45,7 @@ def cone(ices, x=0, y=0, size=1.):
 
 
 def ice_spoon():
-    """Takes a ball out of the tub, and lets go of it over the cone."""
+    """A spoon that takes a ball out of the tub and drops it onto the cone."""
     handle = box(150, 110, 118, 36, 18)
     bowl = path('M38 128A60 60 0 0 0 158 128Z')
     return turn(scoop(98, 112, 'pink', 50, '#FFFFFF') + solid(box(140, 118, 46, 20, 8), 'steel', rim=5, drop=False, depth=.4)
@@ -62,7 +63,7 @@ def strawberries():
 
 
 def cone_stack():
-    """Empty cones wait in a striped cup."""
+    """Empty cones in a striped cup."""
     def empty(x, top, angle):
         wafer = path(f'M{x - 40} {top}H{x + 40}L{x + 6} {top + 150}H{x - 6}Z')
         lattice = ''.join(line(f'M{x + d - 40} {top}L{x + d + 20} {top + 150}M{x - d + 40} {top}L{x - d - 20} {top + 150}', '#8A4510', 5, .5) for d in (0, 26, 52))
@@ -84,7 +85,7 @@ def tub(x, y, family, topping, size=1.):
 
 
 def panorama(width=1000, height=420):
-    """Tubs in a row on the counter, and the village lies behind them."""
+    """Tubs in a row on the counter, before the village."""
     counter = 322
     view = (sky(width, 250) + rays(180, 50, 260) + mountains(width, 250, 90, 5) + hill(width, height, 236, 34, 6, .3, 9) + hill(width, height, 276, 26, 3, .7, 6) + haze(width, 200, 300, .35))
     shelf = (flat(box(0, counter, width, height - counter, 0), down(counter, height, '#FFFFFF', '#EFF8FF', '#A9CDF2')) + flat(box(0, counter, width, 12, 0), '#FFC421')

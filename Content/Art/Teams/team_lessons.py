@@ -1,4 +1,4 @@
-"""The six pages that explain teams, each with a picture of the village's people doing it."""
+"""The six pages that explain teams, each with a picture of the village's characters."""
 from characters import FRIENDS
 from draw import *
 from ground import haze, hill, meadow, mountains, sky
@@ -18,13 +18,13 @@ def scenery(content, ground=300, height=HEIGHT):
 
 
 def stage(content, ground=300, height=HEIGHT):
-    """A window on the village, for a plate of the same form."""
+    """A window on the village. A plate in the popup has the same form."""
     return (flat(box(2, 4, WIDTH - 4, height - 8, 50), '#0F3F9E') + flat(box(8, 8, WIDTH - 16, height - 20, 44), '#FFFFFF')
             + clip(box(16, 16, WIDTH - 32, height - 36, 38), scenery(content, ground, height)))
 
 
 def standing(person, x, feet, size):
-    """Somebody whose feet stand at x."""
+    """A character whose feet stand at x."""
     return soft(oval(x, feet, 170 * size, 26 * size), '#0A4A38', .45, 5) + place(person, x - 300 * size, feet - 700 * size, size)
 
 
@@ -41,7 +41,7 @@ def bunting(points, numbers, size):
 
 
 def glass_over(x, y, inner):
-    """A magnifying glass, and what is seen through it."""
+    """A magnifying glass, with the picture seen through it."""
     return (line(f'M{x + 62} {y + 66}L{x + 118} {y + 124}', '#6E3410', 46) + line(f'M{x + 62} {y + 66}L{x + 118} {y + 124}', '#FF3355', 30) + solid(circle(x, y, 96), 'gold', rim=7)
             + clip(circle(x, y, 78), flat(circle(x, y, 80), '#D9F4FF') + inner + line(f'M{x - 64} {y + 2}Q{x - 60} {y - 54} {x - 6} {y - 64}', '#FFFFFF', 10, .9)))
 
@@ -59,7 +59,7 @@ def create():
 
 
 def van():
-    """The team's own, with its pies on the roof."""
+    """The team's van, with pies on the roof."""
     wheel = lambda x: solid(circle(x, 236, 38), 'navy', rim=5) + solid(circle(x, 236, 17), 'white', rim=4, drop=False)
     roof = ''.join(flat(path(f'M{26 + i * 40} 44h40v26q-20 24 -40 0Z'), '#FFFFFF' if i % 2 else '#FF3355') for i in range(6))
     return (place(pie(), 62, -106, .72) + solid(box(26, 50, 244, 186, 26), 'cream') + solid(path('M262 104H322Q340 104 348 124L372 172V222Q372 236 358 236H262Z'), 'red')

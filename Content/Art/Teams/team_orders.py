@@ -1,4 +1,4 @@
-"""The orders of the team event: what is baked, what an order asks for, and the slips and cards that say so."""
+"""The orders of the team event: the dishes, the wishes, and the slips and cards that show them."""
 from bonuses import bomb, rocket, wheel
 from cupcake_run import cake as cupcake
 from desserts import macaron
@@ -45,7 +45,7 @@ def cookies():
 
 
 def croissant():
-    """Seven fat rolls on a bow, the middle one on top."""
+    """Seven fat rolls in a bow, the middle one on top."""
     rolls = ''
     for i in (0, 6, 1, 5, 2, 4, 3):
         a = math.pi * (1.06 + .147 * i)
@@ -98,7 +98,7 @@ def tea():
 
 
 def bowl(filling, family):
-    """With what rises over its rim."""
+    """A bowl with its filling, which rises over the rim."""
     body = path('M28 128H228C228 192 186 226 128 226S28 192 28 128Z')
     return (filling + solid(body, family, depth=.8) + solid(box(16, 112, 224, 32, 16), 'white', rim=6, drop=False)
             + highlight('M48 160Q54 190 80 206', 10))
@@ -135,7 +135,7 @@ def macarons():
 
 # ---------- what an order asks for ----------
 def pair(first, second):
-    """Two bonuses that are set off together."""
+    """Two bonuses that are fired together."""
     plus = box(108, 92, 40, 72, 8) + box(92, 108, 72, 40, 8)
     return place(first, 0, 0, .6) + place(second, 98, 94, .6) + place(outline(plus, '#14267A', 9) + flat(plus, '#FFFFFF'), 128 - 128 * .62, 128 - 128 * .62, .62)
 
@@ -146,7 +146,7 @@ def sent_life():
 
 
 def point():
-    """What orders bring to the team."""
+    """A point, which orders bring to the team."""
     hat = path('M78 142C44 130 52 84 90 92C96 58 160 58 166 92C204 84 212 130 178 142V178H78Z')
     return (solid(circle(128, 128, 108), 'gold') + solid(circle(128, 128, 82), 'purple', rim=4, drop=False) + solid(hat, 'white', rim=5, ink='#471089', drop=False, depth=.5)
             + line('M80 160H176', '#A9CDF2', 7) + highlight('M42 108Q52 64 88 44', 10))
@@ -154,7 +154,7 @@ def point():
 
 # ---------- paper ----------
 def slip(rim, upper, lower, edge):
-    """An order on its rail: a sheet with a torn lower edge and a strip at its left."""
+    """An order on its rail: a sheet with a torn lower edge and a strip on the left."""
     return (soft(box(10, 14, 180, 104, 22), '#0E3C8A', .35, 4) + flat(box(6, 6, 188, 110, 24), rim) + flat(box(11, 11, 178, 98, 19), down(11, 109, upper, lower))
             + clip(box(11, 11, 178, 98, 19), flat(box(0, 0, 30, 130, 0), edge)) + line('M44 17H170', '#FFFFFF', 4, .9))
 
@@ -164,7 +164,7 @@ def glow():
 
 
 def sheet(width=300, height=220):
-    """The order in full, on a clipboard."""
+    """The sheet of a whole order, on a clipboard."""
     board = box(10, 10, width - 20, height - 24, 34)
     return (solid(board, 'wood', rim=6, depth=.7) + soft(box(30, 34, width - 60, height - 66, 20), '#6E3410', .5, 4)
             + flat(box(28, 28, width - 56, height - 62, 20), down(28, height - 34, '#FFFFFF', '#FFF6E2')) + line(f'M52 34H{width - 52}', '#FFFFFF', 4))
@@ -176,7 +176,7 @@ def clasp():
 
 
 def frame():
-    """Lies over a picture in a well and rounds its corners."""
+    """Lies over a picture in a well, and rounds its corners."""
     outer = 'M0 0H200V140H0Z'
     hole = 'M34 8Q8 8 8 34V106Q8 132 34 132H166Q192 132 192 106V34Q192 8 166 8Z'
     return (f'<path d="{outer}{hole}" fill="#CFE7FC" fill-rule="evenodd"/>' + line(hole, '#8FBDF0', 12) + line(hole, '#FFFFFF', 8) + line('M38 14H162', '#FFC933', 3, .9))

@@ -1,4 +1,5 @@
-"""The team event as a pie stall: what dresses the team popup, the orders and the chat's banner. Its names end in the theme's."""
+"""The team event as a pie stall: pictures for the team popup, the orders and the chat's banner.
+Their names end in the theme's name."""
 from draw import *
 from ground import haze, hill, mountains, rays, sky
 
@@ -68,7 +69,7 @@ def flour():
 
 
 def awning(cloth='red', width=1080, height=190, stripes=12):
-    """The stall's roof, whose hem hangs over the panel; it stretches across."""
+    """The stall's roof, which stretches to any width. Its hem hangs over the panel."""
     rim, deep, base, light, _ = FAMILY[cloth]
     step = width / stripes
     scallops = ''.join(f'q{step / 2:.1f} 62 {step:.1f} 0' for _ in range(stripes))
@@ -81,7 +82,7 @@ def awning(cloth='red', width=1080, height=190, stripes=12):
 
 
 def panorama(width=1000, height=420):
-    """Pies cool on the sill, and the village lies behind them."""
+    """Pies that cool on the sill, before the village."""
     sill = 318
     view = (sky(width, 250) + rays(820, 60, 260) + mountains(width, 250, 90) + hill(width, height, 236, 34, 4, .3, 9) + hill(width, height, 276, 26, 8, .7, 6)
             + haze(width, 200, 300, .35))

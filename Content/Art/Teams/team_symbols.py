@@ -1,8 +1,8 @@
-"""What players know a team and its people by: the twenty signs that a team may choose from, and the marks of its members' roles."""
+"""The twenty signs from which a team chooses, and the marks of its members' roles."""
 from draw import *
 from leagues import flame
 
-# Five forms of plates: on a small screen they tell signs apart before the pictures do.
+# The five forms of plates tell signs apart even when the pictures are too small for that.
 SHIELD = path('M128 12C158 28 196 36 232 36C242 124 214 204 128 246C42 204 14 124 24 36C60 36 98 28 128 12Z')
 DISC = circle(128, 128, 114)
 FLAG = path('M36 14H220Q232 14 232 26V236Q232 246 222 242L128 208L34 242Q24 246 24 236V26Q24 14 36 14Z')
@@ -144,7 +144,7 @@ def snowflake():
     return place(arms(NIGHT, 30).replace('opacity="1"', 'opacity="0.06"'), 0, 7) + arms('#0F4FB4', 32) + arms('#FFFFFF', 18)
 
 
-# A team's symbol is kept by its number: add new ones at the end.
+# A team's record keeps the number of its symbol: add new ones at the end.
 SYMBOLS = (
     sign(SHIELD, 'blue', 'gold', flame(1.5, -4)), sign(SCALLOP, 'purple', 'white', cupcake()), sign(DISC, 'teal', 'cream', pretzel()),
     sign(FLAG, 'pine', 'gold', cherries()), sign(HONEYCOMB, 'lime', 'white', acorn()), sign(SHIELD, 'orange', 'white', paw()),
@@ -156,7 +156,7 @@ SYMBOLS = (
 
 
 def mark(shape, family, extra=''):
-    """With a white edge, for it lies over a portrait."""
+    """A mark with a white edge, because it lies over a portrait."""
     return shadow(shape, 12, .8) + outline(shape, '#FFFFFF', 15) + solid(shape, family, rim=7, drop=False) + extra
 
 
@@ -181,14 +181,14 @@ def whisk():
             + line('M128 34V136M112 38Q88 92 118 136M144 38Q168 92 138 136', '#3B5288', 9) + highlight('M90 74Q92 54 104 46', 9))
 
 
-# Who leads wears the crown, who helps him the baker's hat; the others whisk, and newcomers sprout.
+# A crown for leaders, a baker's hat for their helpers, a whisk for members, a sprout for new ones.
 MARKS = dict(
     leader=mark(crown_shape(), 'gold', solid(circle(128, 148, 20), 'red', rim=5, ball=True, drop=False) + highlight('M60 112L68 162', 9)),
     coleader=mark(hat_shape(), 'white', flat(box(80, 164, 96, 18, 6), '#25B1FF') + line('M108 104V140M148 104V140', '#A9CDF2', 9)),
     new=sprout(), member=whisk())
 
 def dot(family, sign=''):
-    """Small, on a portrait or a symbol."""
+    """A small dot on a portrait or a symbol."""
     return outline(circle(32, 30, 20), '#FFFFFF', 7) + solid(circle(32, 30, 20), family, rim=3, ball=True, drop=False) + sign
 
 

@@ -7,7 +7,7 @@ ICINGS = ('cream', 'sky', 'pink', 'mint', 'lilac', 'yellow')
 
 
 def trophy(tier):
-    """A cupcake in a cup. Each tier adds something, so that they differ as black shapes too."""
+    """A cupcake in a cup. Each tier adds something, so that even the black shapes differ."""
     family = METALS[tier]
     liner = path('M66 112H190L174 176Q171 188 158 188H98Q85 188 82 176Z')
     folds = ''.join(line(f'M{x} 112L{128 + (x - 128) * .74:.0f} 188', FAMILY[family][0], 5, .4) for x in (88, 108, 128, 148, 168))

@@ -1,9 +1,10 @@
-"""The food trucks of teams. Each is put together from four pictures of one size: cone, body, back and front wheel."""
+"""The food trucks of teams. Each consists of four pictures of one size: cone, body, back and front
+wheel."""
 from draw import *
 from progress_tracks import scoop
 
 WIDTH, HEIGHT = 340, 320
-GROUND = 246  # before all is moved down, below the sign
+GROUND = 246  # before the whole truck is moved down, to make room for the sign
 SIGN = 58
 COLOURS = dict(Blue='blue', Green='green', Purple='purple', Red='red', Yellow='yellow')
 METALS = dict(Gold='gold', Silver='steel', Bronze='bronze', Green='jade', Blue='diamond')

@@ -26,7 +26,7 @@ void TrackAttributionEvent(const std::string& eventToken,
                            const AttributionParams& eventParams = {});
 void TrackAttributionEvent(AttributionToken event, const AttributionParams& eventParams = {});
 
-// These report what the player has paid, to attribution and to the social network.
+// Reports what the player has paid, to attribution or to the social network.
 void TrackAttributionRevenue(const std::string& productId, const std::string& transactionId);
 void TrackFBRevenue(const std::string& productId, const std::string& context);
 

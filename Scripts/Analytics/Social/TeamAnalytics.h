@@ -58,7 +58,7 @@ using UserId = const std::string&;
 
 /// Adds the player's team and their scores in it.
 void AddTeamCommonParams(EventParams& parameters);
-/// Records an event with the team's common parameters; its own win.
+/// Records an event with the team's common parameters. `own` replaces those of the same name.
 void RecordInTeam(AnalyticsEventType type, const EventParams& own);
 void RecordTeamJoinEvent(const TeamJoinEvent& event);
 void RecordTeamLeaveEvent(const TeamSettings& team, bool isTeamLeader);

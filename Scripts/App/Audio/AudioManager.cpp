@@ -147,7 +147,7 @@ bool AudioManager::IsClipPlaying(AudioIdentifier audioID) const {
   return entry && FindPlaying(entry->audioClip.Key());
 }
 
-/// Fades of the sounds then do nothing. The mixer's goes on, or it would stay half way.
+/// Fades of stopped sounds do nothing. The mixer's fade continues, or it would stay half way.
 void AudioManager::StopAllSounds() {
   for (const ActiveSoundInfo& sound : _audioSourceSoundList) sound.audioSource->Stop();
 }

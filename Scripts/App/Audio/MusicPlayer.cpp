@@ -135,7 +135,7 @@ void MusicPlayer::Stop(Channel& channel) {
   channel.state = MusicState::Stopped;
 }
 
-/// Is stopped, like all that a channel does, if music is switched off or a newer track begins.
+/// The task is stopped if music is switched off or a newer track begins.
 Task<> MusicPlayer::LoadAndPlay(int index, Asset<SoundClip> clip, float delay, float fadeIn) {
   while (IsSoundComing(clip.Key())) co_await RealSeconds(1);
   std::shared_ptr<const SoundClip> loaded = co_await clip.Load();

@@ -189,8 +189,8 @@ void CommandQueue::ExecuteCommand() {
   }
 }
 
-/// The commands that may run now, by the budget and by what is on the screen. Whether each can is
-/// asked when its turn comes.
+/// The commands that may run now, by the budget and by what is on the screen. The caller still asks
+/// each whether it can.
 std::vector<Ref<AbstractCommand>> CommandQueue::Candidates() const {
   std::vector<Ref<AbstractCommand>> all, uncapped;
   for (const auto& command : _commands) {

@@ -56,7 +56,7 @@ class Notify {
                                 ReadableName(typeid(T).name()), error.what()));
     }
   }
-  /// Tells the current value again, for listeners that were added late.
+  /// Reports the current value again, for listeners that were added late.
   void NotifyChanged() const {
     T value = _value;
     _changed.Tell(value, value);

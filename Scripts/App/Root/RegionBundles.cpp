@@ -277,7 +277,7 @@ Task<bool> GameSceneManager::RefreshRegionAssetBundles() {
   co_return true;
 }
 
-// What is there and what is missing.
+// Missing bundles.
 
 bool GameSceneManager::DoesBundleNeedDownload(const std::string& bundleName) const {
   return !_loadedRegionAssetBundles.contains(bundleName) &&

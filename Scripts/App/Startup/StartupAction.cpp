@@ -69,7 +69,7 @@ void StartupAction::ShowOnlineRequiredPopup() {
 }
 
 void StartupAction::Abort() {
-  // After the step's own call, but before the graph enters the next one.
+  // Stops the steps once the call of this one has ended, but before the graph enters the next one.
   Scheduler::Release([steps = Ref<Graph>(GetGraph())] { StopSteps(steps); });
   Events::Raise(StartupAbortedEvent());
 }

@@ -23,7 +23,7 @@ class GameplayRecorder : public Counted {
   bool IsRecording() const { return _isRecording; }
   const std::string& CurrentRecordingString() const { return _currentRecordingString; }
 
-  // These write only between start and stop.
+  // Records only between start and stop.
   void RecordBooster(BoosterType type, BoardCoordinates cell);
   void RecordPrelevelBooster(BoosterType type);
   void RecordSwap(BoardCoordinates from, BoardCoordinates to);

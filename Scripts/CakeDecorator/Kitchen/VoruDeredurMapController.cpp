@@ -148,7 +148,7 @@ VoruDeredurMapController::Group VoruDeredurMapController::LayerAt(int layerIndex
   return found == _instantiatedPropGroups.end() ? nullptr : found->second;
 }
 
-// What the display says.
+// Events of the kitchen's display.
 
 void VoruDeredurMapController::OnCakeDecoratorLayerUpdate(const CakeDecoratorLayerUpdate& event) {
   if (Group layer = LayerAt(event.LayerIndex))

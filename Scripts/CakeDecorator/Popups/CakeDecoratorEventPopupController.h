@@ -4,7 +4,7 @@
 
 class Text;
 
-/// Tells which level opens the decorator, or reminds of it once.
+/// Says which level unlocks the cake decorator, or reminds the player of that once.
 class CakeDecoratorEventPopupController : public PopupController {
   FIELDS(PopupController, _unlockText)
   METHODS(OnContinue)

@@ -17,7 +17,7 @@ class CakeDecoratorToolTipAddon : public CommonAddonController {
   /// Without a bundle there are no items; without a cake the text stays as it is.
   void Init(const std::string& rewardBundleId, const DessertReference& cake);
 
-  // Both show a bubble of this template beside an element. A touch closes it.
+  // `tooltip` is the template of a bubble that is shown beside `anchor`. A touch closes it.
 
   static void ShowPrizeOf(const DessertReference& cake, const Asset<Template>& tooltip,
                           const Ref<Rectangle>& anchor, bool below = false);

@@ -46,7 +46,7 @@ void CakeDecoratorEventNotice::OnActivated() {
   Events::AddListenerWhileActive(this, &CakeDecoratorEventNotice::OnTally);
 }
 
-// What it shows.
+// The icon and the bar below it.
 
 void CakeDecoratorEventNotice::UpdateHudIcon() {
   if (!Cakes().HasConfig()) return;

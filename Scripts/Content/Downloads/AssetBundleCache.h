@@ -38,8 +38,8 @@ std::string GetAssetBundleHashFromManifest(const std::string& assetBundleName);
 std::string GetAssetBundlePath(const std::string& assetBundleName);
 bool IsAssetBundleCached(const std::string& assetBundleName, bool localOnly);
 
-/// Loads the newest version within the frame: a stored bundle is delivered inside the call. A
-/// bundle that cannot be stored is still delivered.
+/// Loads the newest version, and reads and writes it within the frame: a stored bundle is delivered
+/// inside the call. A bundle that cannot be stored is still delivered.
 void LoadLatestAssetBundle(const std::string& fileName, bool useLocalOnly,
                            BundleCallback successCallback, Callback failureCallback);
 /// Loads the newest version in the background. None if it cannot be downloaded or stored.

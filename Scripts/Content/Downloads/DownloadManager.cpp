@@ -67,7 +67,7 @@ Task<DownloadResult> DownloadManager::DownloadWhileOnline(std::string fileName, 
   Download(
       fileName, type, [held = std::move(handler)](const auto& arrived) { (*held)(arrived); },
       forceDownload);
-  // Checks every frame, because during start-up no event tells that the game has gone offline.
+  // Checks every frame, because during start-up no event says that the game has gone offline.
   co_await Until([&] { return request.expired() || GameManager::IsGameOffline(); });
   co_return std::move(*std::exchange(result, nullptr)).value_or(DownloadResult());
 }

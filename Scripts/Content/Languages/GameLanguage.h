@@ -7,7 +7,7 @@ struct GameLanguage {
   std::string_view code, name;
   std::string_view font = {};  ///< the hosted font that it needs, if any
 
-  // These return English for what the game does not know.
+  // Unknown codes and names give English.
   static const GameLanguage& WithCode(std::string_view code);
   static const GameLanguage& WithName(std::string_view name);
   /// For tags from a device: "pt-BR", "zh-Hant-HK".

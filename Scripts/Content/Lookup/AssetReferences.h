@@ -63,7 +63,7 @@ struct ComponentReference : TemplateReference {
 using ComponentReferenceCharacterMover = ComponentReference<CharacterMover>;
 using ComponentReferenceCustomProp = ComponentReference<CustomProp>;
 
-// These are data of their own, with no object around them.
+// Data of their own, with no object around them.
 using ComponentReferenceCharacter2D = Asset<Character2D>;
 using ComponentReferenceUIContentCollection = Asset<UIContentCollection>;
 using ComponentReferenceCharacterContent = Asset<CharacterContentCollection>;

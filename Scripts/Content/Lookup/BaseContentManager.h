@@ -36,7 +36,7 @@ class ContentTable : public Counted {
                                  Collection collection);
   bool IsAssetBundleLoaded(const std::string& key) const;
 
-  // These load a collection that comes with the game.
+  // Loads a collection that comes with the game.
   void LoadFromResources(const std::string& assetName, bool overrideContents);
   Task<> LoadFromResourcesAsync(std::string assetName, Callback callback, bool overrideContents);
   /// Loads a collection of a bundle that the caller has opened.

@@ -146,7 +146,7 @@ void AsyncDataVersions::SetVariant(int id, const std::string& variant) {
   if (held != "_" + variant) held.clear();
 }
 
-// In the background.
+// Downloads in the background.
 
 void AsyncDataVersions::OnPressPlay(const PressPlayEvent&) {
   CleanDownloadCache();

@@ -44,7 +44,7 @@ class AsyncDataVersions : public Counted {
   void SetVariant(int id, const std::string& variant);
   void ClearVariantData() { Variant.clear(); }
 
-  /// These two throw if the text is no table.
+  /// Both setters throw if the text is no table.
   virtual void SetLocalVersionData(const std::string& json);
   virtual void SetRemoteVersionData(const std::string& json);
   /// Negative if `a` is to be downloaded before `b`.

@@ -11,7 +11,7 @@ inline bool IsQuestCompleted(const std::string& questId) {
   return std::ranges::count(PlayerRecord().completedQuests, questId) > 0;
 }
 
-/// Whether a lesson, or anything else that is shown only once, has been shown.
+/// Whether a tutorial, or anything else that is shown only once, has been shown.
 inline bool IsFtueCompleted(const std::string& name) {
   return std::ranges::count(PlayerRecord().completedFtues, name) > 0;
 }

@@ -12,7 +12,7 @@
 /// needs; times are milliseconds since 1970.
 struct PlayerEventData {
   int maxEventLevel = 0;
-  std::vector<std::string> eventFtues;     ///< lessons done in this event
+  std::vector<std::string> eventFtues;     ///< tutorials done in this event
   std::optional<std::string> partitionId;  ///< which leaderboard the player is on
   int eventLives = 0;
   int maxEventLives = 0;

@@ -119,7 +119,7 @@ void PlayerPersistenceManager::RunUnlimitedBoosterClock(const std::string& itemI
   });
 }
 
-// After a load, a pause, or a reply that has changed the record.
+// Restarting the clocks: after a load, a pause, or a reply that has changed the record.
 
 void PlayerPersistenceManager::StopClocks() {
   _clocks.StopAll();

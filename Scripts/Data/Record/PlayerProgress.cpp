@@ -1,4 +1,4 @@
-// Levels, regions, quests and lessons that the player completes.
+// Levels, regions, quests and tutorials that the player completes.
 
 #include "Scripts/Analytics/Player/PlayerAnalytics.h"
 #include "Scripts/Analytics/Store/TransactionAnalytics.h"
@@ -125,7 +125,7 @@ void PlayerPersistenceManager::RequestCompleteRegion(int regionId, const std::st
   SetHighestCompletedRegionId(regionId);
 }
 
-// Quests and lessons.
+// Quests and tutorials.
 
 void PlayerPersistenceManager::RequestCompleteQuests(const std::string& questId,
                                                      const std::string& propName, int configIdx,

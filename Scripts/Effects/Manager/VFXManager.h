@@ -203,8 +203,8 @@ class VFXManager : public SceneSingleton<VFXManager> {
 
   // Boosters.
   /// Shows a breaker's effect; does nothing for other boosters. At its end, or at once if it cannot
-  /// be shown, calls `onComplete` and raises `BOOSTER_EFFECT_COMPLETED`. `onEvent` is called at its
-  /// blow.
+  /// be shown, calls `onComplete` and raises `BOOSTER_EFFECT_COMPLETED`. `onEvent` is called when
+  /// it strikes.
   Ref<BoosterEffect> InitBoosterEffect(BoosterType type, const Vector3& position,
                                        Done onComplete = {}, Done onEvent = {},
                                        const Ref<SceneObject>& parent = nullptr);

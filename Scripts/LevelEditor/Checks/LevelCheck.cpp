@@ -133,8 +133,8 @@ class Inspection {
     }
   }
 
-  /// Honey must not grow under a bonus creator: that changes the honey, and the goal, which has
-  /// grown with it, is never met.
+  /// Honey must not grow under a bonus creator: new honey raises the goal, but the creator replaces
+  /// it, so the goal is never met.
   void CheckHoney() {
     if (!_board.BoardObjectives.Objectives.Contains(Constants::HoneyGoalContentId)) return;
     std::vector<BoardCoordinates> grown;

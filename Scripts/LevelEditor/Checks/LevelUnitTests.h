@@ -12,14 +12,14 @@ class LevelUnitTests {
   /// Clears the lists, then runs all checks; without a board, only those that warn.
   static bool RunTests(const LevelProfile& level);
 
-  // These warn.
+  // Checks that warn.
   static bool VerfiyBoosters(const LevelProfile& level);
   static bool VerfiyPrelevelBoosters(const LevelProfile& level);
   static bool VerifyOverallDifficultyAssigned(const LevelProfile& level);
   static bool VerifyLossPreventionColors(const LevelProfile& level);
   static bool VerifyLossPreventionObjectives(const LevelProfile& level);
 
-  // These find errors.
+  // Checks that find errors.
   static bool VerifyMaltShakeConditions(const LevelProfile& level);
   static bool VerifyClimbingCollectibleConditions(const LevelProfile& level);
   static bool VerifyGemCollectorConditions(const LevelProfile& level);
@@ -29,7 +29,7 @@ class LevelUnitTests {
   static bool VerifyPortals(const LevelProfile& level);
   static bool VerifyGameModeAndObjectives(const LevelProfile& level);
 
-  /// Those of `pieceTypes` that are placed on the first board, in their order.
+  /// The `pieceTypes` that are placed on the first board, in their order.
   static std::vector<BoardPieceType> GetPieceTypesInLevel(const LevelProfile& level,
                                                           std::vector<BoardPieceType> pieceTypes);
 

@@ -23,7 +23,7 @@ constexpr float GoalHit = 3, WrapperHit = 2, ObstacleHit = 0.8f;
 /// The second is shared among the steps that are left.
 constexpr float StepOfCollectible = 2, ArrivalOfCollectible = 3;
 constexpr float Rocket = 3, Bomb = 5, ColorBonus = 7;
-/// Shares of what is only reached with further moves.
+/// Factors for what only further moves can reach.
 constexpr float OfHeld = 0.8f, OfCovered = 0.8f;
 constexpr float OfStirred = 0.1f, OfKept = 0.5f;
 

@@ -12,7 +12,7 @@ class ObjectiveCounts;
 
 ENUM(PlayerKind, Careful, Careless)
 
-/// Plays like a person, for tools and tests. It has its own source of chance, uses no boosters and
+/// Plays like a person, for tools and tests. It has its own random numbers, uses no boosters and
 /// ignores the moves that are left, so it plays the same with more of them.
 class BoardPlayer {
  public:

@@ -29,8 +29,7 @@ class LevelMeasurer {
   LevelMeasurer(const LevelMeasurer&) = delete;
 
   LevelFigures Measure(const Order& order);
-  /// Uses the level's moves. `seed` starts the chance of board and player; a winning seed wins
-  /// again.
+  /// Plays with the level's moves. `seed` decides all random numbers: a winning seed wins again.
   PlayRecord Play(PlayerKind kind, int seed);
 
  private:

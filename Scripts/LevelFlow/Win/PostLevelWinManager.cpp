@@ -98,7 +98,7 @@ void PostLevelWinManager::Reset() {
   _isInterstitialAdReady = Is2xAdReady = _isAdRewardPaid = false;
 }
 
-// What is offered.
+// Offers after a win.
 
 bool PostLevelWinManager::CanDisplayNextLevelButton() const {
   return IsFeatureOn(FeatureGates::FeatureType::POST_LEVEL_NEXT_BUTTON) &&

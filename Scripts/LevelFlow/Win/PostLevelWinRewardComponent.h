@@ -28,8 +28,8 @@ class PostLevelWinRewardComponent : public ComponentController {
   void EnablePfX(bool enable);
   void FadeScore(bool show);
 
-  Ref<::TweenPath> TweenPath;     ///< the way of the flight
-  Ref<SceneObject> TweenPathEnd;  ///< its last point
+  Ref<::TweenPath> TweenPath;     ///< where the reward flies
+  Ref<SceneObject> TweenPathEnd;  ///< the path's last point
 
  private:
   void ShowIcon(const std::string& iconId, bool setNativeSize);

@@ -20,7 +20,7 @@ static Ref<LeagueEventManager> RunThatIsOn() {
   return league && league->IsEventActive() ? league : nullptr;
 }
 
-/// Until the Cupcake Run ends, or until it begins.
+/// The time until the Cupcake Run ends or, before it, until it begins.
 static std::string TimeLeft() {
   Ref<LeagueEventManager> run = RunThatIsOn();
   return run ? PlayerClockManager::FormatTimeRemaining(

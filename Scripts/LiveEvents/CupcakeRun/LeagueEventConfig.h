@@ -9,7 +9,7 @@
 struct LeagueEventConfig : BaseEventConfig {
   int RandomLevelSeed = 0;
   int ExtremeLevelOffset = 0;            ///< 5 makes every fifth level an extreme one
-  int StartLevelId = 0, EndLevelId = 0;  ///< with all between them
+  int StartLevelId = 0, EndLevelId = 0;  ///< these levels and all between them
   int RegularLevelPoints = 0, ExtremeLevelPoints = 0;
   std::string LevelRewardBundleId;   ///< may be empty
   std::vector<std::string> Rewards;  ///< bundles, from the first rank on

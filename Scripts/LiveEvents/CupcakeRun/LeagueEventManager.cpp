@@ -144,7 +144,7 @@ void LeagueEventManager::OnEventActive() {
   if (!_introducing.IsRunning()) _introducing = Introduce();
 }
 
-/// The end of the last run is told first, however late its mail comes.
+/// The end of the last run is shown first, however late its mail comes.
 Task<> LeagueEventManager::Introduce() {
   Ref<LeagueEventManager> self = this;
   if (IsEndToBeTold()) co_await LastEndIsTold();
@@ -338,7 +338,7 @@ void LeagueEventManager::PlayEndSequence(const std::string& eventId, const std::
   });
 }
 
-/// Also true while its mail is on its way.
+/// Also true while the run's mail is on its way.
 bool LeagueEventManager::IsEndToBeTold() const {
   return _farewell.IsPending() ||
          std::ranges::any_of(PlayerRecord().activeEvents, [this](const auto& joined) {

@@ -67,7 +67,7 @@ class LeagueEventManager : public BaseEventManager<LeagueEventConfig> {
   void LeaveRun();
   void RememberIntroduction();
   Task<> EndForPlayer();
-  // The end of a run is told before the next one begins.
+  // The end of a run is shown before the next one begins.
   bool IsEndToBeTold() const;
   Task<> LastEndIsTold();
   Task<> Introduce();

@@ -77,7 +77,7 @@ void DailyLoginManager::OnAuthEvent(const AuthEvent& event) {
   if (event.EventType == AuthEvent::Type::BackendIdentityChange) ResetDailyCalendarData();
 }
 
-// What the makers set.
+// The makers' settings.
 
 void DailyLoginManager::SetDailyCalendarType(const std::string& text) {
   auto type = ParseEnum<DailyCalendarType>(text);

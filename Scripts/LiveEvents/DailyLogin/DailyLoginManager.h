@@ -15,7 +15,7 @@ struct StartupCompleteEvent;
 
 /// Gives a present for each day on which the player plays, by a calendar that the back end keeps.
 /// The reply to a start brings its status and opens the popup, once a day. If a session goes past
-/// midnight, the manager asks for the next present. The application root owns it.
+/// midnight, the manager asks for the next present. `GameManager` owns it.
 class DailyLoginManager : public Counted {
  public:
   DailyLoginManager();

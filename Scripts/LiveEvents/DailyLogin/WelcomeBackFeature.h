@@ -15,7 +15,7 @@ struct ApplicationRestartEvent;
 struct RecordTakenOverEvent;
 
 /// A reward for players who were away for long, from one visit of the map to the next. Offered at
-/// each start until it has been claimed. The application root owns it.
+/// each start until it has been claimed. `GameManager` owns it.
 class WelcomeBackFeature : public Counted {
  public:
   WelcomeBackFeature();

@@ -8,6 +8,7 @@
 #include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventManager.h"
 #include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventNotice.h"
 #include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresIntroPopupController.h"
+#include "Scripts/LiveEvents/Framework/EventGreetings.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/Hub/FamilyCard.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
@@ -31,10 +32,15 @@ void FirstTryTreasuresEventManager::ShowPopupWithCommand() {
   Ref<GameManager> root = GameManager::Instance();
   root->Commands().AddCommand(
       Make<OpenEventPopupCommand>(
-          OpenPopupCommand::Kind{"OpenFirstTryTreasuresIntroPopupCommand",
-                                 CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY},
+          OpenPopupCommand::Kind{.name = "OpenFirstTryTreasuresIntroPopupCommand",
+                                 .type = CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY,
+                                 .waitsForPlayer = true},
           CommandQueue::EventSequenceType::FirstTryTreasures,
-          Class::Of<FirstTryTreasuresIntroPopupController>()),
+          Class::Of<FirstTryTreasuresIntroPopupController>(),
+          [eventId = BaseCurrentEvent()->Id](PopupController& popup) {
+            EventGreetings::Note(eventId);
+            popup.Init();
+          }),
       root->IsStartUpCompleted(), CommandQueue::ExclusivityType::KeepNewOnly);
 }
 

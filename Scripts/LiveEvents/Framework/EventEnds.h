@@ -23,7 +23,7 @@ bool HasEndedEarly(const std::string& eventId);
 /// Undoes `EndEarly`: the event is listed again.
 void Forget(const std::string& eventId);
 
-/// Waits until the mail has been fetched on the map: it may tell how the last event ended. Awaited
+/// Waits until the mail has been fetched on the map: it may say how the last event ended. Awaited
 /// before the next one is introduced.
 Task<> MailComes();
 

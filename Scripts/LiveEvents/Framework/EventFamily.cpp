@@ -187,7 +187,7 @@ bool EventFamily::Consider(const EventConfig& event) {
     return true;
   }
   if (!event->IsStarted()) {
-    // Several may begin together, each for another stage of the game.
+    // Several events may begin together, each for another stage of the game.
     auto his = std::ranges::find_if(*_eventConfigs, [&](const EventConfig& other) {
       return other->StartTimeUtc == event->StartTimeUtc && IsPlayerEligible(other);
     });

@@ -14,7 +14,11 @@ const Reset resetEventGreetings([] { EventGreetings::StartAnew(); });
 }  // namespace
 
 bool EventGreetings::IsDue(const std::string& eventId) {
-  return greetings.emplace(AuthManager::Instance().UserId(), eventId).second;
+  return !greetings.contains({AuthManager::Instance().UserId(), eventId});
+}
+
+void EventGreetings::Note(const std::string& eventId) {
+  greetings.emplace(AuthManager::Instance().UserId(), eventId);
 }
 
 void EventGreetings::StartAnew() { greetings.clear(); }

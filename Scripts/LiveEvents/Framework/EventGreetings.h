@@ -6,8 +6,10 @@
 /// last session's list of events, by the new one, and when the map is rebuilt.
 namespace EventGreetings {
 
-/// True only at the first call for this event and player since the start.
+/// Whether this event has not greeted this player since the start.
 bool IsDue(const std::string& eventId);
+/// Call it when the greeting is seen. Until then the greeting can be queued again, at a new place.
+void Note(const std::string& eventId);
 /// Makes all greetings due again, for a new start or another device's record.
 void StartAnew();
 

@@ -7,7 +7,7 @@ struct HotStreakTierOpenAnimationUpdateEvent : GameEvent {
   bool WasAnimationPlayed = false;
 };
 
-/// Lets clips tell that the opening of a tier has played, so that it plays only once.
+/// Lets clips report that the opening of a tier has played, so that it plays only once.
 class HotStreak5LevelsEventAnimationHelper : public Component {
   FIELDS(Component)
   METHODS(OpenAnimationPlayed, OpenAnimationReset)

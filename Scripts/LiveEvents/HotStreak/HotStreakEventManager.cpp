@@ -139,8 +139,8 @@ void HotStreakEventManager::OnEventLevelComplete(int, int movesRemaining) {
 void HotStreakEventManager::OnEventActive() {
   BaseEventManager::OnEventActive();
   Introduce();
-  // New configurations may come during a level, which has taken the player's tiers. It took none
-  // from a streak that begins only now.
+  // New configurations may come during a level, whose start took the player's tiers. A streak that
+  // begins only now has lost none.
   bool isSame = std::exchange(_streakId, CurrentEvent()->Id) == CurrentEvent()->Id;
   if (!IsInLevel() || !isSame) _previousTier = GetCurrentEventLevel();
   Events::AddListener(this, &HotStreakEventManager::OnTierOpened);

@@ -46,7 +46,7 @@ class HotStreakEventPopupController : public HotStreakPopup {
  private:
   void ShowProgress(int tier);
 
-  // These have an entry for each tier.
+  // The lists have an entry for each tier.
   std::vector<std::vector<Ref<Image>>> _rewardStages;
   std::vector<float> _progressFillPositions, _progressArrowYPositions;
   Ref<Image> _progressFill;

@@ -38,7 +38,7 @@ class GlobalEventManager : public SingletonObject<GlobalEventManager> {
   /// Whether the player may use the hub.
   bool IsUserElegible() const;
 
-  /// These add, replace or remove the card of one kind of event.
+  /// Adds, replaces or removes the card of one kind of event.
   void UpdateEvent(EventManagerEvent type, bool eventActive, const CardFactory& cardFactory);
   void UpdatePowerUp(EventManagerEvent type, bool eventActive, const CardFactory& cardFactory);
   const Cards& ActiveEvents() const { return _activeEvents; }

@@ -201,8 +201,8 @@ void CommonLeaderboard::GetLeaderboard(std::function<void()> callback,
                                seen = ReadCopy(_league.lastSeenLeaderboard), callback,
                                updateCachedLeaderboard](const TransactionResult& result) {
         if (!self) return;
-        // A start asks by the last session's list of events: the next league may have begun
-        // meanwhile.
+        // During start-up, the request can be for the last session's league. The next one may have
+        // begun meanwhile.
         if (self->BaseCurrentEvent() && self->BaseCurrentEvent()->Id != event) return;
         if (!result.Success) {
           // Tells listeners even if there is no copy to fall back on.

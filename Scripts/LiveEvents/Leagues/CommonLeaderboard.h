@@ -103,7 +103,7 @@ class CommonLeaderboard : public EventFamily {
 
   void ResetCurrentEvent() override;
   bool IsEventExpired(const std::string& eventId) const override;
-  /// After the event's end only if the player was ranked, until they have the reward.
+  /// After the event's end, true only for players who were ranked, until they have the reward.
   bool IsShown() const override;
 
  protected:

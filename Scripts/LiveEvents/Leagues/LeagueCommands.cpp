@@ -10,6 +10,7 @@
 #include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/Framework/EventEnds.h"
+#include "Scripts/LiveEvents/Framework/EventGreetings.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/Leagues/CommonLeaderboard.h"
@@ -76,7 +77,10 @@ void CommonLeaderboard::ShowQualificationPopupWithCommand(bool qualified, Exclus
   if (!IsEventActive() || !CurrentEventData()) return;
   Queue(OpenLeaguePopup<LeagueQualificationPopup>(
             _league.qualificationPopup(), Traits().sequence,
-            [=](LeagueQualificationPopup& popup) { popup.Init(qualified); }),
+            [=, eventId = BaseCurrentEvent()->Id](LeagueQualificationPopup& popup) {
+              EventGreetings::Note(eventId);
+              popup.Init(qualified);
+            }),
         addType);
 }
 
@@ -98,7 +102,7 @@ Task<> CommonLeaderboard::InviteAfterLastEnd() {
 
 // The end.
 
-/// Also true while its mail is on its way.
+/// Also true while the league's mail is on its way.
 bool CommonLeaderboard::IsEndToBeTold() const {
   return _farewell.IsPending() ||
          std::ranges::any_of(PlayerRecord().activeEvents, [this](const auto& joined) {

@@ -9,7 +9,7 @@ class LeagueProgressBar : public GenericProgressBarComponent {
   FIELDS(GenericProgressBarComponent, _reward)
 
  public:
-  /// Does nothing once the reward is claimed. `objective` is the content id of what counts.
+  /// Does nothing once the reward is claimed. `objective` is the content id of what is counted.
   void Init(const CommonLeaderboard& league, const std::string& objective);
 
  private:

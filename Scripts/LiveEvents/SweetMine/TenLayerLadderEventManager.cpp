@@ -195,7 +195,7 @@ void TenLayerLadderEventManager::ReplayLivesClock() const {
   ThePlayer().ReplayTenLayerLadderEventLivesClock();
 }
 
-// How it is announced.
+// Announcements.
 
 void TenLayerLadderEventManager::ShowPreviewPopup() const {
   ShowPopup<TenLayerLadderEventPopupController>();
@@ -206,6 +206,7 @@ void TenLayerLadderEventManager::ShowPreviewPopup() const {
 void TenLayerLadderEventManager::Introduce() {
   using Queue = CommandQueue;
   if (!EventGreetings::IsDue(BaseCurrentEvent()->Id)) return;
+  EventGreetings::Note(BaseCurrentEvent()->Id);
   if (!IsOneShotFtueComplete(INTRO)) {
     PlayIntroSequence([this] {
       ThePlayer().RequestCompleteFTUE(TEN_LAYER_FTUE, true);

@@ -35,7 +35,7 @@ class TenLayerLadderEventManager
   /// The prize of the floor being played, until it is paid.
   std::string GetRewardBundleId() const override;
 
-  // These take the milestone's index, from 0.
+  // Milestone indices count from 0.
   bool IsMilestoneClaimed(int milestoneIndex) const;
   void SetMilestoneAsClaimed(int milestoneIndex);
   /// Whether the milestone is claimed and its prize seen.

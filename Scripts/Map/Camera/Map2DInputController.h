@@ -56,5 +56,5 @@ class Map2DInputController : public Component {
   Vector2 _fingerTotalScaledDelta;
   Vector3 _worldDelta;  // the last step of a drag
   bool _itemTimerActive = false, _itemSelected = false;
-  float _wheelSpread = 1;  // what the view still has to follow
+  float _wheelSpread = 1;  // the wheel's zoom that the view has not followed yet
 };

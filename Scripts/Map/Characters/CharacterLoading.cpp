@@ -38,7 +38,7 @@ void CharacterManager::Init(int mapId) {
   LoadSkeletonCharacters({});
 }
 
-/// Once only, when the player has come far enough.
+/// Offers the shop only once, when the player has come far enough.
 void CharacterManager::OfferFashionShop() {
   if (IsFtueCompleted("FTUE_HFS_Intro")) return;
   if (PlayerRecord().maxLevelId >= ExperimentManager::Instance().HFS_Unlock_Level())

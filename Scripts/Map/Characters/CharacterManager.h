@@ -37,7 +37,7 @@ class CharacterManager : public SceneSingleton<CharacterManager> {
 
   // Characters on the map.
 
-  /// Begins to load the characters of a map; `IsLoaded` tells the end.
+  /// Begins to load the characters of a map; `IsLoaded` says when they are there.
   void Init(int mapId);
   void LoadMapHamsters(int mapId, std::function<void()> onComplete);
   bool IsLoaded() const { return _isLoaded; }
@@ -75,7 +75,7 @@ class CharacterManager : public SceneSingleton<CharacterManager> {
     return _storedSequenceCharacters;
   }
   void OnFinishQuestSequence(bool storeSequenceCharacters);
-  /// Moves all others out of the picture.
+  /// Moves characters who are not in the sequence out of the picture.
   void ResetNonSequenceCharactersOutOfCameraShot();
   /// Sends the event to the character's idle graph. The callback always comes after that time.
   void SetCharacterBehavior(Characters character, const std::string& behavior, float behaviorLength,

@@ -16,8 +16,8 @@ struct RegionSectorsLoadedEvent;
 struct StartupCompleteEvent;
 enum class LiveOpsEventType : int;
 
-/// Shows and hides the world map, replaces it by another one or by an event's scene, and tells when
-/// it is ready for the player. Exists only while the map scene is loaded.
+/// Shows and hides the world map, replaces it by another one or by an event's scene, and reports
+/// when it is ready for the player. Exists only while the map scene is loaded.
 class MapController : public SceneSingleton<MapController> {
   FIELDS(SceneSingleton<MapController>, _mapRoot, _refillLivesSequenceTemplate)
 

@@ -151,7 +151,7 @@ bool RegionSectorManager::IsSectorLoaded(const std::string& name) const {
   return Find(_mapSectors, name) || Find(_eventSectors, name);
 }
 
-// Another map, or the same again.
+// Rebuilding the map.
 
 void RegionSectorManager::RefreshLoadedSectors(int mapId, std::function<void()> onComplete) {
   StopRoutines();
@@ -177,7 +177,7 @@ Task<> RegionSectorManager::Rebuild(int mapId, std::function<void()> onComplete)
   co_await LoadRegionProxies();
 }
 
-/// From the last region of the map down to the first that the player has not reached.
+/// Begins with the map's last region, and leaves out those that the player has reached.
 Task<> RegionSectorManager::LoadRegionProxies() {
   const std::vector<int>& lastRegions = ExperimentManager::Instance().maxRegionsPerMap();
   int map = MapController::Instance()->CurrentMapId();

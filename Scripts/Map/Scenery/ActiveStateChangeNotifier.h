@@ -3,7 +3,7 @@
 #include "Engine/Scene/SceneObject.h"
 #include "Scripts/App/Core/Notify.h"
 
-/// Tells when its object is shown or hidden.
+/// Calls its listeners when its object is shown or hidden.
 class ActiveStateChangeNotifier : public Component {
   FIELDS(Component)
 

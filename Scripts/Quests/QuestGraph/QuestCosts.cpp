@@ -16,7 +16,7 @@ namespace {
 
 constexpr const char* DefaultVariant = "Default";
 
-/// The variant last reported to the analytics. Every sync tells it again.
+/// The variant last reported to the analytics, because every sync brings it again.
 std::string recordedVariant;
 const Reset resetRecordedVariant([] { recordedVariant.clear(); });
 

@@ -123,7 +123,7 @@ void TaskManagerPopupController::ShowHeader(const Page& page) {
   list->SetMargins(margins);
 }
 
-/// Once: when the popup is open, or when the quest tab is first opened after that.
+/// Runs once: when the popup is open, or when the quest tab is first opened after that.
 void TaskManagerPopupController::TransitionQuests() {
   if (_activeTaskType == TaskType::Quest && !std::exchange(_questItemsTransitioned, true))
     _questList->TransitionItems();

@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr float Gap = 30;  // to the others, and to the edge of the screen
+constexpr float Gap = 30;  // between the box and the others, and the edge of the screen
 
 float Held(float value, float from, float to) { return std::max(std::min(value, to), from); }
 

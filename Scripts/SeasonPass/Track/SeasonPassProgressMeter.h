@@ -55,7 +55,7 @@ class SeasonPassProgressMeter : public Component {
   Ref<Image> _fulfillment;
   Ref<Text> _progressLabel;
   Ref<SeasonPassProgressLevelIcon> _progressIconPrevLevel;  // the level to which the bar leads
-  Ref<SeasonPassProgressLevelIcon> _progressIconNextLevel;  // the one after that
+  Ref<SeasonPassProgressLevelIcon> _progressIconNextLevel;  // the level after the bar's
   Ref<SceneObject> _megaPrize;                              // a key, on the last level
   Ref<Animator> _progressAnimator;
   Ref<SceneObject> _doubleBadge;

@@ -27,7 +27,7 @@ struct Notification {
   std::string bigIcon;
 };
 
-// These three throw the system's errors.
+// All three functions throw the system's errors.
 void ShowNotification(const Notification& notification);
 void ShowNotificationRepeating(const Notification& notification, std::int64_t intervalMillis);
 void CancelNotification(int notificationId);

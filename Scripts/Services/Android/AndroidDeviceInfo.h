@@ -10,7 +10,7 @@ constexpr int LOLLIPOP = 21, LOLLIPOP_MR1 = 22, M = 23, N = 24, N_MR1 = 25, O = 
               CUR_DEVELOPMENT = 10000;
 }  // namespace VersionCodes
 
-/// The API level; 0, after a warning, if the system does not tell.
+/// The API level; 0, after a warning, if the system does not say.
 int SDK_INT();
 
 }  // namespace AndroidDeviceInfo

@@ -6,7 +6,7 @@
 
 struct NetworkStatusChangedEvent;
 
-/// Reports how long the player has played without a connection. The application root owns it.
+/// Reports how long the player has played without a connection. `GameManager` owns it.
 class OfflineManager : public Counted {
  public:
   OfflineManager();

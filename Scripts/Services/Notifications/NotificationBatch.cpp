@@ -49,7 +49,7 @@ void AddTeamOrders() {
   AddToBatch<GuildTaskEvent>(Staggered);
 }
 
-/// Team orders have notifications of their own, and sales go before them.
+/// Team orders also have notifications of their own. Those of sales are added before them.
 void AddEvents() {
   Ref<EventFamily> orders = PlayerEventManager::Get<TeamEventManager>();
   for (const Ref<EventFamily>& family : PlayerEventManager::All(&FamilyPlaces::notification)) {
@@ -62,7 +62,7 @@ void AddEvents() {
   }
 }
 
-/// All offers share two kinds, so the player gets only the last one that applies.
+/// All offers share two kinds, and the player gets only the last offer of each kind.
 void AddStarterOffers() {
   for (std::string offer :
        {"starter_a_99", "starter_a_199", "starter_a_499", "starter_a_699", "starter_a_899",

@@ -46,7 +46,7 @@ class NotificationEventManager : public SingletonObject<NotificationEventManager
   const auto& GetFailedToScheduleNotifications() const { return failedToScheduleEvents; }
 
   bool CanScheduleNotifications = false;
-  /// If true, verdicts and saving ignore the system's switch.
+  /// If true, notifications are accepted and saved even if the system does not allow them.
   static inline bool EnableNotificationsTesting = false;
 
  private:

@@ -11,7 +11,7 @@ struct ExitBoardSceneEvent;
 struct PlayerDataLoadedEvent;
 
 /// Invites the player, once, to send the makers a text message. Pays unlimited lives when the
-/// player returns from the messaging app, even if nothing was sent. The application root owns it.
+/// player returns from the messaging app, even if nothing was sent. `GameManager` owns it.
 class TextMessageCrmManager : public Counted {
  public:
   /// The remote value "textCRMPopup".

@@ -8,8 +8,7 @@
 
 struct ApplicationRestartEvent;
 
-/// Switches that turn whole features off. A feature without one is on. The application root owns
-/// it.
+/// Switches that turn whole features off. A feature without one is on. `GameManager` owns it.
 class FeatureGates : public Counted {
  public:
   /// Remote configuration names them: "feature_enabled_ADS".

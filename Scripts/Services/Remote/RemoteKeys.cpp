@@ -40,7 +40,7 @@ Value JsonOfKind(const RemoteValue& value, Value::Kind kind) {
                                                        : "expected a list");
 }
 
-// Where values go.
+// How values are taken.
 
 template <class T>
 Read Into(Setting<T> setting) {

@@ -23,7 +23,7 @@ struct AuthEvent : GameEvent {
 };
 
 /// Signs the player in, without an account of another service at first, and keeps the token for the
-/// back end. The application root owns it.
+/// back end. `GameManager` owns it.
 class AuthManager : public Counted {
  public:
   static AuthManager& Instance();
@@ -50,7 +50,7 @@ class AuthManager : public Counted {
   bool IsAnonymous() const { return !IsLoggedInToFacebook(); }
   static bool IsLoggedInToFacebook();
 
-  // Apple's sign-in is not offered on this platform, nor the hub that chooses between the two.
+  // Apple's sign-in is not offered on this platform, nor the popup that lets players choose it.
   static bool IsAppleLoginSupported() { return false; }
   bool IsSignedInWithApple() const { return false; }
   bool IsSocialHubEnabled() const { return false; }
@@ -67,7 +67,7 @@ class AuthManager : public Counted {
   void ReloadCurrentUser();
   void OnStateChanged();
   void VerifyCurrentUser();
-  /// Makes the next user of the service be verified and reported, even if it is the same.
+  /// The service's next user is then verified and reported, even if it is the same one.
   void ForgetUser();
   void RecordInstallTime();
 

@@ -31,7 +31,7 @@ class FacebookLink : public Counted {
   bool RefuseOffline();
   void OnNewIntent(const NewIntentCallback& event);
   void OnLoginComplete(const SocialLoginResult& result);
-  /// Whether the game has restarted since the login began. The new start then decides who plays.
+  /// Whether the game has begun to restart since the login. The new start then decides who plays.
   bool HasGameStartedOver() const;
 
   void Link(bool mayRelink);

@@ -42,7 +42,7 @@ void SocialManager::OnFriendsListResponse(const TransactionResult& result) {
   Events::Raise(SocialEvent{.EventType = SocialEvent::Type::GameFriends});
 }
 
-// Their number.
+// The number of friends.
 
 int SocialManager::GetTotalFriendsCount() const {
   return 1 + static_cast<int>(_fbGameFriends.size() + _invitedGameFriends.size());

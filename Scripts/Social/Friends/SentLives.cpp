@@ -90,7 +90,7 @@ void SocialManager::NoteSent(const std::vector<std::string>& recipients) {
   StoreSentRequests();
 }
 
-/// Reads them again, because the player's other device may have sent lives since.
+/// Reads the sent lives again, because the player's other device may have sent lives since.
 void SocialManager::RefreshSentRequests() {
   _sentRequests.clear();
   const Value stored = ParseJson(PlayerKeyValue::GetStringValue(SentKey, "{}"));

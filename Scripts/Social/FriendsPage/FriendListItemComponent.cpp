@@ -37,7 +37,7 @@ class FriendListItemComponent::PendingRequest {
   Ref<TaskManagerPopupController> _taskManager;
 };
 
-// What it shows.
+// The friend's name and portrait.
 
 void FriendListItemComponent::Init(const FacebookFriendData& fbFriend) {
   _isfacebookFriend = true;

@@ -4,7 +4,7 @@
 #include <vector>
 
 /// Stores the messages that the player claims until the back end replies. If no reply comes, the
-/// next list of messages tells the result: a message missing there was given to the player, and has
+/// next list of messages shows the result: a message missing there was given to the player, and has
 /// yet to be paid.
 template <class Message>
 class ClaimsUnderWay {

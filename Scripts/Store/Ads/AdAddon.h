@@ -33,7 +33,7 @@ class AdAddon : public Component {
   /// Whether an advertisement is loaded.
   bool IsReady() const { return _isReady; }
 
-  // With `Delegate`, these replace the cell.
+  // With `Delegate`, raised in place of showing or removing the cell.
   Signal<const AdReward&> onAdReady;
   Signal<> onAdGone;  ///< it is being shown, or there is none
 

@@ -28,7 +28,7 @@ void AdListItemComponent::Init(const AdsManagerUpdateEvent& adEvent) {
   ListItemComponent::Init();
 }
 
-/// Only the advertisement's end frees the list again, so it must be ready to show.
+/// Locks the list only if the advertisement is ready, because only its end unlocks the list.
 void AdListItemComponent::OnPressed() {
   bool isReady = GameManager::Instance()->AdsManager().IsAdReady(_placement, true);
   onClick();

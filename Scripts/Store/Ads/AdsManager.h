@@ -16,7 +16,7 @@ struct AuthEvent;
 struct RemoteValue;
 
 /// Decides whether advertisements may be offered, loads and shows them, and counts those seen.
-/// Raises `AdsManagerUpdateEvent`. The application root owns it.
+/// Raises `AdsManagerUpdateEvent`. `GameManager` owns it.
 class AdsManager : public Counted {
  public:
   INNER_ENUM(RequestAdResult, Ok, Offline, Disabled, NotReady, NotEligible)
@@ -25,7 +25,8 @@ class AdsManager : public Counted {
 
   AdsManager();
 
-  /// If the game is offline, there will be no advertisements until the program starts again.
+  /// If the game is offline or advertisements are switched off, there are none until the program
+  /// starts again.
   void Init();
   /// Whether the kit has started.
   static bool IsReady();

@@ -17,7 +17,7 @@ class LapsedPayerPopupController : public LapsedPayerBasePopupController, public
  public:
   void Init(const Bundle& bundle);
   void OnPurchase();
-  /// In the last chance, this declines it for good.
+  /// In the last chance, also declines this and later last chances for the bundle.
   void OnCloseButton();
   std::string OfferId() const override { return LapsedPayerSaleManager::OfferId(); }
   void OnPurchaseSuccess() override;

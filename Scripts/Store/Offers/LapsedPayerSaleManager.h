@@ -26,7 +26,7 @@ class LapsedPayerSaleManager : public SceneSingleton<LapsedPayerSaleManager> {
     std::vector<std::string> PriceBundleIds;  ///< a plain offer sells the first
     int Discount = 0;                         ///< in percent
     std::int64_t SaleDurationMs = 0, LastChanceDurationMs = 0;
-    /// Least time since the last purchase, and since the last offer began.
+    /// Least time since `lastMaxSpendUpdateTime` of the record, and since the last offer began.
     std::int64_t TimeForLapseMs = 0;
     bool IsLockedOffer = false;
 

@@ -86,7 +86,7 @@ void LoadPiggyBankConfig() {
 
 const std::optional<PiggyBankConfig>& GetPiggyBankConfig() { return piggyBankConfig; }
 
-// From its unlocking to its reset.
+// The piggy bank, from its unlocking to its reset.
 
 bool IsPiggyBankUnlocked() {
   if (!PlayerPersistenceManager::Exists()) return false;

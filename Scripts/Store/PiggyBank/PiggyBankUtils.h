@@ -34,7 +34,7 @@ int GetPiggyBankRewardCoins(int levelId, int movesRemaining, MetaGameMode metaGa
 /// The coins that fill the piggy bank; more are saved, but not paid.
 int GetPiggyBankRequiredCoins();
 
-// Periods follow one another, and are only shown.
+// The periods of the countdown. Nothing else happens at their end.
 
 void SavePiggyBankTimer(std::int64_t millisFromEpoch);
 /// The running period's end, in milliseconds since 1970.

@@ -22,7 +22,7 @@ class PostLevelWin_PiggyButton : public ComponentController {
 
  public:
   void Init(Notify<bool>& isSkipping, Notify<bool>& isPaused);
-  /// Calls back once, when the last coin has fallen, or on a skip or pause.
+  /// Calls back once, when the last coin has fallen, or earlier on a skip, a pause or deactivation.
   void Run(std::function<void()> onComplete);
   void StateBehaviorOnEnter(const std::string& state, Animator& animator) override;
 

@@ -6,8 +6,8 @@
 
 /// Sells something for real money, and gets one outcome of each purchase.
 ///
-/// The outcome comes even if the component is gone, so that every purchase is recorded. Its own
-/// values are still valid, but its `Ref`s may be none.
+/// A component gets the outcome even if it is gone, so that every purchase is recorded. Its own
+/// values are still valid then, but its `Ref`s may be none.
 class IPurchaseHandler {
  public:
   virtual ~IPurchaseHandler() = default;
@@ -16,7 +16,7 @@ class IPurchaseHandler {
   /// product is always sold.
   virtual std::string OfferId() const { return ""; }
 
-  /// The goods are in the record. What this changes there is saved with them.
+  /// The goods are already in the player's record. Changes made to it here are saved with them.
   virtual void OnPurchaseSuccess() = 0;
   // The handler need not tell the player why.
   virtual void OnPurchaseCancelled() = 0;

@@ -51,7 +51,8 @@ std::string NoteOffer(const std::string& bundleId, const std::string& offerId) {
   return former;
 }
 
-/// Empty, not none, if unknown: listeners would guess an offer, which may have begun later.
+/// Empty if unknown. With none, listeners would assume the latest offer, which may have begun
+/// later.
 std::string GrantedOffer(const std::string& transactionId) {
   const auto& offers = PlayerRecord().Ledger.GrantedOffers;
   auto noted = offers.find(transactionId);

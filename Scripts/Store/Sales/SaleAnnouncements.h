@@ -2,7 +2,7 @@
 
 #include "Scripts/UI/Framework/PopupController.h"
 
-/// Tells that a sale has opened for the player.
+/// Announces that a sale has opened for the player.
 class IAPSaleUnlockedPopupController : public PopupController {
   FIELDS(PopupController)
 

@@ -215,8 +215,8 @@ SalesManager::Bundles SalesManager::SelectProperBundlesForSale(int maxSpend,
   if (!config.FreeSlotDisabled) selected.push_back(usual.front());
   std::size_t slots = usual.size() - selected.size();
   if (slots == 0) return selected;
-  // Selects neighbours by price: the first whose cheapest bundle, or for "Downsell" dearest, costs
-  // at least `maxSpend`; otherwise the dearest neighbours.
+  // Selects a run of bundles with neighbouring prices: the first run whose cheapest bundle, or for
+  // "Downsell" dearest, costs at least `maxSpend`; otherwise the dearest run.
   std::size_t first = 0, deciding = isUpsell ? 0 : slots - 1;
   while (first + slots < pool.size() && pool[first + deciding]->PriceUsd < maxSpend) ++first;
   for (std::size_t i = 0; i < slots; ++i) selected.push_back(pool[first + i]->Id);

@@ -49,7 +49,7 @@ class SalesManager : public Counted {
   Bundles SelectProperBundlesForSale(int maxSpend, const Config& config) const;
   void SetProperSelectedSalesBundles(SalesProgressData& progress, const std::string& saleId) const;
 
-  /// Called after a purchase. Calls the next two, and raises `SalePurchaseEvent`.
+  /// Gives the bundle's free extra, marks it as purchased, and raises `SalePurchaseEvent`.
   void CompletePurchase(const std::string& saleId, const std::string& bundleId);
   /// Gives what comes free with the bundle.
   void TryApplyFreeAdditionalBundle(const std::string& saleId, const std::string& bundleId);
@@ -68,8 +68,8 @@ class SalesManager : public Counted {
   /// no notice.
   void InitializeProperSalesNotice(const Ref<SceneObject>& parent, const std::string& saleId,
                                    Completion<Ref<IAPSaleNotice>> callback);
-  // These open a popup of the sale's theme at once; the caller calls its `Init`. None if there is
-  // no popup to open.
+  // Opens a popup of the sale's theme at once; the caller calls its `Init`. None if there is no
+  // popup to open.
   Task<Ref<PopupController>> InitializeProperPopupController(std::string saleId,
                                                              PopupOptions options);
   Task<Ref<PopupController>> InitializeProperSaleUnlockedPopupController(std::string saleId);

@@ -19,13 +19,13 @@ class ProductSeller : public IPurchaseHandler {
   void OnValidateError(ValidateTransactionResult::Error) final { EndWithoutPurchase(); }
 
  protected:
-  /// Called by the buy button of `element`, which is this seller itself. `context` says where that
-  /// is; `offlineContext` replaces it if the sale is refused.
+  /// Called by the buy button. `element` is this seller itself. `context` says where the player
+  /// buys; `offlineContext` replaces it if the game is offline.
   void Sell(InteractableUIElement& element, const std::string& productId,
             const std::string& context, const std::string& offlineContext = "");
   bool IsSelling() const { return _isSelling; }
-  /// Called after every outcome except a purchase, even after a refusal offline. The player already
-  /// knows why.
+  /// Called after every outcome except a purchase, even after a refusal offline. Overrides need not
+  /// tell the player why.
   virtual void OnNothingSold() {}
 
  private:

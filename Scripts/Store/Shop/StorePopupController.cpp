@@ -25,8 +25,8 @@ REGISTER(StorePopupController)
 
 namespace {
 
-/// Lifts the coin counter above the darkness. In the kitchen, whose bar has more on it, the
-/// kitchen's display shows its own.
+/// Shows the coin counter above the scrim, or hides it. In the kitchen, whose bar has more on it,
+/// the kitchen's display shows its own.
 void LiftCoins(bool lifted) {
   Ref<CakeDecoratorEventHud> kitchen =
       CakeDecoratorEventManager::SceneIsLoaded()

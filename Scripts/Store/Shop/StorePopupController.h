@@ -55,7 +55,7 @@ class StorePopupController : public PopupController {
   Ref<SceneObject> _bundlesLayout, _itemsLayout, _extrasLayout;
   Ref<SceneObject> _more;  // asks for the bundles that are not shown
   Ref<SceneObject> _adsRemovalBanner;
-  // From this many on, bundles are hidden until the player wants to see all, so that the coin packs
+  // Beyond this many, bundles are hidden until the player wants to see all, so that the coin packs
   // are in sight. Offers always show. 0 hides none.
   int _bundlesBeforeMore = 0;
 

@@ -6,7 +6,7 @@
 
 namespace NotificationEvents {
 
-/// Tells that a starter bundle will soon end. Its id may be in letters of any case.
+/// Says that a starter bundle will soon end. Its id may be in letters of any case.
 class StarterBundleEvent : public NotificationEvent {
  public:
   StarterBundleEvent(const std::string& bundleId, EventType type);

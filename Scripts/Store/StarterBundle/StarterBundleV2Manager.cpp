@@ -122,7 +122,7 @@ void StarterBundleV2Manager::OnLevelComplete(const LevelSuccessEvent&) {
   if (CanOffer() && IsFeatureOn()) RestartScript();
 }
 
-// What is offered.
+// The offered bundles.
 
 const StarterBundleV2Manager::Bundle* StarterBundleV2Manager::Configured(int index) const {
   const std::vector<Bundle>& bundles = starterBundleConfig.Bundles;
@@ -254,7 +254,7 @@ void StarterBundleV2Manager::OnMapSceneLoadedEvent(const MapSceneLoadedEvent&) {
   }
 }
 
-// Of one bundle.
+// A single bundle.
 
 std::int64_t StarterBundleExtensions::GetTimeRemaining(
     const StarterBundleV2Manager::Bundle& bundle) {

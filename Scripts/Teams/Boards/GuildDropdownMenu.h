@@ -19,7 +19,7 @@ class GuildDropdownMenuTrophy : public Component {
   Ref<Image> _trophyImage;
 };
 
-/// Unfolds all tiers over the weekly board, and tells whether the team's own has changed.
+/// Unfolds all tiers over the weekly board, and shows whether the team's own has changed.
 class GuildDropdownMenu : public Component {
   FIELDS(Component, _foldInOut, _trophies, _trophiesGroup, _promoteArrow, _demoteArrow, _glow,
          _message)

@@ -53,7 +53,7 @@ void GuildChatListAddon::ClearAndReloadAllChatItems() {
   RefreshList();
 }
 
-// What is shown.
+// The shown entries.
 
 GuildChatListAddon::Entries::iterator GuildChatListAddon::Find(const ChatUIItem& item) {
   return std::ranges::find_if(_entries, [&](const Entry& entry) {

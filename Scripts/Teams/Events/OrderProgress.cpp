@@ -91,7 +91,7 @@ bool TeamEventManager::Needs(const TeamEventTask* order, const std::string& obje
          CountOf(data->progress, objective) < order->Objectives.at(objective);
 }
 
-// What counts.
+// What counts for the order.
 
 void TeamEventManager::OnCurrencyUpdated(const PlayerCurrencyUpdatedEvent& event) {
   if (event.CurrencyDelta < 1 || !Needs(GetTeamEventTask(), OBJECTIVE_HARD_CURRENCY)) return;

@@ -52,7 +52,7 @@ class TeamEventManager : public BaseEventManager<TeamEventConfig> {
   int LevelBeforeOrders() const;
   std::shared_ptr<BaseEventCardData> GetCardInfo() const override;
   void InitEventInfo(const Ref<SceneObject>& anchor, InfoEventHandler* handler) const override;
-  /// While the player has an order, or can still take one.
+  /// True while the player has an order, or can still take one.
   bool IsShown() const override;
   std::string AnalyticsContext() const override;
 
@@ -66,7 +66,7 @@ class TeamEventManager : public BaseEventManager<TeamEventConfig> {
   void UpdateTaskProgress(const std::map<std::string, int>& delta);
   /// Queues the popup that turns the order in, if it is complete.
   bool TryTaskCompleteSequence();
-  /// Turns the order in. The team service then tells of the new record.
+  /// Turns the order in. The team service then reports the new record.
   void CompleteTask(std::function<void(TeamAnswer)> callback);
   /// Ends a timed order when its time is over.
   void StartTaskTimer();

@@ -19,7 +19,7 @@ class GuildMyTeamPanel : public GuildPanel {
   void OnInfoButton();
   void OnInviteButton();
   Ref<GuildMemberListItemComponent> GetLocalUserEntry() const;
-  /// Until the player's own row is in view.
+  /// Scrolls until the player's own row is in view.
   void ScrollToBottom();
   Ref<SceneObject> FindForTutorial(const std::string& part) override;
 

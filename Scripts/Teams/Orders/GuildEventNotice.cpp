@@ -57,7 +57,7 @@ Task<> GuildEventNotice::UpdateEventPanel() {
   Events::Raise(HudEventPlacementManager::GuildNoticeEvent{.Enable = false});
 }
 
-// What has counted.
+// Counting up progress.
 
 bool GuildEventNotice::CanTally() const {
   return Manager() && Manager()->IsEventActive() && Manager()->CurrentEvent()->ActiveTask;

@@ -3,7 +3,7 @@
 #include "Engine/Interface/Text.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
-/// Tells what teams are, before they unlock.
+/// Explains what teams are, before they unlock.
 class GuildPreviewPopupController : public PopupController {
   FIELDS(PopupController, _previewText)
   METHODS(OnPlayBtn)

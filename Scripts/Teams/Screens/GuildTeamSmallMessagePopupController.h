@@ -6,7 +6,7 @@
 #include "Engine/Interface/Text.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
-/// Tells the outcome of an invite.
+/// Shows the outcome of an invite.
 class GuildTeamSmallMessagePopupController : public PopupController {
   FIELDS(PopupController, _headerText, _bodyText, _sadFace, _happyFace)
   METHODS(OnOkayPressed)

@@ -11,7 +11,7 @@ struct TeamInviteData;
 namespace TeamCommands {
 
 Owner<AbstractCommand> OpenGuildInvite(std::shared_ptr<TeamInviteData> invite);
-/// Tells why an invite is void.
+/// Explains why an invite is void.
 Owner<AbstractCommand> TellOfVoidInvite(TeamErrorCode reason);
 Owner<AbstractCommand> OpenGuildResurfacing();
 

@@ -20,7 +20,8 @@ constexpr const char* Teaser = "FTUE_Team_Teaser";
 constexpr const char* Intro = "FTUE_Team_Intro";
 constexpr auto OnEventStart = CommandQueue::CommandType::LIVE_OPS_EVENT_START;
 
-/// Has its own class, so that it only replaces its like in the queue, not an event's sequence.
+/// Has its own class, so that it replaces only others of this class in the queue, not an event's
+/// sequence.
 class TeamSequenceCommand : public EventSequenceCommand {
  public:
   using EventSequenceCommand::EventSequenceCommand;

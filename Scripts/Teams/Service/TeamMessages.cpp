@@ -33,7 +33,7 @@ std::string LifeFor(const std::string& userId, std::int64_t time) {
   return Format("{0} {1}", userId, time);
 }
 
-/// When the player sent a life for the request; 0 until the back end tells.
+/// When the player sent a life for the request; 0 until the back end reports it.
 std::int64_t SentAt(const TeamLivesRequestData& request) {
   auto own = request.Received.find(PlayerId());
   return own == request.Received.end() ? 0 : own->second.TimestampMillis;

@@ -29,7 +29,7 @@ struct ComponentSetter {
   bool ConditionalAspectRatioCheck() const;
 };
 
-/// Applies its setters when it is made, and when the kind of screen changes.
+/// Applies its setters when it is made, and on each `UIOrientationChangedEvent`.
 class ComponentSetterController : public Component {
   FIELDS(Component, _componentSetters, _overrideComponentSetters, _notchedComponentSetters)
 

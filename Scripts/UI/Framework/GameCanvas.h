@@ -26,7 +26,7 @@ enum class ScreenOrientation {
   LandscapeRight = 4
 };
 
-/// The screen has turned, or become one of another kind.
+/// The screen has turned, or has another shape or safe area.
 struct UIOrientationChangedEvent : GameEvent {
   AspectRatio NewRatio = AspectRatio::ThreeByFour;
   float NewAbsoulteRatio = 0;
@@ -71,7 +71,7 @@ class GameCanvas : public PersistentSceneSingleton<GameCanvas> {
   /// Needs no canvas. The longest screens count as the next shorter kind.
   static AspectRatio GetCurrentAspectRatio();
 
-  // These return points of the world that lie on the canvas.
+  // Points of the world that lie on the canvas.
   Vector3 WorldToCanvasPosition(const Vector3& point) const;
   Vector3 ScreenToCanvasPosition(const Vector3& point) const;
 

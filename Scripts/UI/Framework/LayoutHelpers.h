@@ -141,7 +141,7 @@ class ExtendedFlexLayout : public FlowLayout {
   std::vector<Settings> _settingsMap;
 };
 
-/// Hides a child of each row of a list that was scrolled off the screen.
+/// In each row of a list, shows one child only while the row is on the screen.
 class ScrollViewShowOnlyOnScreenObjects : public Component {
   FIELDS(Component, _content, _childToDisable, _scrollRect)
 

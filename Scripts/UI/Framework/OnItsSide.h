@@ -7,8 +7,8 @@ struct UIOrientationChangedEvent;
 /// Gives its element other values in landscape:
 ///   "OnItsSide": { "rect": { "left": 0, "width": 700 }, "fields": { "GridLayout.columns": 3,
 ///   "scale": 0.9 } }
-/// In portrait, the element's own values return. "rect" is a whole one; "fields" are "active",
-/// "scale" and those of components.
+/// In portrait, the element's own values return. "rect" replaces the whole rect; "fields" are
+/// "active", "scale" and those of components.
 class OnItsSide : public Component {
   FIELDS(Component, _rect, _fields)
 

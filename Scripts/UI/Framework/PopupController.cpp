@@ -54,7 +54,7 @@ Task<> Announce(Ref<PopupController> popup) {
   if (!HasSoundJustBegun()) AudioManager::TryPlaySound(AudioIdentifier::POPUP_OPEN);
 }
 
-/// Popups that were opened while this one was being filled, such as a lesson, stay above it.
+/// Popups that were opened while this one was being filled, such as a tutorial's, stay above it.
 void BringToFront(const Ref<PopupController>& popup) {
   const Ref<SceneObject> object = popup->Object();
   object->MoveToFront();

@@ -80,7 +80,7 @@ class PopupController : public InteractableUIElement, public StateBehaviorHooks 
   int _priority = 0;                       // higher stays on top
   bool _allowMultipleInstances = false;    // another one of its class does not replace it
   bool _fullscreen = false;                // in the layer that reaches under notches
-  bool _invisibleRaycastBlocking = false;  // what is below it is not darkened
+  bool _invisibleRaycastBlocking = false;  // the scrim below it is invisible
   bool _closeWithBackButton = false;
   bool _persistent = false;  // stays when the scene changes
   Ref<Animator> _animator;   // by default the object's own

@@ -12,11 +12,11 @@ class ScreenFader : public SceneSingleton<ScreenFader> {
   FIELDS(SceneSingleton<ScreenFader>, _container, _fadeImage, _startClear)
 
  public:
-  // A request is ignored, with its callback, if such a fade already runs. The opposite fade begins
-  // at the current alpha.
+  // A request is ignored, with its callback, if a fade in its direction already runs. The opposite
+  // fade begins at the current alpha.
   void FadeOutToOpaque(std::function<void()> endFunc, float duration, float delay = 0);
   void FadeInToTransparent(std::function<void()> endFunc, float duration, float delay = 0);
-  // These always end: with the fade, or as soon as another one replaces it.
+  // The tasks always end: with the fade, or as soon as another one replaces it.
   Task<> FadeOutToOpaqueTask(float duration, float delay = 0);
   Task<> FadeInToTransparentTask(float duration, float delay = 0);
   // Fade one panel, apart from the screen. Ignored during that panel's fade, with the callback.

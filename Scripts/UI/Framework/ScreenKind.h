@@ -13,6 +13,6 @@ struct ScreenKind {
   static float RatioOfScreen();
   static const ScreenKind& Current();
   /// How many times wider and higher the window is than any screen of its kind. The interface is
-  /// not enlarged for it, but has more room at the sides.
+  /// not enlarged for it, but has more room around it.
   static Vector2 Surplus();
 };

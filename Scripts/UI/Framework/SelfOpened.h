@@ -3,7 +3,8 @@
 #include "Engine/Scene/SceneObject.h"
 
 /// Marks a popup that has opened by itself, while a tap may still be meant for what was there
-/// before. Buttons that cost coins or the level appear a second later, so that no such tap pays.
+/// before. Buttons that cost coins or the level are held back for a second, so that no such tap
+/// pays.
 class SelfOpened : public Component {
   FIELDS(Component)
 

@@ -4,7 +4,7 @@
 
 class Animator;
 
-/// Called for popups, components and addons when their animator passes a state with a
+/// Hooks of popups, components and addons. Called when their animator passes a state with a
 /// state-behaviour trigger. `stringValue` is the trigger's text, which tells states apart.
 class StateBehaviorHooks {
  public:

@@ -45,7 +45,7 @@ class StateBehaviorTrigger : public StateBehaviour {
   Ref<Controller> _controller;
 };
 
-// These report only the state's first end.
+// Triggers that report only the state's first end.
 class PopupStateBehaviorTrigger : public StateBehaviorTrigger<PopupController> {};
 class ComponentStateBehaviorTrigger : public StateBehaviorTrigger<ComponentController> {};
 class AddonStateBehaviorTrigger : public StateBehaviorTrigger<AddonController> {};

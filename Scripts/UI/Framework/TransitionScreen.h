@@ -29,7 +29,8 @@ class TransitionScreen : public Component {
   INNER_ENUM(TransitionType, Casual, Flashback)
 
   /// `showAd` shows an advertisement before the cover opens again. If the screen is already
-  /// covered, the callback runs at once. If the cover is opening, it first opens and then returns.
+  /// covered, the callback runs at once. If the cover is opening, it finishes, and then covers the
+  /// screen again.
   void ShowTransitionScreen(std::function<void()> onComplete,
                             TransitionType type = TransitionType::Casual, bool showAd = false);
   void CloseTransitionScreen(std::function<void()> onComplete = {});

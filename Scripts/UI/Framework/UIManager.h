@@ -25,7 +25,7 @@ struct SceneEvent;
 /// How a popup is opened. The defaults suit nearly all.
 struct PopupOptions {
   Ref<SceneObject> root;            ///< replaces the canvas's popup layer
-  bool doNotUseScrimLayer = false;  ///< no dark layer behind it
+  bool doNotUseScrimLayer = false;  ///< no scrim behind it
   bool createNewScrimLayer = true;  ///< otherwise it joins the active layer
   bool forceVisibleScrim = false;   ///< dark even if the popup's template wants an invisible one
   bool closeAllChats = true;        ///< also closes speech bubbles of map characters
@@ -41,8 +41,8 @@ struct ComponentOptions {
   std::string templateKey;  ///< as for popups
 };
 
-/// Opens popups by class, keeps them in order of priority above the darkened screen, and closes
-/// them. Also makes reusable components and keeps the head-up displays.
+/// Opens popups by class, keeps them in order of priority above the scrim, and closes them. Also
+/// makes reusable components and keeps the head-up displays.
 ///   UIManager::Instance()->OpenPopup<RatePopupController>([](Ref<RatePopupController> popup) {
 ///     if (popup) popup->Init(3);
 ///   });
@@ -102,7 +102,7 @@ class UIManager : public SceneSingleton<UIManager> {
     return static_cast<T*>(FindActivePopup(Class::Of<T>()));
   }
   PopupController* FindActivePopup(const Class& type) const;
-  /// Whether no popup is open, except speech bubbles and a lesson's dialogue.
+  /// Whether no popup is open, except speech bubbles and a tutorial's dialogue.
   bool IsHUDClear() const;
 
   // Components. The callback gets none if the component cannot be made.

@@ -183,7 +183,7 @@ void ScrimSceneObjectTracker::OnDestroyed() {
     ScrimController::Instance()->RemoveSceneObjectFromScrim(Object(), true);
 }
 
-// The darkness, and what draws above it.
+// The scrim, and the camera that draws above it.
 
 void ScrimController::SetScrimImageState(ScrimImageState state, bool useInvisibleColor) {
   SettleRemoval({});  // the fade that it waits for ends here

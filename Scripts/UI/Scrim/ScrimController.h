@@ -18,8 +18,8 @@ struct ScrimCustomPropEvent : GameEvent {
   bool newScrimLayer = false;
 };
 
-/// Darkens the whole screen and lifts chosen objects above the darkness, interface elements and
-/// objects of the world alike. They belong to layers, of which only the top one is lifted.
+/// Darkens the whole screen with the scrim and lifts chosen objects above it, interface elements
+/// and objects of the world alike. They belong to layers, of which only the top one is lifted.
 class ScrimController : public SceneSingleton<ScrimController> {
   FIELDS(SceneSingleton<ScrimController>, _rootCanvasGroup, _scrimImage, _invisRect,
          _scrimFadeDuration)
@@ -38,7 +38,7 @@ class ScrimController : public SceneSingleton<ScrimController> {
   void AddSceneObjectToScrimLayerWithOtherSceneObject(const Ref<SceneObject>& object,
                                                       const Ref<SceneObject>& other);
   /// With `bypassUnScrimming`, the object stays lifted, because it is removed or moved anyway. The
-  /// last object of all is lowered when the darkness has faded.
+  /// last object of all is lowered when the scrim has faded.
   void RemoveSceneObjectFromScrim(const Ref<SceneObject>& object, bool bypassUnScrimming = false,
                                   bool popEmptyLayer = true);
   void RemoveSceneObjectsFromScrim(const SceneObjects& objects, bool bypassUnScrimming = false);
@@ -50,9 +50,9 @@ class ScrimController : public SceneSingleton<ScrimController> {
   }
   bool IsSceneObjectInAnyScrimLayer(const Ref<SceneObject>& object) const;
   bool IsSceneObjectInActiveScrimLayer(const Ref<SceneObject>& object) const;
-  /// Fades the darkness in or out, whatever is lifted.
+  /// Fades the scrim in or out, whatever is lifted.
   void SetScrimImageState(ScrimImageState state, bool useInvisibleColor = false);
-  /// Ends the fade of the darkness at once.
+  /// Ends the scrim's fade at once.
   void SkipFade() { _scrimFade.Stop(true); }
 
   /// Blocks all touches.
@@ -71,8 +71,8 @@ class ScrimController : public SceneSingleton<ScrimController> {
   void TakeOut(const Ref<SceneObject>& object, ScrimLayer& layer, bool bypassUnScrimming,
                bool popEmptyLayer);
   void Discard(ScrimLayer& emptyLayer);
-  /// Ends a removal that waits for the darkness to fade. The object stays if it is `liftedAgain`,
-  /// and is removed otherwise.
+  /// Ends a removal that waits for the scrim to fade. The object stays if it is `liftedAgain`, and
+  /// is removed otherwise.
   void SettleRemoval(const SceneObjects& liftedAgain);
   void FadeScrim(float alpha, std::function<void()> onEnd);
   void SetupCamera();
@@ -84,7 +84,7 @@ class ScrimController : public SceneSingleton<ScrimController> {
 
   std::vector<std::unique_ptr<ScrimLayer>> _layerStack;
   int _nextScrimLayerID = 0;
-  Ref<SceneObject> _leaving;  // the last object, while the darkness fades
+  Ref<SceneObject> _leaving;  // the last object, while the scrim fades
   Motion _scrimFade;
   Ref<Camera> _scrimCamera;
   std::vector<std::function<void()>> _lateUpdateActions;

@@ -5,7 +5,7 @@
 
 #include "Engine/Interface/Canvas.h"
 
-/// An object above the darkness. An interface element is lifted by canvases on the sorting layer
+/// An object above the scrim. An interface element is lifted by canvases on the sorting layer
 /// "Scrim", an object of the world by the render layer of that name, which the scrim camera draws.
 class ScrimObject {
  public:
@@ -53,7 +53,7 @@ class ScrimLayer {
   std::vector<Ref<SceneObject>> SceneObjects() const;
   bool LayerContainsSceneObject(const Ref<SceneObject>& object) const;
 
-  /// An object tagged "ScrimNotAllowed" belongs to the layer, but stays in the dark.
+  /// An object tagged "ScrimNotAllowed" belongs to the layer, but stays below the scrim.
   void AddSceneObject(const Ref<SceneObject>& object);
   /// Takes over an object from another layer.
   void AddScrimObject(const Ref<SceneObject>& object, std::unique_ptr<ScrimObject> scrimObject);

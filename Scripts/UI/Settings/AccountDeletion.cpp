@@ -37,7 +37,7 @@ bool IsOfflineForDeletion() {
   return true;
 }
 
-/// Keeps downloads, which have nothing of the player.
+/// Keeps downloads, which have no data of the player.
 void ForgetPlayerOnDevice() {
   FileStorage::DeleteFile(Constants::TurboStartPath);
   HostedServices::Instance().Social().LogOut();

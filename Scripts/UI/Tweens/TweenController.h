@@ -38,12 +38,12 @@ class TweenController : public Component {
   /// The object stays where it is.
   void StopState(int stateIndex, bool stopWatcher, bool callPostTweenCallback);
   bool IsTweening() const { return _isTweening; }
-  /// These affect the step that began last.
+  /// `Pause` and `Resume` affect the step that began last.
   void Pause() { _currentDesc.Pause(); }
   void Resume() { _currentDesc.Resume(); }
 
-  // These replace the template's targets, from the state's next start on. The first that is given
-  // counts: a path, an object or a vector. Without a name, they hold for all states.
+  // Overrides replace the template's targets, from the state's next start on. The first that is
+  // given counts: a path, an object or a vector. Without a name, they hold for all states.
   void OverrideMoveTarget(const Ref<TweenPath>& path, const Ref<SceneObject>& object,
                           const Vector3& vector, const std::string& tweenDataToOverride = "");
   void OverrideRotateTarget(const Ref<SceneObject>& object, const Vector3& vector,

@@ -14,18 +14,18 @@ namespace Tween {
 
 /// One motion of a state. A state's motions run at the same time, each with its own delay.
 struct TweenStateData {
-  /// Those with "GUI" change an interface rectangle, the others the object in the world.
+  /// Types with "GUI" change an interface rectangle, the others the object in the world.
   INNER_ENUM(TweenTypeEnum, Move, Rotate, Scale, MoveGUI, RotateGUI, ScaleGUI, SizeGUI, Alpha)
 
   TweenTypeEnum TweenType = TweenTypeEnum::Move;
   std::string Note;               ///< only for designers
   bool PreTweenCallback = false;  ///< calls back at its beginning
-  // Where it starts, if not where the object is.
+  // Where the motion starts, if not where the object is.
   bool UseStart = false;
   Ref<SceneObject> StartTrans;
   Vector3 StartVector3;
   bool LocalSpace = false;
-  // Where it goes: the first of these that is given.
+  // Where the motion goes: the first target that is given.
   Ref<TweenPath> TargetPath;
   Ref<SceneObject> TargetTrans;
   Vector3 TargetVector3;

@@ -110,7 +110,7 @@ TEST_F(NavAgentTest, EverybodyArrivesThoughAllWantToPassEachOther) {
     walks.push_back({Add({1, y}), {9, y}});
     walks.push_back({Add({9, y}), {1, y}});  // through the passage, where two do not fit
   }
-  auto idler = Add({5, 5.5f});  // and another one stands in it
+  auto idler = Add({5, 5.5f});  // stands in the passage
   Run(walks);
   for (const Walk& walk : walks) EXPECT_EQ(walk.end, true);
   EXPECT_EQ(idler->Position(), Vector2(5, 5.5f));

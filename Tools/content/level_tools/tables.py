@@ -62,7 +62,7 @@ def _row(level: Level, earlier: dict | None) -> dict | None:
 
 
 def _versions(levels: list[Level], folder: Path) -> str:
-    """New levels wait for the one before them."""
+    """The folder's table. New levels wait until the one before them is in it."""
     earlier, rows = published.rows_of(folder), {}
     for level in levels:
         row = _row(level, earlier.get(level.id))

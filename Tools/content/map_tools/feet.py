@@ -23,7 +23,7 @@ class Foot:
 
 
 def oval(across: float, deep: float) -> tuple[Point, ...]:
-    """Ways lead around each corner, so a trunk has only four."""
+    """An oval around 0, 0. Ways lead around each corner, so a trunk has only four."""
     corners = 4 if across < .8 else 8
     reach = 1.2 if corners == 4 else 1.05  # a little larger, so that no side cuts the oval
     turns = ((i + .5) * math.tau / corners for i in range(corners))

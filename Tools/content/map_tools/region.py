@@ -321,7 +321,7 @@ class Region:
             before_user = tuple(prop.stand + (x, -.04) for x in (-.5, .5))
             self.things.append(Thing(f'{name}_front', thing.at, Looks(f'{thing.looks.picture}_front', Foot(before_user))))
 
-    # What they share.
+    # Things, slots and looks.
 
     def _thing(self, name: str, line: Line) -> Looks:
         if name not in self.table.things:

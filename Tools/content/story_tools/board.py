@@ -47,7 +47,7 @@ class OnBoard(Pointing):
         """A message that has come meanwhile is read before the next step, which would cover it."""
         return self.add('clear', [action('WaitForClearHUD')])
 
-    # One sentence.
+    # Lifted pieces, each with a sentence.
 
     def piece_word(self, line: Line, **of_cell) -> None:
         """`piece ROW,COLUMN "Text"`: lifts the piece there, and says something about it."""

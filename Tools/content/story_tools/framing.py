@@ -7,7 +7,7 @@ from map_tools.region import Look, Slot
 
 RADIUS = 1  # that the camera adds around each of its targets
 LEAP, GROUND = .6, .4  # room above what leaps up, and below it
-STRETCH = .12  # share of its height by which it then grows
+STRETCH = .12  # share of its height by which a leaping thing grows
 PERSON = .7, 1.6  # half the width, and the height, of a character
 CROWD = 3  # how far in front characters must be seen whole
 WIDER = .85  # share of the width that counts, because an upright picture has no bars at its sides

@@ -62,7 +62,7 @@ class Pointing(Scene):
         found = dict(localOffset=[*line.point()])
         return found | dict(specialLandscapePosition=True, landscape_localOffset=[*line.point()]) if line.has(POINT) else found
 
-    # What it says.
+    # Messages.
 
     def message(self, line: Line, **fields) -> None:
         text = self.text(line.next('its text'))
@@ -85,7 +85,7 @@ class Pointing(Scene):
         """Like `message`, but stays as long as the line, which so has to wait for something."""
         self.message(line, clickToClose=False)
 
-    # What it waits for.
+    # Waiting for the player.
 
     def opened_word(self, line: Line) -> None:
         self.actions.append(action('WaitForPopupEvent', eventType='OpenPopup', popupType=line.next('a popup')))

@@ -40,7 +40,7 @@ class Scene(GraphMaker):
         return node
 
     def spot(self, name: str, at: Point, aside: Point | None = None) -> str:
-        """The name of an object there. On a screen on its side, it can be `aside`."""
+        """The name of an object at this place or, on a screen on its side, at `aside`."""
         places = at, aside or at
         known = next((known for known, its in self.spots.items() if its == places), '')
         name = known or f'{name}_{len(self.spots) + 1}'
@@ -120,7 +120,7 @@ class Scene(GraphMaker):
         self.add('say', [line, *self.follow()], is_talk=True)
 
     def news(self, speech: Speech) -> dict:
-        """What a line announces."""
+        """Parameters for what a line announces."""
         return {}
 
     def people(self, line: Line) -> list[str]:

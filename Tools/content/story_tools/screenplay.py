@@ -274,7 +274,7 @@ class Stories:
             raise line.wrong(f'there are two events {event.name}')
         self.events[event.name] = self._script = event
 
-    # What belongs together.
+    # How quests refer to each other.
 
     def _check(self, quest: Quest) -> None:
         for id in quest.after + quest.parts:

@@ -6,11 +6,11 @@ from map_tools.art import Pictures
 from map_tools.notation import POINT, Line, Point
 from map_tools.region import LEFT, LOW, RIGHT, WIDTH, Region, is_inside, village
 
-APART, ROW = 1.25, .95  # of two side by side, and of two rows
+APART, ROW = 1.25, .95  # between two characters side by side, and between two rows
 MOST_IN_A_ROW = 3
 GRID = .25  # of all spots
 NEAREST = sorted(((x, y) for x in range(-16, 17) for y in range(-16, 17)), key=lambda step: step[0]**2 + step[1]**2)
-SIDE, BEFORE = 1, .3  # how far a single one stands aside, and how far all stand before the mark
+SIDE, BEFORE = 1, .3  # how far a single character stands to the left of the mark, and how far all stand before it
 ROOM, KNEES = .3, .5  # the ground that a character needs, and how much of the legs may be hidden
 ENTRY = 2.4, 1.5  # how far beside the spot one appears: at an upright picture's edge, or nearer
 SLOPES = -.5, 0, .5, -1.2, 1.2  # how far below or above the spot

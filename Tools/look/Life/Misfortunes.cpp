@@ -21,7 +21,7 @@ constexpr Misfortune Strokes[] = {
     {"pass <6m|30h>"},
     {"pass to change"},
     {"pass to change"},
-    {"hide 0s  wait 2  pass to change"},  // the time that the game gets first is then old
+    {"hide 0s  wait 2  pass to change"},  // the first time that the game gets is then old
     // The connection to back end and site.
     {.script = "offline", .end = "online", .cutsOff = true},
     {.script = "offline", .end = "online", .cutsOff = true},

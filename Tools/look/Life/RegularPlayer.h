@@ -51,11 +51,11 @@ class RegularPlayer {
   const Lot _lot;
   const double _longestAnswer;              // of back end and site, in seconds
   const Misfortune* _misfortune = nullptr;  // the next one
-  std::string _end;                         // of the last one, if it still lasts
+  std::string _end;                         // ends the last misfortune, if it still lasts
   bool _isCutOff = false;                   // at any time since the game's last start
   bool _isElsewhere = false;                // at another back end
   bool _hasNews = false;                    // which the open game may not know
-  std::string _news;                        // said again after a new start, which forgets it
+  std::string _news;                        // script of the news, repeated after a new start
   std::mt19937 _chance;
   Diary _diary;
   Bookmark _bookmark;

@@ -156,7 +156,7 @@ void PlanPasses(const Request& request, const Team& team) {
   }
 }
 
-// Their deeds.
+// Planned deeds.
 
 /// Starts and ends events at their time, between the neighbours' deeds.
 void KeepUpWithEvents(const Request& then, const std::string& teamId) {

@@ -34,6 +34,6 @@ struct BoosterTraits {
   // Other boosters: the bonus pieces that take the places of plain ones.
   std::vector<BoardPieceType> bonuses;
   BoardPieceColor bonusColor = BoardPieceColor::NoColor;
-  bool bringsOne = false;             ///< one of them, drawn at random
+  bool bringsOne = false;             ///< only one of `bonuses`, drawn at random
   std::size_t plainPiecesNeeded = 0;  ///< with fewer it does not even try
 };

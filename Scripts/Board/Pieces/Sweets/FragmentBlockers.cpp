@@ -64,7 +64,7 @@ class TwoSlotFragmentBlocker : public WrappedChocolate, public ThrownPiece {
   FIELDS(WrappedChocolate, _fragmentSpawnPoints, _createFragmentDelay)
 
  public:
-  /// Drawn upright, as the slab makes the bar. A level may also lay one down.
+  /// The bar's pictures are upright, as the slab makes it. A level may also lay a bar down.
   Quaternion GetResetQuaternion() const override {
     return BoardPieceUtilities::OffsetCol(Info.PieceDirection) == 0 ? Quaternion()
                                                                     : Quaternion::Euler(0, 0, 90);

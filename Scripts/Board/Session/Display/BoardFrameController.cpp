@@ -28,7 +28,7 @@ constexpr Quarter Quarters[] = {
 
 bool IsVisible(const Ref<Slot>& slot) { return slot && !slot->Info.Invisible; }
 
-/// Filled, because the village would look like a piece in so small a frame.
+/// A single hole is filled: in so small a frame, the village would look like a piece.
 bool IsSingleHole(const Board& board, int row, int column) {
   auto isVisible = [&](int up, int right) {
     return IsVisible(board.GetSlot(row + up, column + right));

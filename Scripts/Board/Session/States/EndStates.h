@@ -15,7 +15,8 @@ class Success : public BoardState {
   Task<> Begin() override;
   Task<> Reason() override;
 
-  // These work once, and only if the session is won, even before the state is first entered.
+  // `SecureWin` and `HandleLevelSuccess` work once, and only if the session is won, even before the
+  // state is first entered.
   void SecureWin();
   /// Ends the part of the celebration that shows the board.
   void HandleLevelSuccess();

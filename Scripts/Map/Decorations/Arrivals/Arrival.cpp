@@ -78,7 +78,7 @@ Ref<Arrival> Arrival::Of(std::string_view slot) {
 
 Ref<CustomPropGroup> Arrival::Slot() const { return Get<CustomPropGroup>(); }
 
-/// Clearing a heap away leaves only small things.
+/// A cleared heap counts as light, because only small things are left.
 float Arrival::WeightOf(const Rect& shape) const {
   return _clearsAway ? 0 : Shape::WeightOf(shape);
 }

@@ -74,7 +74,7 @@ void Dust::Hide(const Rect& area, float seconds) {
            .leaves = Clock::Now() + Longest});
     }
   }
-  // Like a heap, not in rows.
+  // The puffs lie over each other as in a heap, not in rows.
   std::ranges::sort(
       _puffs.begin() + static_cast<std::ptrdiff_t>(first), _puffs.end(), std::greater(),
       [size](const Puff& puff) { return puff.place.y + size * 0.5f * std::sin(puff.phase); });

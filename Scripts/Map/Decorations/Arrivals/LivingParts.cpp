@@ -28,7 +28,7 @@ std::vector<Ref<SceneObject>> Find(const SceneObject& model) {
 /// Whether the part is also there while nothing moves.
 bool IsPart(const SceneObject& living) { return living.Name() == "turn" || living.Name() == "bob"; }
 
-/// Gradually, as sails gather speed.
+/// Starts gradually, as sails gather speed.
 void SetOut(const Ref<Animator>& animator) {
   const float speed = animator->Speed();
   animator->SetEnabled(true);

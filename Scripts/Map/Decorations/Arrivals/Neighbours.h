@@ -3,7 +3,7 @@
 #include "Engine/Math/Rect.h"
 #include "Engine/Scene/SceneObject.h"
 
-/// The things around something that lands.
+/// Moves the things around something that lands.
 namespace Neighbours {
 
 /// The nearest hop first, and light things higher than trees. Only pictures on objects of their own

@@ -85,7 +85,7 @@ void SelectionPopupController::Refresh(const Cell& cell, bool scrollToSelection)
   PlaceLabel(cell);
 }
 
-/// Just far enough to show the cell.
+/// Scrolls just far enough to show the cell.
 void SelectionPopupController::ScrollTo(int position) {
   int visible = static_cast<int>(std::lrint((_currentWidth - _scrollRectPadding) / _itemWidth));
   int hidden = static_cast<int>(_items.size()) - visible;

@@ -22,7 +22,7 @@ CakeDecoratorEventManager& Decorator() {
   return GameManager::Instance()->CakeDecoratorEventManager();
 }
 
-// Up to the introduction's cake.
+// The introduction, up to its cake.
 
 class CheckCakeDecoratorFeatureEnabled : public CheckAction {
   FIELDS(CheckAction)

@@ -20,7 +20,7 @@ EventConfig Running() {
   return manager ? manager->BaseCurrentEvent() : nullptr;
 }
 
-/// Sends an event when a live event is over, even if it ends while the state lasts.
+/// Sends an event if a live event is over, or as soon as it ends while the state lasts.
 class CheckForActiveEvent : public ImmediateAction {
   FIELDS(ImmediateAction, liveopsEvent, liveopsEventEnded)
 

@@ -69,7 +69,7 @@ class AddCustomPropToScrim : public LiftAction {
 };
 REGISTER(AddCustomPropToScrim)
 
-// On the board.
+// Lifting on the board.
 
 template <class T>
 void LiftEach(const std::vector<Ref<T>>& things) {

@@ -97,7 +97,7 @@ class SetCharacterMaterial : public CharacterAction {
 };
 REGISTER(SetCharacterMaterial)
 
-// What they hold.
+// Things that characters hold.
 
 /// Gives a character something to hold. With `destroyOnExit`, takes everything away when the state
 /// is left.

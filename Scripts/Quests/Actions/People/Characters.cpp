@@ -94,7 +94,7 @@ class ResetNonSequenceCharactersOutOfCameraShot : public ImmediateAction {
 };
 REGISTER(ResetNonSequenceCharactersOutOfCameraShot)
 
-// Who can be seen.
+// Showing and hiding.
 
 class ShowCharacter : public NamedCharacterAction {
   FIELDS(NamedCharacterAction, showCharacter, duration)

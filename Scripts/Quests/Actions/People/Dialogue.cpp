@@ -284,7 +284,7 @@ class SetDialogPanelBackground : public ImmediateAction {
 };
 REGISTER(SetDialogPanelBackground)
 
-// Others.
+// Other actions.
 
 class CloseChatBubbles : public ImmediateAction {
   void Act() override { UIManager::Instance()->ClosePopupsOfType<ChatBubblePopupController>(); }

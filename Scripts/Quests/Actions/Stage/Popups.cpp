@@ -220,7 +220,7 @@ class OpenRewardPopup : public OpenBundlePopup<ProgressionBonusPopup> {
 };
 REGISTER(OpenRewardPopup)
 
-// What characters wear.
+// Outfits.
 
 /// -1 if there is none. An empty id would find the everyday clothes, which are no item.
 int FindOutfit(const std::string& itemId) {
@@ -255,7 +255,7 @@ class OpenChasePrizeSelectPopup : public OpenPopupAction<ChasePrizeSelectPopupCo
 };
 REGISTER(OpenChasePrizeSelectPopup)
 
-// Others.
+// Other popups.
 
 class OpenFreeLivesRefillPopup : public OpenPopupAction<LifeRefillPopupController> {
   FIELDS(OpenPopupAction<LifeRefillPopupController>, waitForClose)

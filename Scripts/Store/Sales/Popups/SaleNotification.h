@@ -4,7 +4,7 @@
 
 namespace NotificationEvents {
 
-/// Tells that the next sale starts or will soon end, if the sale has a text for it.
+/// Says that the next sale starts or will soon end, if the sale has a text for it.
 class SaleEvent : public NotificationEvent {
  public:
   explicit SaleEvent(EventType type);

@@ -11,7 +11,7 @@ class Class;
 /// Data/SaleThemes.json.
 struct SaleTheme {
   std::string popup, notice;
-  std::string unlocked;  ///< tells that the sale has opened; most themes have none
+  std::string unlocked;  ///< says that the sale has opened; most themes have none
 
   /// `type` may be in letters of any case. None if it is unknown.
   static std::optional<SaleTheme> Find(const std::string& type);

@@ -40,7 +40,7 @@ const PopupFamily* FamilyOf(const Value& theme) {
   return family == Families.end() ? nullptr : &family->second;
 }
 
-/// Not for themes without a start, which are only there for their templates.
+/// Only for themes with a start. The others are there for their templates alone.
 void CheckSale(ContentCheck& check, const std::string& type, const Value& theme) {
   if (type != StringExtensions::ToLower(type))
     return check.Complain(theme, Format("{0} has capital letters, so this sale never comes", type));

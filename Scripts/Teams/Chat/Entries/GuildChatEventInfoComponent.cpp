@@ -11,7 +11,7 @@
 
 namespace {
 
-/// Tells that a team event has begun, with its theme, or has ended.
+/// Says that a team event has begun, with its theme, or has ended.
 class GuildChatEventInfoComponent : public GuildChatComponent {
   FIELDS(GuildChatComponent, _panoImage, _eventIcon, _started, _ended, _startEndText, _eventText)
 

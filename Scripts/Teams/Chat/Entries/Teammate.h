@@ -9,7 +9,7 @@ namespace Teammate {
 
 /// Null if the user is not a member.
 const TeamMemberProfile* Find(const std::string& userId);
-/// Opens the profile, or tells that the member has left.
+/// Opens the profile, or says that the member has left.
 void OpenProfile(const std::string& userId);
 
 }  // namespace Teammate

@@ -157,7 +157,7 @@ TEST_F(CommandsTest, OnlyUrgentPopupsMayComeWhileTheGameStarts) {
   }
 }
 
-// Through the queue.
+// Queued popups.
 
 TEST(QueuedPopupTest, AppearsAloudWhenThePlayerIsFree) {
   TestGame game;

@@ -27,7 +27,7 @@ bool IsRight(const std::function<bool(std::int64_t late)>& tells) {
   return false;
 }
 
-/// In one of the forms of a notice.
+/// Whether the text shows this time, in one of the forms of a notice.
 bool Tells(const std::string& text, std::int64_t milliseconds) {
   using enum PlayerClockManager::FormatTimeType;
   return std::ranges::any_of(std::array{EVENTHUD, SALEHUD}, [&](auto form) {

@@ -25,7 +25,7 @@ bool IsTimeForBreakers(const BoardSessionManager& session) {
          session.TotalTargets().Total() >= session.Moves();
 }
 
-/// Tells how much of the goals alone a breaker clears.
+/// Forecasts how much of the goals alone a breaker clears.
 class GoalForecast {
  public:
   GoalForecast(const Board& board, const ObjectiveCounts& goals)

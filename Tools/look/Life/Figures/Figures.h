@@ -43,13 +43,13 @@ class Figures {
 
   int _sittings = 0;
   std::set<std::string> _days;
-  std::map<std::string_view, std::string> _reached;  // when
+  std::map<std::string_view, std::string> _reached;  // when, by goal
   std::map<int, LevelStory> _levels;
   int _timesWithoutMoves = 0;
   std::map<std::string, int> _coinsByCause;
   Breakers _breakers;
   std::map<std::string, std::pair<int, int>> _supplies;  // got and used
-  std::vector<std::string> _lessons;                     // when, and which
+  std::vector<std::string> _lessons;                     // each with its time
   Homecomings _homecomings;
   Footprint _footprint;
 };

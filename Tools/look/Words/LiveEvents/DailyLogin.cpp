@@ -18,13 +18,13 @@ void BringDay(Visit&, Arguments words) {
                {"dailyRewards", (*Assets::Get<Value>("LoginCalendars"))[calendar]}});
 }
 
-/// The game itself does not show it.
+/// Shows a notice that the game itself does not show.
 void ShowSpinNotice(Visit&, Arguments) {
   World::FindAny<NoticesController>()->TryInitAndTransitionNotice(
       "DailySpinNotice", NoticesController::EventType::Undefined, {});
 }
 
-/// The game itself does not show them.
+/// Shows prizes in a display that the game itself does not use.
 void ShowPrizes(Visit& visit, Arguments words) {
   const RewardMap all{{"HARD_CURRENCY", 500}, {"UNLIMITED_LIVES", 3'600'000},
                       {"SINGLE_BREAKER", 2},  {"ROW_BREAKER", 1},

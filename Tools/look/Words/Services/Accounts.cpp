@@ -35,7 +35,7 @@ bool IsLoginUndecided(LocalBackend& backend) {
                       AuthManager::Instance().UserId();
 }
 
-/// The login then leads to this user.
+/// Logs in to the social network as a member who belongs to this user.
 void LogInAsUser(const std::string& user) {
   LocalBackend& backend = LocalBackend::Instance();
   if (IsLoginUndecided(backend)) throw std::runtime_error("He is still logging in");

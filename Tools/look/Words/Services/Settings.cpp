@@ -38,7 +38,7 @@ REGISTER(MadeUpNotice)
 
 namespace {
 
-/// The first ends in five seconds, each further one much later.
+/// The first notice ends in five seconds, each further one much later.
 void ShowNotices(Visit&, Arguments words) {
   ContentFiles::Add("made-up notices", {{"Templates/MadeUpNotice.json", R"({
     "extends": "MapTimerNotice", "on": { "click": "Notice.OnCancel" },

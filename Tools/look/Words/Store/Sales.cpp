@@ -65,7 +65,7 @@ void ShowNotice(Visit& visit, Arguments words) {
   visit.Finger().Wait(Visit::Frame);
 }
 
-/// Among the packs of the open store, which shows none itself.
+/// Shows the team sale's cell among the packs of the open store, which has none itself.
 void ShowGuildCell(Visit& visit, Arguments) {
   SalesManager& sales = EconomyManager::Instance().SalesManager();
   auto sale = sales.GetActiveSaleConfig("guild");
