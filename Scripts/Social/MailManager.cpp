@@ -44,7 +44,7 @@ void MailManager::OnAuthEvent(const AuthEvent& event) {
   using enum AuthEvent::Type;
   if (event.EventType == BackendAuthComplete) Mail.clear();  // it was the old account's
   if (event.EventType != BackendIdentityChange) return;
-  _processedMessagesForCommandPurposes.clear();  // queued commands are gone with the old account
+  ForgetQueuedPresents();  // queued commands are gone with the old account
   FetchBackendMail({});
   TryCreatePreRegMail();
 }

@@ -34,6 +34,8 @@ class MailManager : public Counted {
 
   /// The callback gets whether the mail has come.
   void FetchMail(OnResult callback = {});
+  /// Lets the makers' presents be queued again, after the command queue has dropped them.
+  void ForgetQueuedPresents() { _processedMessagesForCommandPurposes.clear(); }
 
   // Claiming (Mail/InboxClaims.cpp).
 

@@ -10,6 +10,7 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
 #include "Scripts/Map/Hud/MapHUD.h"
+#include "Scripts/Social/MailManager.h"
 #include "Scripts/Store/StarterBundle/StarterBundleV2Manager.h"
 #include "Scripts/UI/Framework/ScreenFader.h"
 #include "Scripts/UI/Framework/UIManager.h"
@@ -43,6 +44,7 @@ Task<> FlushCommands() {
   CommandQueue& commands = GameManager::Instance()->Commands();
   commands.FlushCommandQueue();
   commands.ResetCommandsExecutedThisMapLoad();
+  GameManager::Instance()->MailManager().ForgetQueuedPresents();
   co_return;
 }
 

@@ -1,5 +1,6 @@
 #include "Scripts/Services/SignIn/FacebookLink.h"
 
+#include "Engine/Tasks/Waits.h"
 #include "Scripts/Analytics/UserPropertiesManager.h"
 #include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -206,6 +207,10 @@ void FacebookLink::OnProgressChosen(bool useOtherAccount) {
 void FacebookLink::SwitchAccounts() {
   _owner.ForgetUser();
   auto onSignedIn = [this] {
+    if (HasGameStartedOver()) {
+      StartWithOtherAccount();
+      return;
+    }
     ThePlayer().Init(_owner.UserId(), Then(&FacebookLink::OnOtherRecordLoaded));
   };
   auto onCancelled = [this] {
@@ -220,6 +225,15 @@ void FacebookLink::SwitchAccounts() {
                                                 .AddHandler(AuthError::None, onSignedIn)
                                                 .AddHandler(AuthError::Cancelled, onCancelled)
                                                 .AddHandler(AuthError::Failure, onFailed));
+}
+
+/// Called if the sign-in service switches accounts after a restart. The new start may already have
+/// loaded the old account's record, whose changes would be lost.
+Task<> FacebookLink::StartWithOtherAccount() {
+  Ref<GameManager> root = GameManager::Instance();
+  if (root->LastStartupTime() == _startupTime) co_return;  // the new start is still to come
+  co_await Until([root] { return !root->IsRestarting(); });
+  root->RestartApplication();
 }
 
 /// The game needs a record, so it restarts if that cannot be loaded.

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "Engine/Core/Counted.h"
+#include "Engine/Tasks/Task.h"
 
 class AuthManager;
 struct LoadPlayerSaveDataEvent;
@@ -45,6 +46,7 @@ class FacebookLink : public Counted {
   void OfferOtherAccount(const TransactionResult& found);
   void OnProgressChosen(bool useOtherAccount);
   void SwitchAccounts();
+  Task<> StartWithOtherAccount();
   void OnOtherRecordLoaded(bool isLoaded);
 
   void OnSaveDataLoaded(const LoadPlayerSaveDataEvent& event);

@@ -4,7 +4,9 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
+#include "Engine/Time/Timers.h"
 #include "Scripts/Analytics/Store/OfferAnalytics.h"
+#include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Core/LastDone.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -76,6 +78,16 @@ void LapsedPayerSaleManager::RunSaleWhenReady() {
     Events::AddListener(this, &LapsedPayerSaleManager::OnProductDataReceived);
     Events::AddListener(this, &LapsedPayerSaleManager::OnStartupComplete);
   }
+}
+
+/// The starter offers wait for the same event and go first: while one is on, no new offer begins.
+void LapsedPayerSaleManager::OnProductDataReceived(const IapManagerInitialized&) {
+  if (!GameManager::Instance()->IsStartUpCompleted()) return;
+  Events::RemoveListener(this, &LapsedPayerSaleManager::OnProductDataReceived);
+  Timers::AfterReal(0, Bind([this] {
+                      RunSaleWhenReady();
+                      CommandQueueHelpers::RunIfIdle();
+                    }));
 }
 
 // The offer's times.

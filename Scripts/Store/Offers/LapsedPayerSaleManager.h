@@ -80,7 +80,7 @@ class LapsedPayerSaleManager : public SceneSingleton<LapsedPayerSaleManager> {
   void RunSaleWhenReady();
   void OnLatePurchase(const LatePurchaseEvent& event);
   void OnAuthEvent(const AuthEvent& event);
-  void OnProductDataReceived(const IapManagerInitialized& event) { RunSaleWhenReady(); }
+  void OnProductDataReceived(const IapManagerInitialized& event);
   void OnStartupComplete(const StartupCompleteEvent& event) { RunSaleWhenReady(); }
 
   LapsedPayerConfig lapsedPayerConfig;

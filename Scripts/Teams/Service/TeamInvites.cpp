@@ -1,5 +1,6 @@
 // The team service's operations on invites, whose codes let others into a team.
 
+#include "Engine/Time/Clock.h"
 #include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
@@ -93,11 +94,10 @@ void TeamManager::OfferLinkedInvite() {
   const std::string& inviter = _teamInviteeData->Sender.Id;
   if (!inviter.empty() && !_otherTeamData->FindMember(inviter))
     return ClearInvite(_teamInviteeData->InviteCode);
+  _linkOfferedAt = Clock::SinceStart();
   OfferInvite(true);
 }
 
-/// Keeps only the newest command: a link followed on the title screen is also found as a waiting
-/// invite.
 void TeamManager::OfferInvite(bool isAwaited) const {
   GameManager::Instance()->Commands().AddCommand(TeamCommands::OpenGuildInvite(_teamInviteeData),
                                                  isAwaited,
@@ -105,12 +105,14 @@ void TeamManager::OfferInvite(bool isAwaited) const {
   CommandQueueHelpers::RunIfIdle();  // the reply can be late
 }
 
+/// A link followed on the title screen is also found as a waiting invite, but offered only once.
 void TeamManager::TryInitInviteRequests() {
   if (!PlayerPersistenceManager::IsPlayerLoaded()) return;
   std::string code = PlayerRecord().TeamInviteeCode.value_or("");
   if (code.empty()) return;
   GetTeamInviteData(TeamInviteDataRequest(code), [=, this](bool isKnown) {
-    if (isKnown) return OfferInvite(false);
-    DebugLog::LogError("Unable to get team invite data for invite code " + code + ".");
+    if (!isKnown)
+      return DebugLog::LogError("Unable to get team invite data for invite code " + code + ".");
+    if (_linkOfferedAt < GameManager::Instance()->LastStartupTime()) OfferInvite(false);
   });
 }

@@ -238,4 +238,5 @@ class TeamManager : public SingletonObject<TeamManager> {
   std::vector<std::string> _pendingTeamJoinRequests;
   bool _lifeRequestInProgress = false;
   std::string _linkedInviteCode;  // of the last followed link, until its invite is over
+  double _linkOfferedAt = -1;     // when its invite was last offered, as in `Clock::SinceStart`
 };
