@@ -1,5 +1,6 @@
 #include "Scripts/App/Commands/CommandQueueHelpers.h"
 
+#include "Engine/Tasks/MainThread.h"
 #include "Engine/Time/Timers.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -66,11 +67,15 @@ void CommandQueueHelpers::CallOnMap(std::function<void()> call) {
 }
 
 void CommandQueueHelpers::RunIfIdle() {
-  GameManager& game = *GameManager::Instance();
-  // A restart would close popups at once, but they would count as seen.
-  bool isOnMap =
-      game.IsStartUpCompleted() && !game.IsRestarting() && !MapController::IsPlayerAway();
-  if (isOnMap && !game.Commands().IsExecuting()) game.Commands().ExecuteCommand();
+  MainThread::Post(GameManager::Instance()->Bind([] {
+    GameManager& game = *GameManager::Instance();
+    // A restart would close popups at once, but they would count as seen.
+    bool isOnMap =
+        game.IsStartUpCompleted() && !game.IsRestarting() && !MapController::IsPlayerAway();
+    // Some commands also run below an open popup, where nobody would see them. Most popups start
+    // the queue when they close.
+    if (isOnMap && AbstractCommand::OpenPopupCount() == 0) game.Commands().ExecuteCommand();
+  }));
 }
 
 void CommandQueueHelpers::CompleteAfterPopup(const Ref<AbstractCommand>& command) {
@@ -84,7 +89,10 @@ void CommandQueueHelpers::ForgetPlayer() {
   for (const auto& command : queue.Commands()) {
     if (!ConcernsAnybody(*command)) command->SetExpired(true);
   }
-  // Comes last, because this starts the next command.
+  // Both start the next command, and first remove the expired ones, for which events may wait.
   Ref<AbstractCommand> current = queue.CurrentCommand();
-  if (current && !ConcernsAnybody(*current)) current->Terminate();
+  if (current && !ConcernsAnybody(*current))
+    current->Terminate();
+  else
+    queue.ExecuteCommand();
 }
