@@ -79,6 +79,12 @@ bool LeavesQueue(const AbstractCommand& command) {
   return !parts || parts->IsLastCommand();
 }
 
+/// Whether it waits for the turn of its next part.
+bool HasBegun(const AbstractCommand& command) {
+  auto* parts = dynamic_cast<const MultiPartCommand*>(&command);
+  return parts && parts->HasBegun();
+}
+
 }  // namespace
 
 CommandQueue::CommandQueue() {
@@ -216,6 +222,8 @@ std::vector<Ref<AbstractCommand>> CommandQueue::Candidates() const {
     return command->ExecuteOnlyInLadderMode() != isLadder ||
            command->ExecuteOnlyInCakeDecoratorMode() != isCake;
   });
+  // Nothing comes between the parts of a command, however urgent it is.
+  std::ranges::stable_partition(candidates, [](const auto& command) { return HasBegun(*command); });
   return candidates;
 }
 

@@ -3,7 +3,7 @@
 #include "Scripts/App/Commands/AbstractCommand.h"
 
 /// Several commands that run one after another, each in its own turn. Stays in the queue until the
-/// last part runs.
+/// last part runs. Other commands come between only if the next part cannot run.
 class MultiPartCommand : public AbstractCommand {
  public:
   MultiPartCommand(CommandType type, std::vector<Owner<AbstractCommand>> commands)
@@ -18,6 +18,7 @@ class MultiPartCommand : public AbstractCommand {
 
   /// The next part to run; none after the last one.
   Ref<AbstractCommand> GetCurrentCommand() const;
+  bool HasBegun() const { return _currentCommandIndex > 0; }
   bool IsLastCommand() const { return _currentCommandIndex + 1 >= _commands.size(); }
   /// Whether the last part has been started.
   bool IsComplete() const { return _isComplete; }

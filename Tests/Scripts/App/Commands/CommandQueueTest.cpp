@@ -123,8 +123,9 @@ TEST_F(CommandQueueTest, PartsRunInTurnsOfTheirOwnAndCountOnce) {
   queue->SetDefaultConfig();
   Ref<AbstractCommand> first = AddTwoParts();
   EXPECT_EQ(queue->Commands().size(), 1u) << "it stays until its last part runs";
+  Add("urgent", Type::STARTUP_MESSAGING, true);
   first->Complete();
-  EXPECT_EQ(ran, (Lines{"part 1", "part 2"}));
+  EXPECT_EQ(ran, (Lines{"part 1", "part 2", "urgent"})) << "nothing comes between";
   EXPECT_TRUE(queue->Commands().empty());
   EXPECT_FALSE(queue->IsExecuting());
 }
