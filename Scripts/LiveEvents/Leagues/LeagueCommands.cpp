@@ -25,13 +25,15 @@ using Sequence = CommandQueue::EventSequenceType;
 
 /// The command is named after its popup, for time-outs and exclusivity.
 template <class Popup>
-Owner<AbstractCommand> OpenLeaguePopup(const Class& popup, Sequence sequence,
-                                       std::function<void(Popup&)> init) {
+Owner<AbstractCommand> OpenLeaguePopup(
+    const Class& popup, Sequence sequence, std::function<void(Popup&)> init,
+    std::function<bool()> canExecute = &OpenPopupCommand::IsMapFree) {
   constexpr std::string_view Ending = "Controller";
   std::string name(popup.Name());
   if (name.ends_with(Ending)) name.resize(name.size() - Ending.size());
   auto command = Make<OpenEventPopupCommand>(
-      OpenPopupCommand::Kind{"Open" + name, CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY},
+      OpenPopupCommand::Kind{"Open" + name, CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY,
+                             std::move(canExecute)},
       sequence, popup, [init](PopupController& opened) { init(static_cast<Popup&>(opened)); });
   command->Pause();  // the popup has no time limit
   return command;
@@ -75,12 +77,17 @@ void CommonLeaderboard::ShowLeaderboardPopupWithCommand() {
 
 void CommonLeaderboard::ShowQualificationPopupWithCommand(bool qualified, Exclusivity addType) {
   if (!IsEventActive() || !CurrentEventData()) return;
+  // The end of the last league comes first.
+  auto canExecute = [self = Ref<CommonLeaderboard>(this)] {
+    return OpenPopupCommand::IsMapFree() && !(self && self->_farewell.IsPending());
+  };
   Queue(OpenLeaguePopup<LeagueQualificationPopup>(
             _league.qualificationPopup(), Traits().sequence,
             [=, eventId = BaseCurrentEvent()->Id](LeagueQualificationPopup& popup) {
               EventGreetings::Note(eventId);
               popup.Init(qualified);
-            }),
+            },
+            canExecute),
         addType);
 }
 
@@ -127,9 +134,10 @@ void CommonLeaderboard::PlayRewardSequence(const LeagueReward& reward) {
       [self = Ref<CommonLeaderboard>(this), rewards = reward.rewards, result,
        onTold = _farewell.Await([] {})](const TransactionResult& reply) mutable {
         if (!self) return;
-        if (!reply.Success)
-          return self->LogError("PlayRewardSequence",
-                                "Failed to fetch single player league leaderboard");
+        if (!reply.Success) {
+          self->LogError("PlayRewardSequence", "Failed to fetch single player league leaderboard");
+          return CommandQueueHelpers::RunIfIdle();  // the next league's popup may have waited
+        }
         self->ParseLeaderboard(reply.DataObject);
         result.entries = self->LeagueData()->Leaderboard;
         result.rank = self->GetLocalPlayerRank();
