@@ -6,6 +6,7 @@
 
 #include "Engine/App/Device.h"
 #include "Engine/Data/Json.h"
+#include "Engine/Time/Clock.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Content/LanguageManager.h"
@@ -140,9 +141,9 @@ void TurboStart(const std::optional<std::string>& economyHash,
                 {"gameDataHash", IfAny(gameDataHash)},
                 {"eventHash", IfAny(eventHash)}};
   if (WantsCalendar()) data["calendarType"] = state.calendarType;
-  auto onAnswer = [askedAt = PlayerClockManager::CurrentEpoch(),
+  auto onAnswer = [askedAt = PlayerClockManager::CurrentEpoch(), sinceStart = Clock::SinceStart(),
                    callback](TransactionResult result) {
-    if (result.Success) StartupAnswer::NoteAnswer(askedAt);
+    if (result.Success) StartupAnswer::NoteAnswer(askedAt, sinceStart);
     callback(std::move(result));
   };
   CallBackendFunction("turboStart", std::move(data), onAnswer);  // a missing hash is sent as null

@@ -6,7 +6,8 @@ namespace {
 
 std::weak_ptr<void> awaited;
 std::int64_t lastAnswer = 0;
-const Reset resetStartupAnswer([] { lastAnswer = 0; });
+double lastSinceStart = 0;
+const Reset resetStartupAnswer([] { lastAnswer = 0, lastSinceStart = 0; });
 
 }  // namespace
 
@@ -18,6 +19,10 @@ std::shared_ptr<void> StartupAnswer::Await() {
 
 bool StartupAnswer::IsAwaited() { return !awaited.expired(); }
 
-void StartupAnswer::NoteAnswer(std::int64_t askedAt) { lastAnswer = askedAt; }
+void StartupAnswer::NoteAnswer(std::int64_t askedAt, double sinceStart) {
+  lastAnswer = askedAt;
+  lastSinceStart = sinceStart;
+}
 
 std::int64_t StartupAnswer::LastAnswer() { return lastAnswer; }
+double StartupAnswer::LastSinceStart() { return lastSinceStart; }

@@ -10,9 +10,12 @@ namespace StartupAnswer {
 std::shared_ptr<void> Await();
 bool IsAwaited();
 
-/// `askedAt` is when the request was sent.
-void NoteAnswer(std::int64_t askedAt);
+/// Called before the answer is read. `askedAt` is when the request was sent, and `sinceStart` the
+/// same as in `Clock::SinceStart`.
+void NoteAnswer(std::int64_t askedAt, double sinceStart);
 /// The `askedAt` of the last answer; 0 before the first.
 std::int64_t LastAnswer();
+/// Its `sinceStart`.
+double LastSinceStart();
 
 }  // namespace StartupAnswer

@@ -71,7 +71,9 @@ void TeamManager::GetTeamEventData() {
        .isOfEvent = true,
        .send = [](Reply reply) { Backend::TeamEventGetData(reply); },
        .onReply =
-           [this](const ValueMap& reply) { return TeamAnswer::Of(ParseTeamEventData(reply)); }},
+           [this, askedAt = Clock::SinceStart()](const ValueMap& reply) {
+             return TeamAnswer::Of(ParseTeamEventData(reply, askedAt));
+           }},
       {});
 }
 
@@ -206,7 +208,9 @@ void TeamManager::QuitTask(Callback callback) {
 
 // The record.
 
-TeamErrorCode TeamManager::ParseTeamEventData(const ValueMap& reply) {
+TeamErrorCode TeamManager::ParseTeamEventData(const ValueMap& reply, double askedAt) {
+  if (askedAt < _eventToldAt) return TeamErrorCode::NoError;
+  _eventToldAt = askedAt;
   _teamEventData = nullptr;
   TryParseNextTeamEvent(reply);
   TeamErrorCode code = ParseErrorCodes(reply);

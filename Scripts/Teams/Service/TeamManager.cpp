@@ -6,6 +6,7 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
+#include "Scripts/Data/Client/StartupAnswer.h"
 #include "Scripts/Data/Client/TurboStartData.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
@@ -48,10 +49,12 @@ void TeamManager::Subscribe() {
                    [this](const RemoteValue& value) { SetTeamRemoteConfig(value.Text); });
   remote.Subscribe(this, "teamInviteMinLevel",
                    [this](const RemoteValue& value) { _teamInviteMinLevel = value.ToInt(); });
-  TurboStartData::Subscribe("Team", this,
-                            [this](const Value& team) { ParseTeamData(team.Entries(), true); });
-  TurboStartData::Subscribe("TeamEventConfig", this,
-                            [this](const Value& event) { ParseTeamEventData(event.Entries()); });
+  TurboStartData::Subscribe("Team", this, [this](const Value& team) {
+    ParseTeamData(team.Entries(), true, StartupAnswer::LastSinceStart());
+  });
+  TurboStartData::Subscribe("TeamEventConfig", this, [this](const Value& event) {
+    ParseTeamEventData(event.Entries(), StartupAnswer::LastSinceStart());
+  });
   TurboStartData::Subscribe("PendingTeamRequests", this, [this](const Value& teamIds) {
     _pendingTeamJoinRequests = DataConverter::ToObject<std::vector<std::string>>(teamIds);
   });

@@ -10,6 +10,7 @@
 #include "Engine/Data/Value.h"
 #include "Engine/Tasks/Completion.h"
 #include "Engine/Tasks/Task.h"
+#include "Engine/Time/Clock.h"
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Core/Singletons.h"
 #include "Scripts/Teams/Records/TeamMessageData.h"
@@ -151,8 +152,11 @@ class TeamManager : public SingletonObject<TeamManager> {
   // Called with start-up data and remote configuration.
 
   void SetTeamRemoteConfig(Text json);
-  TeamErrorCode ParseTeamData(const ValueMap& reply, bool forceReset);
-  TeamErrorCode ParseTeamEventData(const ValueMap& reply);
+  // Both ignore a reply that a newer one has overtaken. `askedAt` is when it was asked for, as in
+  // `Clock::SinceStart`. A reply to a change is always the newest.
+  TeamErrorCode ParseTeamData(const ValueMap& reply, bool forceReset,
+                              double askedAt = Clock::SinceStart());
+  TeamErrorCode ParseTeamEventData(const ValueMap& reply, double askedAt = Clock::SinceStart());
   /// Shows the error in the open team popup.
   static void DisplaySystemError(TeamErrorCode code);
 
@@ -222,7 +226,8 @@ class TeamManager : public SingletonObject<TeamManager> {
   void OnAuthEvent(const AuthEvent& event);
   void OnRecordTakenOver(const RecordTakenOverEvent& event);
 
-  bool _isTeamTold = false;  // whether the back end has named a team or none
+  bool _isTeamTold = false;                  // whether the back end has named a team or none
+  double _teamToldAt = 0, _eventToldAt = 0;  // the `askedAt` of the last replies taken
   std::string _teamId;
   std::optional<::TeamRemoteConfig> _teamRemoteConfig;
   std::shared_ptr<::TeamData> _teamData, _otherTeamData;

@@ -23,8 +23,8 @@ void TeamManager::GetTeamData(Callback callback) {
   Run({.label = "GetTeamData",
        .send = [](Reply reply) { Backend::TeamGetData("", reply); },
        .onReply =
-           [this](const ValueMap& reply) {
-             ParseTeamData(reply, true);
+           [this, askedAt = Clock::SinceStart()](const ValueMap& reply) {
+             ParseTeamData(reply, true, askedAt);
              return Done;
            }},
       callback);

@@ -48,7 +48,8 @@ void TeamManager::DisplaySystemError(TeamErrorCode code) {
   GuildSystemMessageEvent::Show("Msg_Team_Event_Task_Error_" + ToText(code));
 }
 
-TeamErrorCode TeamManager::ParseTeamData(const ValueMap& reply, bool forceReset) {
+TeamErrorCode TeamManager::ParseTeamData(const ValueMap& reply, bool forceReset, double askedAt) {
+  if (askedAt < _teamToldAt) return TeamErrorCode::NoError;
   _isTeamTold = true;
   const std::string formerTeam = _teamId;
   if (forceReset) {
@@ -56,6 +57,8 @@ TeamErrorCode TeamManager::ParseTeamData(const ValueMap& reply, bool forceReset)
     _teamId.clear();
   }
   TeamErrorCode code = ParseErrorCodes(reply);
+  // A refused change tells nothing of the team, which a look under way still does.
+  if (forceReset || code == TeamErrorCode::NoError) _teamToldAt = askedAt;
   if (TryHandleTeamError(code)) return code;
   if (reply.Find("teamId"))
     _teamData = std::make_shared<::TeamData>(DataConverter::ToObject<::TeamData>(reply));
@@ -72,7 +75,8 @@ TeamErrorCode TeamManager::ParseTeamData(const ValueMap& reply, bool forceReset)
 void TeamManager::DropTeam(bool isNews) {
   _teamMessageData = nullptr;
   PlayerKeyValue::SetIntValue(PlayerKeyValue::Key::UnseenChatMessageCount, 0);
-  ParseTeamEventData({});
+  // Dated like the reply that told of it: the start's reply also brings the new team's event.
+  ParseTeamEventData({}, std::max(_teamToldAt, _eventToldAt));
   if (PlayerPersistenceManager::IsPlayerLoaded()) {
     PlayerRecord().PlayerInviteCode.reset();
     ThePlayer().PlayerSessionData().HasNewTeamMessage = false;

@@ -1,4 +1,5 @@
 #include "Engine/Text/Terms.h"
+#include "Scripts/Data/Client/TurboStartData.h"
 #include "Scripts/Social/MailManager.h"
 #include "Scripts/Teams/Popup/GuildSystemMessageEvent.h"
 #include "Tests/Scripts/Teams/TeamTest.h"
@@ -301,6 +302,36 @@ TEST_F(TeamManagerTest, ARefusedRequestForLivesCanBeMadeAgain) {
               static_cast<double>(4 * Hour), 5000);
   StayAway(4 * Hour);
   EXPECT_TRUE(Teams().CanPlayerRequestLives());
+}
+
+TEST_F(TeamManagerTest, ARefusedChangeDoesNotOutdateALook) {
+  ASSERT_TRUE(Found());
+  auto apply = [&](const char* user) {
+    As(user, "teamJoinRequest", {{"teamId", Teams().TeamId()}});
+  };
+  apply("Mia");
+  EXPECT_TRUE(Await([](auto done) { Teams().GetTeamData(done); }));
+  FoundAs("Mia", false);
+  apply("Max");
+  Backend().SetDelay(1);
+  Teams().GetTeamData();
+  game.Step(5);
+  Backend().SetDelay(0);
+  EXPECT_FALSE(Await([](auto done) { Teams().JoinTeamResponse({"Mia", true}, done); }));
+  game.StepSeconds(2);
+  EXPECT_TRUE(Teams().TeamData()->PendingMembers.contains("Max"));
+  EXPECT_FALSE(Teams().TeamData()->PendingMembers.contains("Mia"));
+}
+
+TEST_F(TeamManagerTest, ALateReplyToALoginTakesNoNewTeamAway) {
+  std::string team = FoundAs("Mia", false);
+  Backend().SetDelay(2);
+  TurboStartData::Refresh();
+  game.Step(5);
+  Backend().SetDelay(0);
+  EXPECT_TRUE(Await([&](auto done) { Teams().JoinTeamRequest(JoinTeamRequest(team), done); }));
+  game.StepSeconds(4);
+  EXPECT_TRUE(Teams().HasTeam());
 }
 
 // Invites.

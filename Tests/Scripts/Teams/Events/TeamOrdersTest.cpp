@@ -6,6 +6,7 @@
 
 #include "Engine/Data/Json.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
+#include "Scripts/Data/Client/TurboStartData.h"
 #include "Scripts/Data/Record/PlayerEvents.h"
 #include "Scripts/Data/Record/QuestEvents.h"
 #include "Scripts/Teams/Events/TeamEventConfigExtensions.h"
@@ -181,6 +182,18 @@ TEST_F(TeamOrdersTest, CostTheirCoinsOnceThoughTheAnswerWasLost) {
   EXPECT_TRUE(game.StepUntil([] { return ThePlayer().HardCurrencyBalance() == 150; }));
   Tell();
   EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 150);
+}
+
+TEST_F(TeamOrdersTest, AStartTellsOfATeamJoinedElsewhereAndOfItsEvent) {
+  Backend().Functions().Replace("turboStart", [this](const ValueMap&) {
+    return FunctionReply{StatusCode::Ok, ValueMap{{"team", ValueMap{{"teamId", "New"}}},
+                                                  {"teamEventConfig", Record()}}};
+  });
+  Backend().SetDelay(1);
+  TurboStartData::Refresh();
+  game.StepSeconds(2);
+  EXPECT_EQ(Teams().TeamId(), "New");
+  EXPECT_TRUE(Teams().TeamEventData());
 }
 
 }  // namespace

@@ -48,6 +48,14 @@ void Overtake(Visit&, Arguments words) {
       });
 }
 
+/// The replies to all others come at once.
+void BeLate(Visit&, Arguments words) {
+  Backend().Functions().Called.Add(
+      [name = words[0].text, seconds = words[1].Number()](const FunctionCall& call) {
+        Backend().SetDelay(call.Name == name ? seconds : 0);
+      });
+}
+
 const Words backendWords(
     "The back end; at each start it is online, quick and willing",
     {
@@ -57,6 +65,7 @@ const Words backendWords(
          [](Visit&, Arguments a) { Backend().SetDelay(a[0].Number()); }},
         {"calls arrive twice", "and the game hears the second answer", SendTwice},
         {"answers overtake SECONDS", "every other one takes so long", Overtake},
+        {"late FUNCTION SECONDS", "only its answers take so long: late turboStart 10", BeLate},
         {"other back end", "after a start's word, for that start: tables that know nobody",
          [](Visit& v, Arguments) { v.StartElsewhere(); }},
         {"refuse FUNCTION STATUS", "its calls fail: refuse dataSync Unavailable",
