@@ -75,37 +75,41 @@ void TeamManager::OnPlayerDataLoaded(const PlayerDataLoadedEvent&) {
 }
 
 void TeamManager::FinishLoadingTeamInviteDeepLink(std::string inviteCode) {
+  double followedAt = Clock::SinceStart();
   PlayerRecord().TeamInviteeCode = inviteCode;
   GetTeamInviteData(TeamInviteDataRequest(inviteCode), [=, this](bool isKnown) {
     if (!isKnown)
       return DebugLog::LogError("Unable to get team invite data for invite code " + inviteCode +
                                 ".");
-    GetTeamDataById(_teamInviteeData->Team.TeamId, [this](bool isThere) {
-      if (isThere) OfferLinkedInvite();
+    GetTeamDataById(_teamInviteeData->Team.TeamId, [=, this](bool isThere) {
+      if (isThere) OfferLinkedInvite(followedAt);
     });
   });
 }
 
 /// An invite is void if its sender has left the team.
-void TeamManager::OfferLinkedInvite() {
+void TeamManager::OfferLinkedInvite(double followedAt) {
   if (!_teamInviteeData || !_otherTeamData ||
       _otherTeamData->TeamId != _teamInviteeData->Team.TeamId)
     return;
   const std::string& inviter = _teamInviteeData->Sender.Id;
   if (!inviter.empty() && !_otherTeamData->FindMember(inviter))
     return ClearInvite(_teamInviteeData->InviteCode);
-  _linkOfferedAt = Clock::SinceStart();
-  OfferInvite(true);
+  OfferInvite(followedAt);
 }
 
-void TeamManager::OfferInvite(bool isAwaited) const {
+/// A link followed on the title screen, or as the game comes back after a night, is also found by
+/// the start. The first of both to be answered offers the invite.
+void TeamManager::OfferInvite(double wantedSince) {
+  const std::string& code = _teamInviteeData->InviteCode;
+  if (_offeredInviteCode == code && _inviteOfferedAt >= wantedSince) return;
+  _offeredInviteCode = code;
+  _inviteOfferedAt = Clock::SinceStart();
   GameManager::Instance()->Commands().AddCommand(TeamCommands::OpenGuildInvite(_teamInviteeData),
-                                                 isAwaited,
-                                                 CommandQueue::ExclusivityType::KeepNewOnly);
+                                                 false, CommandQueue::ExclusivityType::KeepNewOnly);
   CommandQueueHelpers::RunIfIdle();  // the reply can be late
 }
 
-/// A link followed on the title screen is also found as a waiting invite, but offered only once.
 void TeamManager::TryInitInviteRequests() {
   if (!PlayerPersistenceManager::IsPlayerLoaded()) return;
   std::string code = PlayerRecord().TeamInviteeCode.value_or("");
@@ -113,6 +117,6 @@ void TeamManager::TryInitInviteRequests() {
   GetTeamInviteData(TeamInviteDataRequest(code), [=, this](bool isKnown) {
     if (!isKnown)
       return DebugLog::LogError("Unable to get team invite data for invite code " + code + ".");
-    if (_linkOfferedAt < GameManager::Instance()->LastStartupTime()) OfferInvite(false);
+    OfferInvite(GameManager::Instance()->LastStartupTime());
   });
 }

@@ -211,8 +211,8 @@ class TeamManager : public SingletonObject<TeamManager> {
 
   // Invites (TeamInvites.cpp)
   void FinishLoadingTeamInviteDeepLink(std::string inviteCode);
-  void OfferLinkedInvite();
-  void OfferInvite(bool isAwaited) const;
+  void OfferLinkedInvite(double followedAt);
+  void OfferInvite(double wantedSince);
   void TryInitInviteRequests();
   void OnPlayerDataLoaded(const PlayerDataLoadedEvent& event);
 
@@ -242,6 +242,7 @@ class TeamManager : public SingletonObject<TeamManager> {
   int _teamInviteMinLevel = 0;
   std::vector<std::string> _pendingTeamJoinRequests;
   bool _lifeRequestInProgress = false;
-  std::string _linkedInviteCode;  // of the last followed link, until its invite is over
-  double _linkOfferedAt = -1;     // when its invite was last offered, as in `Clock::SinceStart`
+  std::string _linkedInviteCode;   // of the last followed link, until its invite is over
+  std::string _offeredInviteCode;  // of the last offered invite
+  double _inviteOfferedAt = -1;    // as in `Clock::SinceStart`
 };
