@@ -250,10 +250,9 @@ void TeamManager::TryParseNextTeamEvent(const ValueMap& reply) {
 /// Waits a random time after the start, so that not all games ask at once.
 void TeamManager::TryGetNextEventData() {
   _nextEventFetch.Stop();
-  int least = TeamRemoteConfig().MinFetchEventDelayMs,
-      most = TeamRemoteConfig().MaxFetchEventDelayMs;
-  std::int64_t fetchTime = _nextEventStartTime;
-  if (most > least) fetchTime += Chance::Range(least, most);
+  std::int64_t fetchTime =
+      _nextEventStartTime + Chance::Range(TeamRemoteConfig().MinFetchEventDelayMs,
+                                          TeamRemoteConfig().MaxFetchEventDelayMs);
   if (fetchTime > PlayerClockManager::CurrentEpoch()) {
     _nextEventRetries = 0;
     if (PlayerEventManager::Exists())
