@@ -23,6 +23,7 @@
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Content/ContentManager.h"
+#include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/DailyLogin/DailyLoginManager.h"
@@ -50,13 +51,18 @@ REGISTER(GameManager)
 namespace {
 
 bool gameManagerLoaded = false;
-const Reset resetGameManager([] { gameManagerLoaded = false; });
+std::optional<std::int64_t> startByServer;  // when the program began, by the server's clock
+double lastResume = 0;                      // as in `Clock::SinceStart`
+const Reset resetGameManager([] {
+  gameManagerLoaded = false;
+  startByServer.reset();
+  lastResume = 0;
+});
 
 void SavePlayerData() {
   if (PlayerPersistenceManager::Exists()) ThePlayer().SavePlayerData();
 }
 
-std::int64_t startByServer = 0;  // when the program began, by the server's clock
 std::int64_t MsSinceStart() { return std::llround(Clock::SinceStart() * 1000); }
 
 }  // namespace
@@ -161,14 +167,14 @@ void GameManager::Pause() {
   _errorReporter->Flush();
   SavePlayerData();
   PlaySessions::StampLastPlayedInfo();
-  startByServer = PlayerClockManager::CurrentEpoch() - MsSinceStart();
   MarkSessionEnd();
   Events::Raise(AppEvent{.EventType = AppEvent::Type::Close});
 }
 
 void GameManager::Resume() {
-  // Changing the device's clock meanwhile gains nothing.
-  PlayerClockManager::UpdateTimestamp(startByServer + MsSinceStart());
+  lastResume = Clock::SinceStart();
+  // Once the back end has told the time, changing the device's clock meanwhile gains nothing.
+  if (startByServer) PlayerClockManager::UpdateTimestamp(*startByServer + MsSinceStart());
   // The player gets the lives of the absence at once, without waiting for the back end.
   if (PlayerPersistenceManager::IsPlayerLoaded()) ThePlayer().ReplayPlayerClocks();
   AssertInternetReachability(
@@ -179,6 +185,21 @@ void GameManager::Resume() {
   else if (!IsRestarting())
     RestartApplication();
   PlaySessions::CalculateSessionInfo(absence);
+}
+
+void GameManager::FetchUpdatedServerTime(std::function<void(bool)> callback) {
+  PlayerTransactionManager::FetchServerTime(
+      Bind([callback, asked = Clock::SinceStart()](const TransactionResult& result) {
+        const Value* serverTime = result.DataObject.Find("serverTime");
+        bool isAnswered = result.Success && serverTime && serverTime->IsNumber();
+        if (!isAnswered) {
+          DebugLog::LogWarning("Fetch server time failed, we are probably offline");
+        } else if (asked >= lastResume) {  // else it is the time before the pause
+          PlayerClockManager::UpdateTimestamp(serverTime->ToLong());
+          startByServer = serverTime->ToLong() - MsSinceStart();
+        }
+        callback(isAnswered);
+      }));
 }
 
 void GameManager::OnAppQuit() {

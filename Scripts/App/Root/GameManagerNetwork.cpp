@@ -3,8 +3,6 @@
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/App/Root/PlayerClockManager.h"
-#include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Services/Device/OfflineManager.h"
 #include "Scripts/Services/Device/SDKManager.h"
 
@@ -42,16 +40,4 @@ void GameManager::AssertInternetReachability(std::function<void(bool)> reachabil
     if (!isReachable && startOfflineSessionTimer) _offlineManager->StartOfflineSessionTimer();
     if (reachabilityCallback) reachabilityCallback(isReachable);
   });
-}
-
-void GameManager::FetchUpdatedServerTime(std::function<void(bool)> callback) {
-  PlayerTransactionManager::FetchServerTime(Bind([callback](const TransactionResult& result) {
-    const Value* serverTime = result.DataObject.Find("serverTime");
-    bool isAnswered = result.Success && serverTime && serverTime->IsNumber();
-    if (isAnswered)
-      PlayerClockManager::UpdateTimestamp(serverTime->ToLong());
-    else
-      DebugLog::LogWarning("Fetch server time failed, we are probably offline");
-    callback(isAnswered);
-  }));
 }

@@ -3,6 +3,7 @@
 #include "Backend/LocalBackend.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Storage/Settings.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Tests/Scripts/App/TestGame.h"
 
@@ -151,6 +152,23 @@ TEST_F(GameManagerTest, TakesAReplyWithoutATimeForNone) {
   }
   _game.Step();
   EXPECT_THAT(answers, ElementsAre(false, false, true));
+}
+
+/// A clock that is put right during a pause must count, one that is turned then must not.
+TEST_F(GameManagerTest, RunsOnTheDevicesClockUntilTheBackEndTellsTheTime) {
+  _game.StartRoot();
+  for (bool isTold : {false, true}) {
+    if (isTold) Root()->FetchUpdatedServerTime([](bool) {});
+    _game.Step();
+    LocalBackend::Instance().SetOffline(true);
+    _game.Hide();
+    std::int64_t before = PlayerClockManager::CurrentEpoch();
+    Clock::SetUtc(Clock::Utc() + TimeSpan::Hours(5).milliseconds);
+    _game.ShowAfter(0);
+    TimeSpan gained{PlayerClockManager::CurrentEpoch() - before};
+    EXPECT_EQ(std::lround(gained.TotalHours()), isTold ? 0 : 5);
+    LocalBackend::Instance().SetOffline(false);
+  }
 }
 
 TEST_F(GameManagerTest, TellsOfTheNetworkOnlyWhenStartUpIsOver) {
