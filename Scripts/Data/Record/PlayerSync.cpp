@@ -48,6 +48,8 @@ bool IsSameRecord(const PlayerData& sent, const PlayerData& record) {
 void KeepOwnNotes(const PlayerData& sent, const ValueMap& reply, PlayerData& record) {
   if (reply.Find(Ledger) || !IsSameRecord(sent, record)) return;
   record.Ledger = sent.Ledger;
+  record.InstallTime = sent.InstallTime;
+  record.lastMaxSpendUpdateTime = sent.lastMaxSpendUpdateTime;
   for (auto& [eventId, reached] : record.activeEvents) {
     if (auto known = sent.activeEvents.find(eventId); known != sent.activeEvents.end())
       reached.unneededSinceMs = known->second.unneededSinceMs;

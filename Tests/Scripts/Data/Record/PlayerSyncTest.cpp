@@ -123,8 +123,10 @@ TEST_F(PlayerSyncTest, WhatTheGameAloneNotesStaysWithTheRecordThoughNoReplyTells
       return FunctionReply{StatusCode::Ok, record};
     });
     PlayerRecord().activeEvents["over"].unneededSinceMs = 5;
+    PlayerRecord().lastMaxSpendUpdateTime = 8;
     ThePlayer().PayOnce("mail", {"1"}, nullptr);
     ASSERT_TRUE(Sync());
+    if (isKept) EXPECT_EQ(PlayerRecord().lastMaxSpendUpdateTime, 8);
     EXPECT_EQ(ThePlayer().WasPaid("mail", "1"), isKept);
     EXPECT_EQ(PlayerRecord().activeEvents["over"].unneededSinceMs, isKept ? 5 : 0);
   }
