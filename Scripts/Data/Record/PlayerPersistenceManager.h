@@ -70,6 +70,8 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
   /// between any two writes. Ids are kept for at least four weeks, those of purchases with real
   /// money forever.
   bool PayOnce(const std::string& kind, const std::vector<std::string>& ids, const Action& pay);
+  /// If another device's record is to replace this one, that will owe the granted purchase.
+  void HandOnPurchase(const std::string& transactionId, const std::string& productId);
   bool WasPaid(const std::string& kind, const std::string& id) const;
 
   // Lives (PlayerLives.cpp)

@@ -222,6 +222,18 @@ void PlayerPersistenceManager::ReplaceOnMap(::PlayerData record) {
   });
 }
 
+/// This record can no longer be sent, so the back end cannot see to it.
+void PlayerPersistenceManager::HandOnPurchase(const std::string& transactionId,
+                                              const std::string& productId) {
+  if (!_furtherRecord) return;
+  PlayerLedger& further = _furtherRecord->Ledger;
+  further.Owed[transactionId] = productId;
+  const auto& offers = _playerData.Ledger.GrantedOffers;
+  if (auto offer = offers.find(transactionId); offer != offers.end())
+    further.GrantedOffers.insert(*offer);
+  PlayerSaveFile::Write(_userId, *_furtherRecord);
+}
+
 /// For an account that has begun again, the game restarts with the record in the save file.
 void PlayerPersistenceManager::TakeFurtherRecord() {
   if (!_furtherRecord) return;

@@ -59,6 +59,11 @@ std::string GrantedOffer(const std::string& transactionId) {
   return noted == offers.end() ? "" : noted->second;
 }
 
+/// Whether `GrantOwed` will grant the purchase.
+bool IsOwed(const PendingPurchase& purchase) {
+  return PlayerRecord().Ledger.Owed.contains(purchase.TransactionId());
+}
+
 void TellOfGrant() {
   Events::Raise(PlayerDataLoadedEvent());
   Events::Raise(InAppPurchaseCompleteEvent());
@@ -278,7 +283,8 @@ void InAppPurchaseManager::OnValidatePendingTransaction(const ValidateTransactio
 /// device's record may replace this one, and the platform must report the purchase again.
 void InAppPurchaseManager::OnPurchaseSuccess(const SharedPurchase& granted) {
   const PendingPurchase& purchase = *granted;
-  if (ThePlayer().WasPaid(Paid, purchase.TransactionId())) return TakeBackGranted(granted);
+  if (ThePlayer().WasPaid(Paid, purchase.TransactionId()) || IsOwed(purchase))
+    return TakeBackGranted(granted);
   // What cannot be granted yet stays unfinished: a later version or start may know the bundle.
   const StoreItem* bundle = FindSold(purchase.ProductId());
   if (!ThePlayer().HasPlayerData() || !bundle)
@@ -289,15 +295,15 @@ void InAppPurchaseManager::OnPurchaseSuccess(const SharedPurchase& granted) {
                       [&] { context = Grant(purchase, bundleId); });
   _granted.push_back(granted);
   FinishSaved();
-  if (context)
-    TrackPurchaseSuccess(purchase, *context);
-  else
-    OnInvalidReceipt(purchase);
+  if (!context) return OnInvalidReceipt(purchase);
+  TrackPurchaseSuccess(purchase, *context);
+  HandOnGranted();
 }
 
 /// While more syncs run, the back end may have only a record from before the purchase.
 void InAppPurchaseManager::OnDataSync(const DataSyncCompleteEvent& event) {
   if (event.Success && !PlayerTransactionManager::DataSyncOngoing()) FinishGranted();
+  HandOnGranted();  // another device's record may have come, from before they were bought
 }
 
 /// Also resends changes whose sync has failed.
@@ -310,7 +316,18 @@ void InAppPurchaseManager::FinishSaved() {
 void InAppPurchaseManager::FinishGranted() {
   if (_granted.empty() || !ThePlayer().SavePlayerData()) return;
   for (const SharedPurchase& purchase : std::exchange(_granted, {})) {
-    if (ThePlayer().WasPaid(Paid, purchase->TransactionId())) FinishPendingTransaction(*purchase);
+    if (ThePlayer().WasPaid(Paid, purchase->TransactionId()))
+      FinishPendingTransaction(*purchase);
+    else if (IsOwed(*purchase))
+      _granted.push_back(purchase);
+  }
+}
+
+/// Only after a purchase was tracked: the other record does not track what it owes.
+void InAppPurchaseManager::HandOnGranted() const {
+  for (const SharedPurchase& purchase : _granted) {
+    if (ThePlayer().WasPaid(Paid, purchase->TransactionId()))
+      ThePlayer().HandOnPurchase(purchase->TransactionId(), purchase->ProductId());
   }
 }
 
@@ -329,7 +346,8 @@ void InAppPurchaseManager::GrantOwed() {
     const LatePurchaseEvent late{.BundleId = bundle->Id, .OfferId = GrantedOffer(transactionId)};
     ThePlayer().PayOnce(Paid, {transactionId}, [&] {
       ThePlayer().ApplyRewardFromIapProduct(productId);
-      AnalyticsManager::RecordPurchaseBundle(late.BundleId, 0, "owed");
+      // Without a price, which the store may not have told yet. It was counted when it was paid.
+      AnalyticsManager::RecordPurchaseBundle(late.BundleId, "owed", {}, bundle->Reward);
       TellOfGrant();
       Events::Raise(late);
     });

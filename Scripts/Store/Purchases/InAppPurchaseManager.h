@@ -100,6 +100,7 @@ class InAppPurchaseManager : public Counted {
   void OnPurchaseSuccess(const SharedPurchase& purchase);
   void FinishSaved();
   void FinishGranted();
+  void HandOnGranted() const;
   void GrantOwed();
   std::string Grant(const PendingPurchase& purchase, const std::string& bundleId);
   void OnInvalidReceipt(const PendingPurchase& purchase);

@@ -1,6 +1,7 @@
 #include "Engine/Storage/Files.h"
 #include "Engine/Text/Money.h"
 #include "Engine/Text/Terms.h"
+#include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
@@ -47,7 +48,16 @@ class PurchaseTest : public PlayerTest {
                                {"dataSync", {{"PLAYER_DATA", WriteJson(ToValue(record))}}});
   }
 
+  void CountSold() {
+    AnalyticsManager::SetRecorder([this](AnalyticsEventType type, const ValueMap& parameters) {
+      const Value* kind = parameters.Find("transaction_type");
+      sold += type == AnalyticsEventType::transaction && kind && *kind == "iap_purchase";
+    });
+  }
+  ~PurchaseTest() override { AnalyticsManager::SetRecorder({}); }
+
   TestBuyer buyer;
+  int sold = 0;
 };
 
 TEST_F(PurchaseTest, GrantsWhatIsBoughtAndNotesTheHighestPrice) {
@@ -375,6 +385,7 @@ TEST_F(PurchaseTest, WhatIsOwedComesWithTheOtherDevicesRecordAfterTheLevel) {
 
 TEST_F(PurchaseTest, WhatTheBackEndHasNotSeenIsGrantedAgainToTheOtherDevicesRecord) {
   ASSERT_TRUE(Sync());
+  CountSold();
   ComeFurtherElsewhere(PlayerRecord());
   MetaGameModeUtils::LoadBoardScene(1);
   game.StepSeconds(3);
@@ -398,10 +409,12 @@ TEST_F(PurchaseTest, WhatTheBackEndHasNotSeenIsGrantedAgainToTheOtherDevicesReco
   game.StepSeconds(3);
   EXPECT_EQ(PlayerRecord().maxLevelId, 9);
   EXPECT_EQ(Coins(), 1000);
+  EXPECT_EQ(sold, 1);
 }
 
 TEST_F(PurchaseTest, TheNextOfAProductWaitsForTheOtherDevicesRecord) {
   ASSERT_TRUE(Sync());
+  CountSold();
   ComeFurtherElsewhere(PlayerRecord());
   MetaGameModeUtils::LoadBoardScene(1);
   game.StepSeconds(3);
@@ -422,6 +435,7 @@ TEST_F(PurchaseTest, TheNextOfAProductWaitsForTheOtherDevicesRecord) {
   Choose("Buy");
   EXPECT_EQ(HearAll(), "success ");
   EXPECT_EQ(Coins(), 2000);
+  EXPECT_EQ(sold, 2) << "what came along with the record was sold before";
 }
 
 TEST_F(PurchaseTest, WhatIsPaidLaterStaysInItsOfferWhenAnotherDevicesRecordComes) {
