@@ -15,10 +15,8 @@
 #include "Scripts/Data/Record/PlayerSaveFile.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/UnseenPrizes.h"
-#include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
-#include "Scripts/UI/Profile/ProfileManager.h"
 
 REGISTER(PlayerPersistenceManager)
 
@@ -27,10 +25,6 @@ using PlayerKeyValue::Key;
 namespace {
 
 bool IsSignedIn() { return GameManager::Exists() && AuthManager::Instance().IsAuthenticated(); }
-
-int RandomIndex(std::size_t count) {
-  return RandomNumberManager::Instance().Range(0, static_cast<int>(count), false);
-}
 
 /// A deleted account begins again as the same user, on all devices. Each then drops what it kept
 /// for the old account, except the notes that came with the record.
@@ -146,17 +140,8 @@ void PlayerPersistenceManager::FillInInstallTime() {
 
 void PlayerPersistenceManager::FillInAvatar() {
   if (_playerData.playerIcon < 0 || _playerData.playerIcon >= Constants::PLAYER_ICON_COUNT)
-    _playerData.playerIcon = RandomIndex(Constants::PLAYER_ICON_COUNT);
-  // The available pictures depend on the region.
-  if (_playerData.playerIconId.value_or("").empty())
-    Events::AddListener(this, &PlayerPersistenceManager::OnRegionDataLoaded);
-}
-
-void PlayerPersistenceManager::OnRegionDataLoaded(const RegionDataLoadedEvent&) {
-  Events::RemoveListener(this, &PlayerPersistenceManager::OnRegionDataLoaded);
-  std::vector<std::string> pictures = ProfileManager::Instance().UnlockedProfilePictures();
-  if (_playerData.playerIconId.value_or("").empty() && !pictures.empty())
-    _playerData.playerIconId = pictures[RandomIndex(pictures.size())];
+    _playerData.playerIcon =
+        RandomNumberManager::Instance().Range(0, Constants::PLAYER_ICON_COUNT, false);
 }
 
 void PlayerPersistenceManager::FillInRegionContentVariant() {

@@ -19,7 +19,6 @@
 struct AppEvent;
 struct ApplicationRestartEvent;
 struct CakePatternChoice;
-struct RegionDataLoadedEvent;
 struct ResetPlayerEvent;
 struct StoreItem;
 
@@ -70,9 +69,9 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
   /// between any two writes. Ids are kept for at least four weeks, those of purchases with real
   /// money forever.
   bool PayOnce(const std::string& kind, const std::vector<std::string>& ids, const Action& pay);
+  bool WasPaid(const std::string& kind, const std::string& id) const;
   /// If another device's record is to replace this one, that will owe the granted purchase.
   void HandOnPurchase(const std::string& transactionId, const std::string& productId);
-  bool WasPaid(const std::string& kind, const std::string& id) const;
 
   // Lives (PlayerLives.cpp)
 
@@ -224,7 +223,6 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
   void FillInInstallTime();
   void FillInAvatar();
   void FillInRegionContentVariant();
-  void OnRegionDataLoaded(const RegionDataLoadedEvent& event);
   void OnAppEvent(const AppEvent& event);
   void OnApplicationRestart(const ApplicationRestartEvent& event);
   void OnResetPlayer(const ResetPlayerEvent& event);

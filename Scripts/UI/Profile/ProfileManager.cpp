@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
@@ -31,6 +32,7 @@ std::vector<std::string> ProfileManager::UnlockedProfilePictures() const {
 }
 
 void ProfileManager::UpdateExistingUserProfilePictures() {
+  const bool hadPicture = !PlayerRecord().playerIconId.value_or("").empty();
   const auto& current = GameManager::Instance()->RegionDataManager().CurrentRegion();
   bool hasGranted = false;
   for (int region = 1; current && region <= current->DataId; ++region) {
@@ -42,6 +44,9 @@ void ProfileManager::UpdateExistingUserProfilePictures() {
       hasGranted = true;
     }
   }
+  if (!hadPicture)
+    PlayerRecord().playerIconId =
+        RandomNumberManager::Instance().Pick(UnlockedProfilePictures(), false);
   if (hasGranted) ThePlayer().DataSync();
 }
 

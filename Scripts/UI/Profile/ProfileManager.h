@@ -21,7 +21,8 @@ class ProfileManager : public SingletonObject<ProfileManager> {
   void Init();
   /// In the order of their regions. The default avatars if none is unlocked.
   std::vector<std::string> UnlockedProfilePictures() const;
-  /// Grants the pictures of all regions up to the current one. The newest becomes the player's.
+  /// Grants the pictures of all regions up to the current one. The newest becomes the player's, or,
+  /// for a new player, any of them.
   void UpdateExistingUserProfilePictures();
   /// With `includeFb`, the player's picture at the social network comes last, if there is one.
   void GetAllProfilePictures(Completion<std::vector<std::string>> profilePictures,

@@ -1,3 +1,5 @@
+#include <set>
+
 #include "Scripts/Store/GameStoreUtils.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 #include "Scripts/UI/Profile/ProfileManager.h"
@@ -83,6 +85,15 @@ TEST_F(EconomyManagerTest, RegionsUnlockTheirProfilePictures) {
               testing::ElementsAre("USER_PROFILE_VEZ", "USER_PROFILE_KIT"));
   EXPECT_EQ(PlayerRecord().playerIconId, "USER_PROFILE_KIT");
   EXPECT_EQ(Economy().GetProfileUnlockRegion("USER_PROFILE_BEAN"), -1);
+
+  std::set<std::string> drawn;
+  for (int player = 0; player < 30; ++player) {
+    PlayerRecord().inventory.clear();
+    PlayerRecord().playerIconId.reset();
+    ProfileManager::Instance().UpdateExistingUserProfilePictures();
+    drawn.insert(PlayerRecord().playerIconId.value_or(""));
+  }
+  EXPECT_THAT(drawn, testing::ElementsAre("USER_PROFILE_KIT", "USER_PROFILE_VEZ"));
 }
 
 }  // namespace

@@ -89,6 +89,7 @@ TEST_F(CharacterManagerTest, MakesRoomForASceneAndTakesEverybodyBack) {
   village.People().AddCharacterToSequence(Characters::Alpaca);  // not there
   village.People().RefreshCharacters();                         // somebody new has come
   bear->SetPosition({8, 1}, 0);
+  village.Places().FreeAllWaypoints();  // only one is out of sight, and anybody may have taken it
   village.People().OnFinishQuestSequence(true);
   EXPECT_EQ(diz->Object()->Position().Flat(), Vector2(8, 0));
   EXPECT_EQ(bear->Object()->Position().x, 300) << "out of sight";
