@@ -1,5 +1,7 @@
 // The premium pass: its purchase, and the lives that come with it.
 
+#include <algorithm>
+
 #include "Engine/Content/ContentCheck.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/Analytics/LiveEvents/SeasonPassAnalytics.h"
@@ -62,13 +64,14 @@ Task<> SeasonPassEventManager::GrantWaitingPassLater() {
 
 // Lives.
 
-/// Full lives stay full.
+/// Full lives stay full, and nobody gets fewer than without the pass.
 void SeasonPassEventManager::GrantPremiumLives() const {
   PlayerData& player = PlayerRecord();
   const bool wasFull = ThePlayer().HasMaxLives();
   player.PremiumBakingPassExpirationTimeMs = CurrentEvent()->EndTimeUtc;
-  player.bonusMaxLives = CurrentEvent()->PremiumMaxLives - player.maxLives;
-  if (wasFull) ThePlayer().RefillAllLives();
+  player.bonusMaxLives = std::max(CurrentEvent()->PremiumMaxLives - player.maxLives, 0);
+  // The makers may have lowered the number. Lives above it would go with the next win.
+  if (wasFull || ThePlayer().CurrentLives() > ThePlayer().FullLives()) ThePlayer().RefillAllLives();
 }
 
 void SeasonPassEventManager::EndPremiumLives() {

@@ -148,6 +148,20 @@ TEST_F(SeasonEndTest, KeepsAPassThatWasBoughtAfterTheLastWin) {
   EXPECT_EQ(ThePlayer().CurrentLives(), 5);
 }
 
+/// The makers may change the number, or leave it out.
+TEST_F(SeasonEndTest, NobodyHasFewerLivesThanWithoutThePass) {
+  SeasonPassEventConfig season = Season("A");
+  Manager().OnPurchaseSuccess(false);
+  ThePlayer().SetCurrentLives(7);
+  season.PremiumMaxLives = 6;
+  Take({season});
+  EXPECT_EQ(ThePlayer().CurrentLives(), 6) << "or the next win would take one";
+  season.PremiumMaxLives = 0;
+  Take({season});
+  EXPECT_EQ(ThePlayer().FullLives(), 5);
+  EXPECT_EQ(ThePlayer().CurrentLives(), 5);
+}
+
 TEST_F(SeasonEndTest, EndsTheLivesOfAPassWhoseSeasonHasEndedWithTheGameClosed) {
   PlayerRecord().bonusMaxLives = 3;
   PlayerRecord().PremiumBakingPassExpirationTimeMs = Now() - 1;
