@@ -62,6 +62,13 @@ class TutorialCommand : public EventTutorialCommand {
   bool CanExecute() const override { return IsMainPopupOpen(); }
 };
 
+/// Whether it is the scene that begins or ends a season.
+bool IsScene(const Ref<AbstractCommand>& command, CommandType type) {
+  auto* sequence = dynamic_cast<const EventSequenceCommand*>(command.OrNull());
+  return sequence && !sequence->IsExpired() && sequence->Type() == type &&
+         sequence->EventType() == EventSequenceType::BakingPass;
+}
+
 bool HasAnnounced(const SeasonPassEventConfig::DoubleBadgeEvent& time) {
   return IsFtueCompleted(time.Id);
 }
@@ -83,13 +90,15 @@ void SeasonPassCommands::Queue(Owner<AbstractCommand> command,
 }
 
 bool SeasonPassCommands::IsSceneQueued(CommandType type) {
-  auto isScene = [=](const Ref<AbstractCommand>& command) {
-    auto* sequence = dynamic_cast<const EventSequenceCommand*>(command.OrNull());
-    return sequence && sequence->EventType() == EventSequenceType::BakingPass &&
-           sequence->Type() == type;
-  };
+  auto isScene = [=](const Ref<AbstractCommand>& command) { return IsScene(command, type); };
   const CommandQueue& queue = GameManager::Instance()->Commands();
   return isScene(queue.CurrentCommand()) || std::ranges::any_of(queue.Commands(), isScene);
+}
+
+void SeasonPassCommands::DropWaitingFarewell() {
+  for (const auto& command : GameManager::Instance()->Commands().Commands()) {
+    if (IsScene(command, CommandType::LIVE_OPS_EVENT_END)) command->SetExpired(true);
+  }
 }
 
 /// The farewell of an ended season opens the popup too.
