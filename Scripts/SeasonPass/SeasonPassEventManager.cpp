@@ -67,8 +67,7 @@ SeasonPassEventManager::SeasonPassEventManager() : BaseEventManager(Description(
   Events::AddListener(this, &SeasonPassEventManager::OnRecordTakenOver);
   ExperimentManager::Instance().Subscribe(
       this, "doubleBadgeEventOverride", [this](const RemoteValue& value) {
-        if (auto times = value.To<std::vector<DoubleBadgeEvent>>())
-          DoubleleBadgeEventOverrides = std::move(times);
+        DoubleleBadgeEventOverrides = value.To<std::vector<DoubleBadgeEvent>>();
       });
 }
 

@@ -66,9 +66,8 @@ DailyLoginManager::DailyLoginManager() {
   ExperimentManager& remote = ExperimentManager::Instance();
   remote.Subscribe(this, "enabled_calendar_type",
                    [this](const RemoteValue& value) { SetDailyCalendarType(value.Text); });
-  remote.Subscribe(this, "dailyLoginOverride", [this](const RemoteValue& value) {
-    if (!value.Text.empty()) SetRewardsOverride(value.Text);
-  });
+  remote.Subscribe(this, "dailyLoginOverride",
+                   [this](const RemoteValue& value) { SetRewardsOverride(value.Text); });
   TurboStartData::Subscribe("DailyLogin", this,
                             [this](const Value& reply) { OnDailyCalendarRewardReceived(reply); });
 }

@@ -43,7 +43,8 @@ TEST_F(SeasonTimesTest, AnnouncesEachTimeOfMoreBadgesAndItsEndOnce) {
 
 TEST_F(SeasonTimesTest, RemoteTimesOfMoreBadgesTakeThePlaceOfTheSeasons) {
   auto season = Season("A");
-  season.DoubleBadgeEvents = {Window("own", 0, 5)};
+  season.EndTimeUtc += 3 * Day;
+  season.DoubleBadgeEvents = {Window("own", 0, 90)};
   Take({season});
   EXPECT_EQ(Manager().CurrentDoubleBadgeEvent()->Id, "own");
   SetRemote("doubleBadgeEventOverride",
@@ -53,7 +54,10 @@ TEST_F(SeasonTimesTest, RemoteTimesOfMoreBadgesTakeThePlaceOfTheSeasons) {
   SetRemote("doubleBadgeEventOverride", "[]");
   EXPECT_FALSE(Manager().CurrentDoubleBadgeEvent());
   SetRemote("doubleBadgeEventOverride", "{");
-  EXPECT_TRUE(Manager().DoubleleBadgeEventOverrides) << "a bad value changes nothing";
+  EXPECT_FALSE(Manager().CurrentDoubleBadgeEvent()) << "a bad value changes nothing";
+  SetRemote("doubleBadgeEventOverride", "");
+  ASSERT_TRUE(Manager().CurrentDoubleBadgeEvent());
+  EXPECT_EQ(Manager().CurrentDoubleBadgeEvent()->Id, "own");
 }
 
 TEST_F(SeasonTimesTest, RemindsOfThePassOnceForEachLevelAndOnceBeforeTheEnd) {
