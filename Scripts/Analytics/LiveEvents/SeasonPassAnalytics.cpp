@@ -19,9 +19,13 @@ void RecordInSeason(Kind kind, const EventParams& own) {
   bool isOn = IsFeatureOn(FeatureGates::FeatureType::BAKING_PASS_EVENT);
   if (isOn && seasonPass && seasonPass->CurrentEvent() && seasonPass->CurrentEventData()) {
     int level = seasonPass->CurrentEventData()->currentLevelIndex;
+    // The last season's prizes can still be claimed.
+    bool isClaim =
+        kind == Kind::season_pass_claim_prize || kind == Kind::season_pass_mega_prize_claim;
+    auto season = isClaim ? seasonPass->CurrentOrPreviousEvent() : seasonPass->CurrentEvent();
     parameters = {{"season_pass_current_level", level + 1},
                   {"season_pass_current_tier", seasonPass->CurrentEvent()->GetTierIndex(level)},
-                  {"event_id", seasonPass->CurrentOrPreviousEvent()->Id}};
+                  {"event_id", season->Id}};
   }
   parameters.Set(own);
   AnalyticsManager::RecordEvent(kind, std::move(parameters));
