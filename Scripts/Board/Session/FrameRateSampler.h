@@ -5,7 +5,8 @@
 #include "Engine/Core/Counted.h"
 #include "Engine/Tasks/Task.h"
 
-/// Measures the frame rate since it was made: the average, and the worst second.
+/// Measures the frame rate since it was made: the average, and the worst second. Time in the
+/// background does not count.
 class FrameRateSampler : public Counted {
  public:
   FrameRateSampler();
@@ -16,6 +17,7 @@ class FrameRateSampler : public Counted {
   double Lowest() const { return _lowestFrameRate; }
 
  private:
-  std::int64_t _startTime, _startFrame;
+  double _startTime;
+  std::int64_t _startFrame;
   double _lowestFrameRate = 60;
 };

@@ -117,4 +117,19 @@ TEST_F(LevelRecordsTest, BonusesMovesAndTheirOffersAreCountedUntilTheEnd) {
   EXPECT_EQ(Last("Fail")["moves_purchased"], Value()) << "a new attempt begins from nothing";
 }
 
+/// Boards run faster than the clock.
+TEST_F(LevelRecordsTest, TheFrameRateIsThatOfRealSecondsInFrontOfThePlayer) {
+  Load(LevelSketch({"R R oo B B"}).Moves(9).Objective("RED_PIECE", 2));
+  game.StepSeconds(3);
+  game.Hide();
+  game.ShowAfter(600);
+  game.StepSeconds(3);
+  BoardManager::Instance()->QuitBoard(false);
+  game.StepSeconds(3);
+  const auto rates = EventsOf("framerate_board_scene");
+  ASSERT_EQ(rates.size(), 1u);
+  for (const char* rate : {"average_framerate", "lowest_framerate"})
+    EXPECT_NEAR(rates[0].Parameters.Find(rate)->ToReal(), 60, 1) << rate;
+}
+
 }  // namespace
