@@ -1,7 +1,5 @@
 #include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
 
-#include <algorithm>
-
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Canvas.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
@@ -14,7 +12,6 @@
 #include "Scripts/Board/Model/Levels/LevelData.h"
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
-#include "Scripts/Board/Pieces/Boosters/Booster.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
@@ -209,9 +206,7 @@ void PreLevelPopupController::StateBehaviorOnEnter(const std::string& stringValu
 // A booster for an advertisement.
 
 void PreLevelPopupController::OfferAdvertisement() {
-  bool isOfUse = !_levelProfile->PrelevelBoosters.empty() &&
-                 !std::ranges::all_of(Constants::UnlimitedPreLevelBoosters(), Booster::IsActive) &&
-                 MetaGameModeUtils::HasLivesForCurrentMode();
+  bool isOfUse = Boosters().CanGrantBooster() && MetaGameModeUtils::HasLivesForCurrentMode();
   if (!isOfUse || !AdOfferPanel::CanOffer() ||
       FTUEManager::Instance()->WillFtueBeTriggered(TutorialTrigger()))
     return;

@@ -1,5 +1,7 @@
 #include "Scripts/LevelFlow/PreLevel/PrelevelBoosterRow.h"
 
+#include <algorithm>
+
 #include "Engine/Core/Chance.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
@@ -8,6 +10,15 @@
 #include "Scripts/UI/Framework/UIManager.h"
 
 REGISTER(PrelevelBoosterRow)
+
+namespace {
+
+/// An unlimited booster is free anyway.
+bool CanBeGranted(const Ref<PrelevelBoosterComponent>& slot) {
+  return !slot->IsLocked() && !Booster::IsUnlimited(slot->Type());
+}
+
+}  // namespace
 
 Task<> PrelevelBoosterRow::Fill(std::vector<BoosterType> offered, int levelId, MetaGameMode mode,
                                 BoosterType preSelected) {
@@ -48,10 +59,14 @@ std::vector<BoosterType> PrelevelBoosterRow::SelectedBoosters() const {
   return selected;
 }
 
+bool PrelevelBoosterRow::CanGrantBooster() const {
+  return std::ranges::any_of(_prelevelBoosterComponents, CanBeGranted);
+}
+
 BoosterType PrelevelBoosterRow::GrantRandomBooster() {
   std::vector<Ref<PrelevelBoosterComponent>> selected, unselected;
   for (const auto& slot : _prelevelBoosterComponents) {
-    if (!slot->IsLocked()) (slot->Selected() ? selected : unselected).push_back(slot);
+    if (CanBeGranted(slot)) (slot->Selected() ? selected : unselected).push_back(slot);
   }
   const auto& candidates = unselected.empty() ? selected : unselected;
   if (candidates.empty()) return BoosterType::INVALID;

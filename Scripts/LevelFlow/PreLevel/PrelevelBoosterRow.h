@@ -22,7 +22,9 @@ class PrelevelBoosterRow : public Component {
   void EnableInteraction(bool enable);
   /// In the order of the slots.
   std::vector<BoosterType> SelectedBoosters() const;
-  /// Selects a random booster for good, preferably an unselected one. `INVALID` if all are locked.
+  /// Whether a booster is neither locked nor unlimited.
+  bool CanGrantBooster() const;
+  /// Selects such a booster at random for good, preferably an unselected one. `INVALID` if none is.
   BoosterType GrantRandomBooster();
 
  private:

@@ -1,6 +1,7 @@
 #include "Engine/Content/ContentFiles.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
+#include "Scripts/Board/Pieces/Boosters/Booster.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/LevelFlow/Lose/PostLevelLosePopupController.h"
 #include "Scripts/LevelFlow/PreLevel/GameModeBannerPopupController.h"
@@ -151,6 +152,23 @@ TEST_F(LevelStartTest, NoAdvertisementIsOfferedWhereItsBoosterIsOfNoUse) {
     ThePlayer().ActivateUnlimitedBooster(itemId, TimeSpan::Hours(1));
   }
   EXPECT_FALSE(isOffered());
+}
+
+TEST_F(LevelStartTest, AnAdvertisementGivesNoBoosterThatIsFreeAnyway) {
+  PlayerRecord().inventory = {{ToText(Wheel), 1}};
+  for (BoosterType type : {Rocket, Bomb})
+    ThePlayer().ActivateUnlimitedBooster(ToText(Booster::UnlimitedAlias(type)), TimeSpan::Hours(1));
+  TestAds::Allow({{AdPlacement::PREGAME, "RANDOM_BOOSTER", 1}});
+  Open();
+  finger.Tap(SlotAt(2));
+  finger.Tap("Watch");
+  TestAds::End(finger, true);
+  EXPECT_EQ(Coming().AdGrantedBooster, Wheel);
+
+  LevelManager::Instance().GetLevelProfile(Level,
+                                           [](auto level) { level->PrelevelBoosters = {Rocket}; });
+  Open();
+  EXPECT_FALSE(popup->Object()->GetAllBelow<AdOfferPanel>().at(0)->IsOut());
 }
 
 TEST_F(LevelStartTest, ALevelThatCannotBeHadIsAskedForAgainUntilThePlayerGivesUp) {
