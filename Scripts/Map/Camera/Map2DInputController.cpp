@@ -62,6 +62,12 @@ void Map2DInputController::Tick() {
   OnUserGesture(fingers);
 }
 
+/// Hiding the game takes the fingers away, and `Tick` does not see them leave.
+void Map2DInputController::OnAppPause(bool paused) {
+  if (!paused) return;
+  for (const Finger& finger : Input::Fingers()) OnUserFingerUp(finger);
+}
+
 // What lies under a finger.
 
 Vector3 Map2DInputController::WorldPoint(Vector2 screen) const {

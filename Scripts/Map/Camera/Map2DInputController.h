@@ -20,6 +20,7 @@ class Map2DInputController : public Component {
 
  protected:
   void Tick() override;
+  void OnAppPause(bool paused) override;
 
  private:
   /// What can be chosen where a finger rests: the look of a place, or a character's outfit.

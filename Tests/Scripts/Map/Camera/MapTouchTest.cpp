@@ -123,6 +123,20 @@ TEST_F(MapTouchTest, AHoldThatMovesOrEndsOpensNothing) {
   EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
 }
 
+TEST_F(MapTouchTest, HidingTheGameEndsAHold) {
+  Put("Fountain");
+  finger.Land(Middle);
+  finger.Wait(0.3);
+  for (auto kind : {WindowEvent::Kind::Hidden, WindowEvent::Kind::Shown}) {
+    game.Report({.kind = kind});
+    game.Step(2);
+  }
+  EXPECT_FALSE(HasTimer());
+  finger.Land(Middle);
+  finger.Wait(0.3);
+  EXPECT_TRUE(HasTimer());
+}
+
 TEST_F(MapTouchTest, AfterADragOrAPinchNoHoldBeginsBeforeAllFingersAreUp) {
   Fingertip second(game, 1);
   for (bool drags : {true, false}) {
