@@ -1,9 +1,12 @@
 #include "Engine/Input/TouchedTargets.h"
 
+#include <algorithm>
+
 #include "Engine/App/Device.h"
 #include "Engine/Core/Reset.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Input/Latecomer.h"
+#include "Engine/Interface/Controls.h"
 #include "Engine/Interface/Elements.h"
 #include "Engine/Scene/HookCall.h"
 #include "Engine/Time/Clock.h"
@@ -24,6 +27,11 @@ struct Click {
 };
 Click lastClick;
 const Reset forgetClick([] { lastClick = {}; });
+
+bool IsPressed(const TouchTarget* target) {
+  auto* control = dynamic_cast<const Control*>(target);
+  return control && control->IsPressed();
+}
 
 }  // namespace
 
@@ -76,6 +84,8 @@ void TouchedTargets::Land(const Finger& finger) {
     if (!isTooEarly && target.component->Object() == _above.front().component->Object())
       _pressed.push_back(target);
   }
+  // Two fingers on one control are one click.
+  if (std::ranges::any_of(_pressed, IsPressed, &Target::target)) _pressed.clear();
   for (const Target& target : _above)
     Tell(target, "OnFingerWithin", &TouchTarget::OnFingerWithin, finger);
   TellPressed("OnFingerDown", &TouchTarget::OnFingerDown, finger);

@@ -80,6 +80,21 @@ TEST_F(ControlsTest, AButtonCallsWhatItsTemplateNames) {
   EXPECT_EQ(rated, 1);
 }
 
+TEST_F(ControlsTest, TwoFingersOnAButtonAreOneClick) {
+  auto button = Make<Button>("{ rect: {}, TouchArea: {}, Button: {} }");
+  int clicks = 0;
+  button->OnClick([&] { ++clicks; });
+  Fingertip other(_engine, 1);
+  for (Fingertip* last : {&_finger, &other}) {
+    clicks = 0;
+    _finger.Land(button);
+    other.Land(button);
+    (last == &other ? _finger : other).Leave();
+    last->Leave();
+    EXPECT_EQ(clicks, 1);
+  }
+}
+
 TEST_F(ControlsTest, AButtonThatGoesUnderTheFingerLeavesNoClickToTheOneBehindIt) {
   auto behind = Make<Button>("{ rect: {}, TouchArea: {}, Button: {} }");
   auto banner = Make<Button>("{ rect: {}, TouchArea: {}, Button: {} }");
