@@ -120,11 +120,11 @@ class SdlWindow : public Window {
     return {static_cast<float>(width), static_cast<float>(height)};
   }
 
+  /// At least the usual 96, because a mouse moves by as many pixels on a large screen as elsewhere.
   float Density() const override {
     float density = 0;
-    int display = SDL_GetWindowDisplayIndex(_window.get());
-    if (SDL_GetDisplayDPI(display, &density, nullptr, nullptr) == 0 && density > 0) return density;
-    return 96 * PixelsPerPoint();
+    SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(_window.get()), &density, nullptr, nullptr);
+    return std::max(density, 96 * PixelsPerPoint());
   }
 
   void SendToBackground() override { Report(Kind::CloseRequested); }
