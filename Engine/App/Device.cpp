@@ -6,6 +6,7 @@
 #include <fstream>
 #include <thread>
 
+#include <glib.h>
 #include <spawn.h>
 #include <sys/wait.h>
 
@@ -120,6 +121,7 @@ std::string System() { return "Android 14"; }
 std::string PicturesFolder() {
   if (const char* pictures = std::getenv("XDG_PICTURES_DIR"); pictures && *pictures == '/')
     return pictures;
+  if (const char* pictures = g_get_user_special_dir(G_USER_DIRECTORY_PICTURES)) return pictures;
   const char* home = std::getenv("HOME");
   return std::string(home ? home : "") + "/Pictures";
 }
