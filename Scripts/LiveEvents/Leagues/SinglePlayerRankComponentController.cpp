@@ -54,7 +54,6 @@ void SinglePlayerRankComponentController::ShowRank(int rank) {
   _rankImage->Object()->SetActive(rank >= 1 && rank <= std::ssize(_rankImages));
   ShowOfRank(_rankImage, _rankImages, rank);
   ShowOfRank(_prizeImage, _prizeImages, rank);
-  _prizeImage->Object()->SetActive(rank <= LastRankWithBox);
 }
 
 void SinglePlayerRankComponentController::UpdatePrizeBox(int rank, bool enableRewardIcon) {
@@ -63,6 +62,8 @@ void SinglePlayerRankComponentController::UpdatePrizeBox(int rank, bool enableRe
   std::vector<std::string> rewards;
   if (isOffered) rewards = League()->GetCurrentTierRankedRewards();
   _prizeBundle = rank >= 1 && rank <= std::ssize(rewards) ? rewards[rank - 1] : "";
+  bool hasPrize = !isOffered || !_prizeBundle.empty();
+  _prizeImage->Object()->SetActive(hasPrize && rank <= LastRankWithBox);
   _prizeButton->SetInteractable(!_prizeBundle.empty() &&
                                 EconomyManager::Instance().GetBundleInfo(_prizeBundle));
 }
