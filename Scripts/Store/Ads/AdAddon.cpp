@@ -37,8 +37,13 @@ void OpenRewardPopup(const AdReward& reward) {
                                             .custom = Localize("Msg_Extra_Reward")}});
 }
 
+/// The player does not wait until the greeting is over.
 void Queue(Owner<AbstractCommand> popup) {
-  GameManager::Instance()->Commands().AddCommand(std::move(popup), true);
+  CommandQueue& commands = GameManager::Instance()->Commands();
+  commands.AddCommand(std::move(popup), true);
+  const Ref<AbstractCommand> current = commands.CurrentCommand();
+  if (current && current->Type() == CommandQueue::CommandType::CHARACTER_GREETING)
+    current->Terminate();  // runs the next command
 }
 
 const Class& ClassOf(AdAddon::ComponentType type) {
