@@ -78,14 +78,12 @@ void SDKManager::AddCommand(Owner<AbstractCommand> command) {
   root->Commands().AddCommand(std::move(command), isOnMap);
 }
 
-void SDKManager::TryRegisterFriendInstall(Texts args) {
-  _deepLinkArgs.clear();
-  if (args.empty() || args[0].empty()) return;
-  if (!AuthManager::Instance().IsAuthenticated()) {
-    _deepLinkArgs = std::move(args);
-    return;
-  }
-  PlayerTransactionManager::RegisterFriendInstall(args[0], [](TransactionResult result) {
-    SocialManager::Instance()->OnFriendsListResponse(result);
-  });
+void SDKManager::TryRegisterFriendInstall(const Texts& args) {
+  _deepLinkArgs = args;
+  if (args.empty() || args[0].empty() || !AuthManager::Instance().IsAuthenticated()) return;
+  PlayerTransactionManager::RegisterFriendInstall(
+      args[0], Bind([this, args](const TransactionResult& result) {
+        if (result.Success && args == _deepLinkArgs) _deepLinkArgs.clear();
+        SocialManager::Instance()->OnFriendsListResponse(result);
+      }));
 }

@@ -30,6 +30,7 @@ void SDKManager::OnCreated() {
   InitSupport();
   Events::AddListener(NotificationHelpers::HandleAppEvent);
   Events::AddListener(this, &SDKManager::HandleAuthEvent);
+  Events::AddListener(this, &SDKManager::HandleNetworkStatus);
 }
 
 void SDKManager::OnStarted() { Events::AddListener(this, &SDKManager::HandleStartupComplete); }
@@ -51,6 +52,10 @@ void SDKManager::HandleAuthEvent(const AuthEvent& event) {
   TryRegisterFriendInstall(_deepLinkArgs);
   _support->LogOut();
   LogInToSupport();
+}
+
+void SDKManager::HandleNetworkStatus(const NetworkStatusChangedEvent& event) {
+  if (!event.IsOffline) TryRegisterFriendInstall(_deepLinkArgs);
 }
 
 void SDKManager::InitAttribution() {

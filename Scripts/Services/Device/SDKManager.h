@@ -13,6 +13,7 @@ class AbstractCommand;
 class SupportKit;
 struct Attribution;
 struct AuthEvent;
+struct NetworkStatusChangedEvent;
 struct NewIntentCallback;
 struct StartupCompleteEvent;
 
@@ -87,9 +88,10 @@ class SDKManager : public SceneSingleton<SDKManager> {
   void OnAttributionChanged(const Attribution& attribution);
   void HandleStartupComplete(const StartupCompleteEvent&);
   void HandleAuthEvent(const AuthEvent& event);
+  void HandleNetworkStatus(const NetworkStatusChangedEvent& event);
 
   void AddCommand(Owner<AbstractCommand> command);
-  void TryRegisterFriendInstall(Texts args);
+  void TryRegisterFriendInstall(const Texts& args);
 
   /// `path` is followed by the placeholder `token`.
   static std::string BuiltInInviteLink(DeepLinkPath path, const char* token,
@@ -106,5 +108,5 @@ class SDKManager : public SceneSingleton<SDKManager> {
   ::BackendStatus _backendStatus = ::BackendStatus::Initializing;
   SupportKit* _support = nullptr;
   std::string _awaitedFeature;  // for which the system is asking
-  Texts _deepLinkArgs;          // of an invite that came before the sign-in
+  Texts _deepLinkArgs;          // of an invite, until the back end has confirmed it
 };

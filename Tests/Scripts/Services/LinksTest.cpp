@@ -5,6 +5,7 @@
 #include "Engine/Input/Fingertip.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/App/Commands/AbstractCommand.h"
+#include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Launch.h"
 #include "Scripts/Services/Device/SDKManager.h"
@@ -77,6 +78,20 @@ TEST_F(LinksTest, TheLastInviteWaitsForTheSignIn) {
   LocalAttribution::Instance().DeliverDeferredLink("bwk://invite/BO");
   EXPECT_EQ(Outcome(), Texts());
   AuthManager::Instance().Init();
+  EXPECT_EQ(Outcome(), Texts{"BO"});
+}
+
+TEST_F(LinksTest, AnInviteWaitsForTheConnection) {
+  StartServices();
+  Sdk()->TryParseLink("bwk://invite/ADA");
+  EXPECT_EQ(Outcome(), Texts{"ADA"});
+  Events::Raise(NetworkStatusChangedEvent{.IsOffline = false});
+  EXPECT_EQ(Outcome(), Texts()) << "the back end has confirmed it";
+  GameManager::Instance()->SetOffline(true);
+  Sdk()->TryParseLink("bwk://invite/BO");
+  EXPECT_EQ(Outcome(), Texts());
+  GameManager::Instance()->SetOffline(false);
+  Events::Raise(NetworkStatusChangedEvent{.IsOffline = false});
   EXPECT_EQ(Outcome(), Texts{"BO"});
 }
 
