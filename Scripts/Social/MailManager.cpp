@@ -19,6 +19,7 @@ MailManager::MailManager() {
   Events::AddListener(this, &MailManager::OnCatalogueLoaded);
   Events::AddListener(this, &MailManager::OnAuthEvent);
   Events::AddListener(this, &MailManager::OnAppEvent);
+  Events::AddListener(this, &MailManager::OnNetworkStatusChanged);
   Events::AddListener(this, &MailManager::CompletePendingClaims);
   Events::AddListener(this, &MailManager::OnRecordTakenOver);
 }
@@ -49,11 +50,18 @@ void MailManager::OnAuthEvent(const AuthEvent& event) {
   TryCreatePreRegMail();
 }
 
-/// On the map, fetches what came while the game was away. Elsewhere, the return to the map does so.
 void MailManager::OnAppEvent(const AppEvent& event) {
+  if (event.EventType == AppEvent::Type::Open) FetchMissedMail();
+}
+
+void MailManager::OnNetworkStatusChanged(const NetworkStatusChangedEvent& event) {
+  if (!event.IsOffline) FetchMissedMail();
+}
+
+void MailManager::FetchMissedMail() {
   bool isOnMap = GameManager::Instance()->IsStartUpCompleted() && MapController::Exists() &&
                  MapController::Instance()->MapIsReady();
-  if (event.EventType == AppEvent::Type::Open && isOnMap) FetchMail();
+  if (isOnMap) FetchMail();
 }
 
 void MailManager::FetchBackendMail(OnResult callback) {

@@ -15,6 +15,7 @@ struct ApplicationRestartEvent;
 struct AuthEvent;
 struct DataSyncCompleteEvent;
 struct EconomyDataLoadedEvent;
+struct NetworkStatusChangedEvent;
 struct RecordTakenOverEvent;
 struct SocialEvent;
 struct TransactionResult;
@@ -79,6 +80,10 @@ class MailManager : public Counted {
   void OnRecordTakenOver(const RecordTakenOverEvent& event);
   void OnAuthEvent(const AuthEvent& event);
   void OnAppEvent(const AppEvent& event);
+  void OnNetworkStatusChanged(const NetworkStatusChangedEvent& event);
+  /// On the map, fetches what came while the game was away or offline. Elsewhere, the return to the
+  /// map does so.
+  void FetchMissedMail();
 
   // The list (Mail/InboxList.cpp).
   void CreateInboxItems(Messages messages);

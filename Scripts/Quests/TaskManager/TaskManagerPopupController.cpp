@@ -43,6 +43,7 @@ void TaskManagerPopupController::Init(TaskType startTaskType) {
   Events::AddListener(this, &TaskManagerPopupController::OnQuestPressed);
   Events::AddListener(this, &TaskManagerPopupController::OnFriendPressed);
   Events::AddListener(this, &TaskManagerPopupController::OnMailPressed);
+  Events::AddListener(this, &TaskManagerPopupController::OnNewMail);
   Events::AddListener(this, &TaskManagerPopupController::OnListToolTip);
   Events::AddListener(this, &TaskManagerPopupController::OnForceTabBadge);
   Events::AddListener(this, &TaskManagerPopupController::OnCloseRequest);
@@ -104,6 +105,10 @@ void TaskManagerPopupController::SwitchTabs(TaskType task) {
 }
 
 void TaskManagerPopupController::OnOrientationChanged(const UIOrientationChangedEvent&) {
+  ShowHeader();
+}
+
+void TaskManagerPopupController::ShowHeader() {
   for (const Page& page : Pages())
     if (page.task == _activeTaskType) ShowHeader(page);
 }
@@ -215,6 +220,10 @@ void TaskManagerPopupController::OnFriendPressed(const FriendListItemPressedEven
 void TaskManagerPopupController::OnMailPressed(const MailListItemPressedEvent& event) {
   _mailList->RemoveItem(event.Item);
   SetInteractablesEnabled(true);
+}
+
+void TaskManagerPopupController::OnNewMail(const NewMailHUDEvent&) {
+  if (_activeTaskType == TaskType::Mail && _mailList->ShowNewMail()) ShowHeader();
 }
 
 void TaskManagerPopupController::OnListToolTip(const ListToolTipEvent& event) {

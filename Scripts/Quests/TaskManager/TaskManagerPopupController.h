@@ -16,6 +16,7 @@ struct ForceTabBadgeStateEvent;
 struct FriendListItemPressedEvent;
 struct ListToolTipEvent;
 struct MailListItemPressedEvent;
+struct NewMailHUDEvent;
 struct NotEnoughStarsEvent;
 struct QuestListItemPressedEvent;
 struct TaskManagerInteractableEvent;
@@ -68,6 +69,7 @@ class TaskManagerPopupController : public QuestPurchasePopup {
 
   void FillLists();
   void Press(TaskType task);
+  void ShowHeader();
   void ShowHeader(const Page& page);
   void TransitionQuests();
 
@@ -76,6 +78,7 @@ class TaskManagerPopupController : public QuestPurchasePopup {
   void OnQuestPressed(const QuestListItemPressedEvent& event);
   void OnFriendPressed(const FriendListItemPressedEvent& event);
   void OnMailPressed(const MailListItemPressedEvent& event);
+  void OnNewMail(const NewMailHUDEvent& event);
   void OnListToolTip(const ListToolTipEvent& event);
   void OnForceTabBadge(const ForceTabBadgeStateEvent& event);
   void OnCloseRequest(const CloseTaskManagerPopupEvent& event);

@@ -23,6 +23,13 @@ void MailListAddon::OnActivated() {
   RefreshList();
 }
 
+bool MailListAddon::ShowNewMail() {
+  const MailManager& inbox = GameManager::Instance()->MailManager();
+  if (inbox.IsClaiming() || std::ssize(inbox.Mail) <= _itemCount) return false;
+  OnActivated();
+  return true;
+}
+
 void MailListAddon::RefreshList() {
   ClearList();
   for (const SharedInboxItem& item : GameManager::Instance()->MailManager().Mail) {

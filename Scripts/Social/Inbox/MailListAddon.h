@@ -8,8 +8,8 @@
 
 class MailListItemComponent;
 
-/// The inbox in the task manager, filled each time it is shown. An empty inbox invites the player
-/// to find friends.
+/// The inbox in the task manager, filled each time it is shown, and when more mail comes. An empty
+/// inbox invites the player to find friends.
 class MailListAddon : public ListAddon {
   FIELDS(ListAddon, _inviteFreindsItem, _allReadNote)
 
@@ -17,6 +17,8 @@ class MailListAddon : public ListAddon {
   void Init() override;
   void RefreshList() override;
   void ClearList() override;
+  /// Called when mail may have come. Returns whether there is more to show.
+  bool ShowNewMail();
   /// Called when the item has been accepted.
   void RemoveItem(const SharedInboxItem& item);
   /// Includes rows that are still being made.
