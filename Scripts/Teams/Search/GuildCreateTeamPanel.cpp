@@ -120,11 +120,12 @@ void GuildCreateTeamPanel::ShowSymbols() {
 
 void GuildCreateTeamPanel::ShowBlockedUsers() {
   _blockedRows.Clear();
+  _unblocked.clear();
   const auto& team = TeamManager::Instance().TeamData();
-  _blockedUsers = _isEditMode && team ? team->BlockedUsers : std::vector<std::string>();
-  _exclusions->SetActive(!_blockedUsers.empty());
-  _blockedTitle->SetText(Localize("Lbl_Blocked_Players", _blockedUsers.size()));
-  for (const std::string& userId : _blockedUsers) {
+  auto blocked = _isEditMode && team ? team->BlockedUsers : std::vector<std::string>();
+  _exclusions->SetActive(!blocked.empty());
+  _blockedTitle->SetText(Localize("Lbl_Blocked_Players", blocked.size()));
+  for (const std::string& userId : blocked) {
     PlayerTransactionManager::FindPlayerData(
         "id", userId, Bind([=, this, filled = _filled](const TransactionResult& result) {
           if (filled != _filled) return;
@@ -140,7 +141,7 @@ void GuildCreateTeamPanel::ShowBlockedUsers() {
 }
 
 void GuildCreateTeamPanel::OnBlockedUserComponentClicked(const std::string& userId) {
-  if (std::erase(_blockedUsers, userId) == 0) _blockedUsers.push_back(userId);
+  if (std::erase(_unblocked, userId) == 0) _unblocked.push_back(userId);
 }
 
 // Founding and saving.
@@ -185,7 +186,12 @@ void GuildCreateTeamPanel::Update() {
   request.RequiresJoinApproval = _requiresJoinApproval;
   request.MinLevel = _minLevel;
   request.Language = _language;
-  request.BlockedUsers = _blockedUsers;
+  // Members can be removed while the form is open: they stay blocked.
+  const auto& team = TeamManager::Instance().TeamData();
+  if (team && !_unblocked.empty()) {
+    request.BlockedUsers = team->BlockedUsers;
+    for (const std::string& userId : _unblocked) std::erase(*request.BlockedUsers, userId);
+  }
   TeamManager::Instance().UpdateTeam(
       request, Bind([this](bool isDone) { OnAnswered(isDone, "Msg_Team_Update_Failed_Error"); }));
 }

@@ -56,7 +56,7 @@ class GuildCreateTeamPanel : public ComponentController {
   std::string _symbolId, _language;
   bool _requiresJoinApproval = false;
   int _minLevel = 0;
-  std::vector<std::string> _blockedUsers;
+  std::vector<std::string> _unblocked;  // by the player, until the form is saved
   ListRows _blockedRows, _symbolRows;
   std::vector<Ref<GuildTeamBadgeComponent>> _badges;
   int _filled = 0;  // to ignore late look-ups of an earlier `Init`

@@ -116,6 +116,12 @@ TEST_F(TeamScreensTest, SavingATeamTakesWhatThePlayerHasTouchedAndKeepsTheRest) 
   finger.Type(" 2");
   finger.Tap("Message/Field");
   for (int letter = 0; letter < 3; ++letter) finger.Press("Backspace");
+  // On another device, the player lets somebody in and removes them.
+  const ValueMap mia{
+      {"teamId", Teams().TeamId()}, {"targetUserId", "Mia"}, {"acceptJoinRequest", true}};
+  As("Mia", "teamJoinRequest", mia);
+  As(UserId(), "teamJoinResponse", mia);
+  As(UserId(), "teamKick", mia);
   finger.Tap("GuildCreateTeamPanel/Confirm");
   game.StepSeconds(1);
   const auto& team = Teams().TeamData();
@@ -125,6 +131,7 @@ TEST_F(TeamScreensTest, SavingATeamTakesWhatThePlayerHasTouchedAndKeepsTheRest) 
   EXPECT_EQ(team->MinLevel, 0);
   EXPECT_EQ(team->Language, "de");
   EXPECT_TRUE(team->RequiresJoinApproval);
+  EXPECT_EQ(team->BlockedUsers, std::vector<std::string>{"Mia"});
 }
 
 TEST_F(TeamScreensTest, ATeamsFormBeginsAtItsTopWhereverItWasLeft) {
