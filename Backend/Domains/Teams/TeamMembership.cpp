@@ -106,6 +106,7 @@ Value JoinResponse(const Request& request) {
   bool isAccepted = arguments.Flag("acceptJoinRequest");
   if (arguments.Text("teamId") != team.id || team.Find(request.userId)->rank == TeamRank::Member)
     throw Refusal{StatusCode::PermissionDenied};
+  if (isAccepted && team.Has(applicant)) return TeamReplies::OwnTeam(request);  // by another leader
   RefuseIf(isAccepted && TeamTables::OfMember(request, applicant), "user_has_other_team");
   if (!TeamTables::HasApplied(request, team.id, applicant)) throw Refusal{StatusCode::NotFound};
   RefuseIf(isAccepted && team.IsFull(), "team_full");

@@ -260,6 +260,7 @@ TEST_F(TeamsTest, KeepAnApplicationUntilItIsAnsweredOrNoLongerNeeded) {
             "Ann!");
   EXPECT_TRUE(Call("Mia", "teamGetData", R"({"teamId": ""})")["pendingMembers"].IsNone());
   Call("Cole", "teamJoinResponse", Accept);
+  EXPECT_TRUE(Call("Lena", "teamJoinResponse", Accept)["errorCode"].IsNone()) << "Cole was quicker";
   EXPECT_THAT(CallAs("Ann", "turboStart").Data["pendingTeamRequests"].Items(), IsEmpty());
   EXPECT_EQ(CallAs("Ann", "turboStart").Data["team"]["teamId"], team);
   EXPECT_EQ(Outcome(CallAs("Sol", "teamJoinResponse",
