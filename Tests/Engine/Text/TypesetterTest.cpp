@@ -25,6 +25,12 @@ std::string LinesOf(const TextLayout& layout, std::string_view text) {
   return lines;
 }
 
+/// Processors round in different ways.
+auto IsNear(const Rect& box) {
+  auto near = [](float length) { return testing::FloatNear(length, 1e-3f); };
+  return testing::FieldsAre(near(box.x), near(box.y), near(box.width), near(box.height));
+}
+
 /// Letters of size 10, each 5 wide, in lines 12 high.
 class SilentTypesetting : public testing::Test {
  protected:
@@ -114,10 +120,10 @@ TEST_F(SilentTypesetting, PlacesLinksPicturesAndCarets) {
   auto layout = Set("<sprite=coin> <link=shop>go now</link>", {.width = 30, .height = 24});
   ASSERT_EQ(layout->Pictures().size(), 1u);
   EXPECT_EQ(layout->Pictures()[0].sprite, "coin");
-  EXPECT_EQ(layout->Pictures()[0].box, Rect(2.5f, 13, 10, 10));
+  EXPECT_THAT(layout->Pictures()[0].box, IsNear({2.5f, 13, 10, 10}));
   ASSERT_EQ(layout->Links().size(), 1u);
   EXPECT_THAT(layout->Links()[0].boxes,
-              ElementsAre(Rect(17.5f, 12, 10, 12), Rect(7.5f, 0, 15, 12)));
+              ElementsAre(IsNear({17.5f, 12, 10, 12}), IsNear({7.5f, 0, 15, 12})));
 
   for (int i = 0; i <= layout->CharacterCount(); ++i) {
     EXPECT_EQ(layout->CharacterAt(layout->CaretAt(i).Center()), i);
