@@ -63,8 +63,9 @@ finish_installing() {
   [[ ${installing:-} ]] || return 0
   ! kill -0 "$installing" 2>/dev/null ||
     follow 'Installing packages' tail -f -n 1 --pid="$installing" build/installing.txt
-  wait "$installing" ||
-    follow 'Installing packages' install_packages $(find_missing "${to_make_content[@]}")
+  local missing  # `wait` would fail in a subshell
+  missing=$(find_missing "${to_make_content[@]}")
+  [[ ! $missing ]] || follow 'Installing packages' install_packages $missing
   installing=
 }
 
