@@ -46,10 +46,10 @@ class Life {
 /// A type's name as it is written in code.
 std::string ReadableName(const char* typeName);
 
-/// Refers to an object without owning it. Tests false from `Destroy` on, but the object stays
-/// usable until its removal; after that, any use throws an error that names the type. Needs only a
-/// forward declaration, and can be a key even after the object is gone. Other threads may hold a
-/// `Ref`, but not use it.
+/// Refers to an object without owning it. Tests false from `Destroy` on, except while `OnDestroyed`
+/// runs, but the object stays usable until its removal; after that, any use throws an error that
+/// names the type. Needs only a forward declaration, and can be a key even after the object is
+/// gone. Other threads may hold a `Ref`, but not use it.
 template <class T>
 class Ref {
  public:

@@ -6,8 +6,8 @@ struct SoundClip;
 /// once.
 namespace Ensemble {
 
-/// The take for a new start: another one than the last or, for a clip that climbs, the one above
-/// it.
+/// The take for a new start: another one than the last or, for a clip that climbs, the next one up.
+/// From the highest take, it climbs down again.
 int NextTake(const SoundClip& clip);
 
 void Join(const SoundClip& clip);

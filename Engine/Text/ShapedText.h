@@ -37,7 +37,7 @@ struct ShapedText {
   };
 
   MarkedText source;
-  std::vector<Character> characters;  ///< and one more that ends the last
+  std::vector<Character> characters;  ///< plus an end marker
   std::vector<Glyph> glyphs;
   std::vector<Word> words;
   bool isLeftward = false;

@@ -6,8 +6,8 @@
 #include "Engine/Drawing/SceneDrawing.h"
 #include "Tests/Engine/TestEngine.h"
 
-// Measures the engine's share of a frame while the player pans over the first map, with the first
-// look of every decoration.
+// Measures the engine's share of a frame on the first map, at rest and while the player pans over
+// it, with the first look of every decoration.
 
 namespace {
 

@@ -19,7 +19,7 @@ constexpr int UsualSize = 25;
 constexpr std::int64_t HeadStartMs = TimeSpan::Hours(12).milliseconds;
 
 /// How many levels a neighbour wins at a sitting, on average. A player who wins three a day rises
-/// from the lowest tier in one league of three. Leagues without tiers use the lowest tier's pace.
+/// from the lowest tier in one of three leagues. Leagues without tiers use the lowest tier's pace.
 constexpr double PaceOfLowestTier = 1.35, PaceOfATier = 0.55;
 constexpr const char* Pace = "NeighbourPace";
 

@@ -102,7 +102,7 @@ std::vector<RewardMap> ProgressEventManager::CheckRewards() {
   return UnseenPrizes::Of(CurrentEvent()->RewardTitle());
 }
 
-/// One popup shows all rewards.
+/// One popup shows all rewards, so another that still waits would open for nothing.
 void ProgressEventManager::WithdrawRewardPopup() {
   if (_rewardPopup) _rewardPopup->SetExpired(true);
 }

@@ -5,7 +5,7 @@
 
 struct TeamEventDataUpdate;
 
-/// A place on the map that dresses up while a live event runs.
+/// A place on the map that dresses up while the team event runs.
 class EventPropGroup : public ProgressionPropGroup {
   FIELDS(ProgressionPropGroup, eventType, activeConfig)
 

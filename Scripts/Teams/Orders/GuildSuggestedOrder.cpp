@@ -77,7 +77,8 @@ void GuildSuggestedOrder::SuggestOrder() {
   Report(TeamTaskEvent::EventType::one_tap_order_shown, *_order);
 }
 
-/// A random one of the ten orders with the fewest points, none that the player has already filled.
+/// Of the free orders that the list does not show, a random one of the ten with the fewest points.
+/// Never one that the player has already filled.
 std::optional<TeamEventTask> GuildSuggestedOrder::ChooseOrder() const {
   constexpr std::size_t MostCandidates = 10;
   auto orders = PlayerEventManager::Get<TeamEventManager>();
