@@ -33,14 +33,20 @@ std::optional<PlayerData> RecordOf(const Value& reply) {
 
 constexpr const char *Ledger = "Ledger", *Notes = "Notes";
 
+/// A reply may leave out these times. Without them, the account would count as another one, and the
+/// last payment as long ago.
+void KeepTimes(const PlayerData& sent, PlayerData& record) {
+  if (record.InstallTime == 0) record.InstallTime = sent.InstallTime;
+  if (record.lastMaxSpendUpdateTime == 0 && record.InstallTime == sent.InstallTime)
+    record.lastMaxSpendUpdateTime = sent.lastMaxSpendUpdateTime;
+}
+
 /// Compares what only the game writes, at each level, quest and purchase. The record of another
-/// device differs there, and so does that of an account that has begun again. A reply may leave out
-/// the times.
+/// device differs there, and so does that of an account that has begun again.
 bool IsSameRecord(const PlayerData& sent, const PlayerData& record) {
-  auto isKept = [](std::int64_t before, std::int64_t now) { return now == 0 || now == before; };
-  return isKept(sent.InstallTime, record.InstallTime) && record.maxLevelId == sent.maxLevelId &&
+  return record.InstallTime == sent.InstallTime && record.maxLevelId == sent.maxLevelId &&
          record.completedQuests == sent.completedQuests &&
-         isKept(sent.lastMaxSpendUpdateTime, record.lastMaxSpendUpdateTime);
+         record.lastMaxSpendUpdateTime == sent.lastMaxSpendUpdateTime;
 }
 
 /// A back end may return only what it knows of a record. The game's own notes, such as what it has
@@ -48,8 +54,6 @@ bool IsSameRecord(const PlayerData& sent, const PlayerData& record) {
 void KeepOwnNotes(const PlayerData& sent, const ValueMap& reply, PlayerData& record) {
   if (reply.Find(Ledger) || !IsSameRecord(sent, record)) return;
   record.Ledger = sent.Ledger;
-  record.InstallTime = sent.InstallTime;
-  record.lastMaxSpendUpdateTime = sent.lastMaxSpendUpdateTime;
   for (auto& [eventId, reached] : record.activeEvents) {
     if (auto known = sent.activeEvents.find(eventId); known != sent.activeEvents.end())
       reached.unneededSinceMs = known->second.unneededSinceMs;
@@ -185,6 +189,7 @@ bool PlayerPersistenceManager::TakeSyncReply(const ::PlayerData& sent, const Val
   if (reply.IsEmpty()) return true;
   std::optional<::PlayerData> record = RecordOf(reply);
   if (!record) return false;
+  KeepTimes(sent, *record);
   KeepOwnNotes(sent, reply, *record);
   if (IsOfAnotherDevice(*record, sent) || IsReplacedSince(sent, _playerData)) {
     TakeNotes(reply);
