@@ -70,6 +70,11 @@ bool IsReplacedSince(const PlayerData& sent, const PlayerData& current) {
   return current.Ledger.Number != 0 && current.Ledger.Device != sent.Ledger.Device;
 }
 
+/// Whether `newest` has come since this sync was sent, and is at least as new as the reply.
+bool IsOvertaken(const PlayerData& sent, const PlayerData& reply, const PlayerData& newest) {
+  return newest.Ledger.Number != sent.Ledger.Number && reply.Ledger.Number <= newest.Ledger.Number;
+}
+
 /// Applies the changes from `sent` to `local` to `reply`, in maps entry by entry.
 void KeepLocalChanges(const Value& sent, const Value& local, Value& reply) {
   if (local == sent) return;
@@ -191,6 +196,7 @@ bool PlayerPersistenceManager::TakeSyncReply(const ::PlayerData& sent, const Val
   if (!record) return false;
   KeepTimes(sent, *record);
   KeepOwnNotes(sent, reply, *record);
+  if (IsOvertaken(sent, *record, _furtherRecord ? *_furtherRecord : _playerData)) return true;
   if (IsOfAnotherDevice(*record, sent) || IsReplacedSince(sent, _playerData)) {
     TakeNotes(reply);
     ReplaceOnMap(std::move(*record));
