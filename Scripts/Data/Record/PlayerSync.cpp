@@ -13,6 +13,7 @@
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Data/Record/PlayerSaveFile.h"
+#include "Scripts/Data/Record/RecordToBeReplacedEvent.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Store/SubscriptionsManager.h"
 
@@ -226,8 +227,9 @@ void PlayerPersistenceManager::Merge(const ::PlayerData& sent, ::PlayerData reco
 void PlayerPersistenceManager::ReplaceOnMap(::PlayerData record) {
   // Purchases still to be granted come to this device, so it keeps their offers.
   record.Ledger.Offers.merge(std::map(_playerData.Ledger.Offers));
-  PlayerSaveFile::Write(_userId, record);
   _furtherRecord = std::move(record);
+  Events::Raise(RecordToBeReplacedEvent());
+  PlayerSaveFile::Write(_userId, *_furtherRecord);
   CommandQueueHelpers::CallOnMap([this, isCurrent = WatchRecord()] {
     if (isCurrent()) TakeFurtherRecord();
   });
