@@ -294,14 +294,16 @@ void InAppPurchaseManager::OnPurchaseSuccess(const SharedPurchase& granted) {
   if (!ThePlayer().HasPlayerData() || !bundle)
     return OnValidateError(purchase, ValidationError::NetworkError);
   const std::string bundleId = bundle->Id;
-  std::optional<std::string> context;
-  ThePlayer().PayOnce(Paid, {purchase.TransactionId()},
-                      [&] { context = Grant(purchase, bundleId); });
+  bool isGranted = false;
+  ThePlayer().PayOnce(Paid, {purchase.TransactionId()}, [&] {
+    // Before the purchase is saved: if the game is killed between the two, it is tracked again.
+    TrackPurchaseSuccess(purchase, Grant(purchase, bundleId));
+    isGranted = true;
+  });
   _granted.push_back(granted);
-  FinishSaved();
-  if (!context) return OnInvalidReceipt(purchase);
-  TrackPurchaseSuccess(purchase, *context);
   HandOnGranted();
+  FinishSaved();
+  if (!isGranted) OnInvalidReceipt(purchase);
 }
 
 /// While more syncs run, the back end may have only a record from before the purchase.
