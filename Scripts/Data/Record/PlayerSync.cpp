@@ -213,6 +213,8 @@ void PlayerPersistenceManager::Merge(const ::PlayerData& sent, ::PlayerData reco
   _sentData = record;
   // Lives and the time of the next one only make sense together.
   if (_playerData.currentLives != sent.currentLives) record.nextLifeMs = _playerData.nextLifeMs;
+  // An earlier reply may have changed the number since, but the latest has the right one.
+  _playerData.Ledger.Number = sent.Ledger.Number;
   Value local = ToValue(_playerData), merged = ToValue(record);
   KeepLocalChanges(ToValue(sent), local, merged);
   Replace(ToRecord<::PlayerData>(merged));
