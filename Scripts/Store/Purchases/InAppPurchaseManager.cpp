@@ -306,9 +306,10 @@ void InAppPurchaseManager::OnPurchaseSuccess(const SharedPurchase& granted) {
   if (!isGranted) OnInvalidReceipt(purchase);
 }
 
-/// While more syncs run, the back end may have only a record from before the purchase.
+/// The sync may have begun before the purchase. A later one may still run, or have failed.
 void InAppPurchaseManager::OnDataSync(const DataSyncCompleteEvent& event) {
-  if (event.Success && !PlayerTransactionManager::DataSyncOngoing()) FinishGranted();
+  if (!event.Success || _granted.empty()) return;
+  if (!PlayerTransactionManager::DataSyncOngoing()) FinishSaved();
 }
 
 /// Also resends changes whose sync has failed.

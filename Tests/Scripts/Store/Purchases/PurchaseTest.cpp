@@ -246,6 +246,20 @@ TEST_F(PurchaseTest, TheAnswerToAnEarlierSyncFinishesNothing) {
   EXPECT_EQ(Store().UnfinishedCount(), 1u) << "the back end has no record of it";
 }
 
+TEST_F(PurchaseTest, TheAnswerToAnEarlierSyncFinishesNothingEvenIfTheLatestHasFailed) {
+  Backend().SetDelay(5);
+  ThePlayer().DataSync();
+  Backend().SetDelay(0);
+  Backend().Functions().Refuse("dataSync", StatusCode::Unavailable);
+  buyer.Buy("coin_pack_199");
+  Choose("Buy");
+  game.StepSeconds(8);
+  EXPECT_EQ(Store().UnfinishedCount(), 1u);
+  Backend().Functions().Refuse("dataSync", StatusCode::Unavailable, 0);
+  ASSERT_TRUE(Sync());
+  EXPECT_EQ(Store().UnfinishedCount(), 0u);
+}
+
 TEST_F(PurchaseTest, TheNextOfAProductWaitsUntilTheLastIsSaved) {
   buyer.Buy("coin_pack_199");
   game.StepSeconds(0.5);
