@@ -91,7 +91,7 @@ void AccountChecks::OnSync(const DataSyncCompleteEvent& event) {
   int levels = ThePlayer().HighestCompletedLevelId();
   bool isFurther = levels > _synced[_user].LastProgress().levels;
   if (std::exchange(_isBehind, false) && !isFurther)
-    _losses.push_back("What he has done on the other device is gone");
+    _losses.push_back("What the player has done on the other device is gone");
   _synced[_user] = Current();
 }
 
