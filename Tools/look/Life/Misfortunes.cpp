@@ -138,8 +138,8 @@ constexpr Misfortune::Slip Slips[] = {
     {"Unable to find bundle: STARTER_"},
     {"FacebookData is null"},
     // The game started again while the account changed, and its map asked for the old one's team.
-    {"teamGetMessages failed: FailedPrecondition"},
-    {"TeamGetMessage error: FailedPrecondition"},
+    {"teamGetMessages failed: FailedPrecondition", 1},
+    {"TeamGetMessage error: FailedPrecondition", 1},
     // Another device's record, which does not know the event yet, has come during its introduction.
     {"No event is running, cannot complete ftue"},
     // The player has cleared what a lesson wanted to point at.
