@@ -75,8 +75,8 @@ class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
   void ModifyCachedData(const std::function<void(PlayerEventData&)>& change);
   /// Saves and sends a claim with its reward. Call it once, at the end of each claim.
   void SaveClaim() const;
-  /// In the running season.
-  int GetUnclaimedPrizeCount(bool paid) const;
+  /// Of the levels that the player has reached in this season.
+  int GetUnclaimedPrizeCount(const Config& season, bool paid) const;
   bool HasUnclaimedPrizes(bool checkCachedConfig) const;
 
   /// The outfit to be earned next; none if all are claimed.

@@ -151,8 +151,9 @@ void SeasonPassEventManager::QueueFarewell() const {
     PlayerEventManager::Instance()->InitEventSequence(LiveOpsEventType::BakingPass,
                                                       LiveOpsEventSequenceType::End);
   Config season = CurrentOrPreviousEvent();
-  AnalyticsManager::RecordSeasonPassEnd(season ? season->Id : "", GetUnclaimedPrizeCount(false),
-                                        GetUnclaimedPrizeCount(true));
+  AnalyticsManager::RecordSeasonPassEnd(season ? season->Id : "",
+                                        GetUnclaimedPrizeCount(season, false),
+                                        GetUnclaimedPrizeCount(season, true));
 }
 
 void SeasonPassEventManager::TryTriggerFtue(const std::string& ftue) {
