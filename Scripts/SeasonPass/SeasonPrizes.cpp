@@ -12,7 +12,6 @@
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/Framework/JoinedEvent.h"
-#include "Scripts/SeasonPass/SeasonPassCommands.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/UI/Items/Items.h"
 
@@ -155,7 +154,7 @@ void SeasonPassEventManager::DeleteCachedSeason() {
     ThePlayer().DataSync();
   }
   _cache.Delete();
-  if (!HasPreviousEvent()) SeasonPassCommands::DropWaitingFarewell();
+  DropNeedlessFarewell();
   if (!CurrentEvent()) return;
   LoadTheme();  // the next season's
   // Prizes of the next season must outlast it too.

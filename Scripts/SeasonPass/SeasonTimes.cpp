@@ -156,6 +156,10 @@ void SeasonPassEventManager::QueueFarewell() const {
                                         GetUnclaimedPrizeCount(season, true));
 }
 
+void SeasonPassEventManager::DropNeedlessFarewell() const {
+  if (!HasPreviousEvent()) SeasonPassCommands::DropWaitingFarewell();
+}
+
 void SeasonPassEventManager::TryTriggerFtue(const std::string& ftue) {
   if (!CurrentEvent() || CurrentEvent()->IsExpired() || IsFtueComplete(ftue)) return;
   Asset<Template> sequence =

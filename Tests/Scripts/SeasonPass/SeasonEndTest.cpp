@@ -26,7 +26,8 @@ class SeasonEndTest : public SeasonPassTest {
     int count = 0;
     const CommandQueue& queue = GameManager::Instance()->Commands();
     for (const auto& command : queue.Commands())
-      count += command->Type() == CommandQueue::CommandType::LIVE_OPS_EVENT_END;
+      count +=
+          !command->IsExpired() && command->Type() == CommandQueue::CommandType::LIVE_OPS_EVENT_END;
     if (auto current = queue.CurrentCommand())
       count += current->Type() == CommandQueue::CommandType::LIVE_OPS_EVENT_END;
     return count;
@@ -98,6 +99,24 @@ TEST_F(SeasonEndTest, SaysFarewellOnce) {
   Take({Season("B")});
   Take({Season("B")});
   EXPECT_EQ(FarewellsQueued(), 1);
+}
+
+/// A farewell may wait for long, until the player is free on the map.
+TEST_F(SeasonEndTest, AWaitingFarewellIsDroppedOnceNothingIsLeftOfTheSeason) {
+  SeasonPassEventConfig lengthened = Season("A");
+  lengthened.EndTimeUtc += 2 * Day;
+  Win();
+  EndSeason();
+  ASSERT_EQ(FarewellsQueued(), 1);
+  Take({lengthened});
+  EXPECT_EQ(FarewellsQueued(), 0);
+
+  Pass(2 * Day);
+  game.StepSeconds(1);
+  ASSERT_EQ(FarewellsQueued(), 1);
+  PlayerRecord().activeEvents["A"].rewardClaimed = true;  // on another device
+  Events::Raise(RecordTakenOverEvent());
+  EXPECT_EQ(FarewellsQueued(), 0);
 }
 
 TEST_F(SeasonEndTest, CallsNobodyBackWhoHasTakenLeave) {
