@@ -158,7 +158,9 @@ void TeamManager::OnStartupComplete(const StartupCompleteEvent&) {
 }
 
 void TeamManager::OnNetworkStatusChanged(const NetworkStatusChangedEvent& event) {
-  if (!event.IsOffline) LookAgain();
+  if (event.IsOffline) return;
+  LookAgain();
+  RetryInvite();
 }
 
 /// During start-up, `TurboStartData` tells of the team anyway.

@@ -125,7 +125,7 @@ class TeamManager : public SingletonObject<TeamManager> {
 
   /// The code becomes the record's `PlayerInviteCode`.
   void CreateTeamInvite(const CreateInviteRequest& request, Callback callback = {});
-  /// The invite becomes `TeamInviteeData`.
+  /// The invite becomes `TeamInviteeData`, unless another one was asked for meanwhile.
   void GetTeamInviteData(const TeamInviteDataRequest& request, Callback callback = {});
   const std::shared_ptr<TeamInviteData>& TeamInviteeData() const { return _teamInviteeData; }
   /// For an invite that was used, declined or is void. A newer one stays.
@@ -211,9 +211,12 @@ class TeamManager : public SingletonObject<TeamManager> {
 
   // Invites (TeamInvites.cpp)
   void FinishLoadingTeamInviteDeepLink(std::string inviteCode);
-  void OfferLinkedInvite(double followedAt);
-  void OfferInvite(double wantedSince);
+  void OfferLinkedInvite();
+  bool IsInviteHeld(Text code) const;
+  bool IsInviteOffered(Text code) const;
+  void OfferInvite();
   void TryInitInviteRequests();
+  void RetryInvite();
   void OnPlayerDataLoaded(const PlayerDataLoadedEvent& event);
 
   void Subscribe();
@@ -244,5 +247,5 @@ class TeamManager : public SingletonObject<TeamManager> {
   bool _lifeRequestInProgress = false;
   std::string _linkedInviteCode;   // of the last followed link, until its invite is over
   std::string _offeredInviteCode;  // of the last offered invite
-  double _inviteOfferedAt = -1;    // as in `Clock::SinceStart`
+  double _linkFollowedAt = 0, _inviteOfferedAt = -1;  // as in `Clock::SinceStart`
 };

@@ -358,6 +358,21 @@ TEST_F(TeamManagerTest, ALinkInvitesUnlessItIsVoid) {
   EXPECT_FALSE(PlayerRecord().TeamInviteeCode);
 }
 
+TEST_F(TeamManagerTest, OfTwoLinksTheLastOneInvites) {
+  std::string codes[2];
+  for (int i = 0; const char* user : {"Mia", "Max"})
+    codes[i++] =
+        As(user, "teamCreateInvite", {{"teamId", FoundAs(user, false)}})["inviteCode"].ToText();
+  Backend().SetDelay(1);
+  Teams().OnTeamInviteDeepLinkReceived({codes[0]});
+  game.Step(5);
+  Backend().SetDelay(0);
+  Teams().OnTeamInviteDeepLinkReceived({codes[1]});
+  game.StepSeconds(3);
+  ASSERT_TRUE(Teams().TeamInviteeData());
+  EXPECT_EQ(Teams().TeamInviteeData()->InviteCode, codes[1]);
+}
+
 // The way into a team.
 
 TEST_F(TeamManagerTest, ThePlayerIsPlacedInATeamOnce) {
