@@ -128,7 +128,8 @@ void TeamManager::ClaimTask(const ClaimTaskRequest& request, Callback callback) 
            }},
       [=, this](const TeamAnswer& answer) {
         _isBuyingOrder = false;
-        if (answer.Success) PayForOrder();
+        // If the reply was lost, a look can have told meanwhile that the player has the order.
+        if (_teamEventData && _teamEventData->ActiveTask) PayForOrder();
         callback(answer);
       });
   if (lacksQuests) DisplaySystemError(TeamErrorCode::NoQuestsOrEnergyRemaining);

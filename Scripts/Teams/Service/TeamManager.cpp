@@ -91,13 +91,27 @@ void TeamManager::Run(const Operation& operation, const Callback& callback) {
     return callback({});
   }
   operation.send([self = Ref<TeamManager>(this), label = operation.label,
-                  isChange = operation.isChange, onReply = operation.onReply,
+                  isOfEvent = operation.isOfEvent, isChange = operation.isChange,
+                  sentAt = Clock::SinceStart(), onReply = operation.onReply,
                   callback](const TransactionResult& result) {
-    if (self && result.Success) return callback(onReply(result.DataObject));
+    if (self && result.Success) {
+      callback(onReply(result.DataObject));
+      if (isChange) self->OnChanged(sentAt);
+      return;
+    }
     DebugLog::LogError(Format("[TeamManager] {0} error: {1}", label, result.DataString));
     callback({});
-    if (self && isChange) self->LookAgain();
+    if (!self || !isChange) return;
+    // An earlier look may not know what the change has done, such as taken an order.
+    if (isOfEvent) self->_eventToldAt = Clock::SinceStart();
+    self->LookAgain();
   });
+}
+
+/// If a later change was answered first, this one's reply has brought back an older record.
+void TeamManager::OnChanged(double sentAt) {
+  if (sentAt < _changeSentAt) return LookAgain();
+  _changeSentAt = sentAt;
 }
 
 void TeamManager::LookAgain() {

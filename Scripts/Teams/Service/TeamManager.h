@@ -171,6 +171,7 @@ class TeamManager : public SingletonObject<TeamManager> {
     std::function<TeamAnswer(const ValueMap& reply)> onReply;
   };
   void Run(const Operation& operation, const Callback& callback);
+  void OnChanged(double sentAt);
   bool IsAllowed(TeamRequestPermissions permissions) const;
   std::string RefusalOf(const ITeamRequest& request, Text label) const;
   std::string RefusalOf(const TeamMemberRequest& request) const;
@@ -229,8 +230,13 @@ class TeamManager : public SingletonObject<TeamManager> {
   void OnAuthEvent(const AuthEvent& event);
   void OnRecordTakenOver(const RecordTakenOverEvent& event);
 
-  bool _isTeamTold = false;                  // whether the back end has named a team or none
+  bool _isTeamTold = false;  // whether the back end has named a team or none
+  // Moments as in `Clock::SinceStart`, to tell which replies are outdated.
   double _teamToldAt = 0, _eventToldAt = 0;  // the `askedAt` of the last replies taken
+  double _livesToldAt = 0;                   // when the player's last deed in the chat was answered
+  double _appliedAt = 0;                     // when their last request to join a team was answered
+  double _changeSentAt = 0;                  // when the last answered change was sent
+  int _searches = 0;
   std::string _teamId;
   std::optional<::TeamRemoteConfig> _teamRemoteConfig;
   std::shared_ptr<::TeamData> _teamData, _otherTeamData;

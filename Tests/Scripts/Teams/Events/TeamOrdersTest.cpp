@@ -182,6 +182,17 @@ TEST_F(TeamOrdersTest, CostTheirCoinsOnceThoughTheAnswerWasLost) {
   EXPECT_TRUE(game.StepUntil([] { return ThePlayer().HardCurrencyBalance() == 150; }));
   Tell();
   EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 150);
+
+  // A look from before the purchase does not know of it.
+  held = Order("Order_Toast", "", {{"LEVEL_WIN", 2}});
+  Tell();
+  Backend().SetDelay(1.5);
+  Teams().GetTeamEventData();
+  game.Step(5);
+  Backend().SetDelay(1);
+  EXPECT_FALSE(Await([&](auto done) { Teams().ClaimTask(request, done); }));
+  game.StepSeconds(4);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 50);
 }
 
 TEST_F(TeamOrdersTest, AStartTellsOfATeamJoinedElsewhereAndOfItsEvent) {
