@@ -211,10 +211,10 @@ void TeamManager::QuitTask(Callback callback) {
 
 TeamErrorCode TeamManager::ParseTeamEventData(const ValueMap& reply, double askedAt) {
   if (askedAt < _eventToldAt) return TeamErrorCode::NoError;
-  _eventToldAt = askedAt;
   _teamEventData = nullptr;
   TryParseNextTeamEvent(reply);
   TeamErrorCode code = ParseErrorCodes(reply);
+  if (code == TeamErrorCode::NoError) _eventToldAt = askedAt;
   if (TryHandleTeamEventError(code)) return code;
   if (reply.Find("id")) _teamEventData = TeamEventData::Of(reply);
   PayForOrder();

@@ -56,6 +56,7 @@ void TeamManager::Subscribe() {
     ParseTeamEventData(event.Entries(), StartupAnswer::LastSinceStart());
   });
   TurboStartData::Subscribe("PendingTeamRequests", this, [this](const Value& teamIds) {
+    if (StartupAnswer::LastSinceStart() < _appliedAt) return;  // the list lacks the last request
     _pendingTeamJoinRequests = DataConverter::ToObject<std::vector<std::string>>(teamIds);
   });
 }

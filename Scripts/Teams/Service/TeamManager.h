@@ -152,8 +152,8 @@ class TeamManager : public SingletonObject<TeamManager> {
   // Called with start-up data and remote configuration.
 
   void SetTeamRemoteConfig(Text json);
-  // Both ignore a reply that a newer one has overtaken. `askedAt` is when it was asked for, as in
-  // `Clock::SinceStart`. A reply to a change is always the newest.
+  // Both ignore a reply to a look that a newer one has overtaken. `askedAt` is when it was asked
+  // for, as in `Clock::SinceStart`. A reply to a change always counts, and as the newest.
   TeamErrorCode ParseTeamData(const ValueMap& reply, bool forceReset,
                               double askedAt = Clock::SinceStart());
   TeamErrorCode ParseTeamEventData(const ValueMap& reply, double askedAt = Clock::SinceStart());

@@ -200,11 +200,18 @@ TEST_F(TeamOrdersTest, AStartTellsOfATeamJoinedElsewhereAndOfItsEvent) {
     return FunctionReply{StatusCode::Ok, ValueMap{{"team", ValueMap{{"teamId", "New"}}},
                                                   {"teamEventConfig", Record()}}};
   });
-  Backend().SetDelay(1);
-  TurboStartData::Refresh();
-  game.StepSeconds(2);
-  EXPECT_EQ(Teams().TeamId(), "New");
-  EXPECT_TRUE(Teams().TeamEventData());
+  for (bool isEventKnown : {false, true}) {
+    Teams().ParseTeamData({{"teamId", "Old"}}, true);
+    game.Step();
+    Backend().SetDelay(1);
+    TurboStartData::Refresh();
+    game.Step();
+    Backend().SetDelay(0);
+    if (isEventKnown) Teams().GetTeamEventData();
+    game.StepSeconds(2);
+    EXPECT_EQ(Teams().TeamId(), "New");
+    EXPECT_TRUE(Teams().TeamEventData()) << isEventKnown;
+  }
 }
 
 }  // namespace
