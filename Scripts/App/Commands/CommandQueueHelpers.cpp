@@ -90,9 +90,7 @@ void CommandQueueHelpers::RunIfIdle() {
     // A restart would close popups at once, but they would count as seen.
     bool isOnMap =
         game.IsStartUpCompleted() && !game.IsRestarting() && !MapController::IsPlayerAway();
-    // Some commands also run below an open popup, where nobody would see them. Most popups start
-    // the queue when they close.
-    if (isOnMap && AbstractCommand::OpenPopupCount() == 0) game.Commands().ExecuteCommand();
+    if (isOnMap) game.Commands().ExecuteCommand();
   }));
 }
 
