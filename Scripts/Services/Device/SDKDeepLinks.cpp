@@ -121,9 +121,10 @@ void SDKManager::TryRegisterFriendInstall() {
   const std::string inviter = StoredInvite();
   if (inviter.empty()) return;
   PlayerTransactionManager::RegisterFriendInstall(
-      inviter, [inviter](const TransactionResult& result) {
+      inviter, [inviter, takeFriends = SocialManager::Instance()->FriendsListResponse()](
+                   const TransactionResult& result) {
         bool isSettled = result.Success || IsRefusedForGood(result);
         if (isSettled && StoredInvite() == inviter) StoreInvite("");
-        SocialManager::Instance()->OnFriendsListResponse(result);
+        takeFriends(result);
       });
 }
