@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "Engine/Data/Json.h"
+#include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
@@ -38,6 +39,19 @@ SDKManager::Texts GetDeepLinkParams(const SDKManager::Texts& parts, std::size_t 
 DeepLinkPath PathNamed(const std::string& name) {
   std::optional<DeepLinkPath> path = ParseEnum<DeepLinkPath>(name);
   return path && ToText(*path) == name ? *path : DeepLinkPath::none;
+}
+
+/// The restart after a long absence drops what was queued before.
+bool WillQueueBeDropped() {
+  return GameManager::Instance()->IsRestarting() && GameManager::Instance()->IsStartUpCompleted();
+}
+
+Task<> QueueTarget(Owner<AbstractCommand> command) {
+  if (WillQueueBeDropped()) co_await Until([] { return !WillQueueBeDropped(); });
+  auto root = GameManager::Instance();
+  bool isOnMap = root->IsStartUpCompleted() &&
+                 GameSceneManager::Instance()->CurrentSceneType() == SceneType::MapScene;
+  root->Commands().AddCommand(std::move(command), isOnMap);
 }
 
 /// The key of the friend's invite that the user has followed. One that came before the sign-in has
@@ -103,12 +117,7 @@ void SDKManager::HandleDeepLink(DeepLinkPath path, const Texts& args) {
   }
 }
 
-void SDKManager::AddCommand(Owner<AbstractCommand> command) {
-  auto root = GameManager::Instance();
-  bool isOnMap = root->IsStartUpCompleted() &&
-                 GameSceneManager::Instance()->CurrentSceneType() == SceneType::MapScene;
-  root->Commands().AddCommand(std::move(command), isOnMap);
-}
+void SDKManager::AddCommand(Owner<AbstractCommand> command) { QueueTarget(std::move(command)); }
 
 /// Keeps the invite until the back end has replied to it, which may be after another start.
 void SDKManager::AcceptFriendInvite(const Texts& args) {
