@@ -69,14 +69,25 @@ int FindHeld(int number) {
 
 bool IsOverInterface(const Finger& finger) { return static_cast<bool>(Elements::At(finger.point)); }
 
+/// Whether another finger is about to click what lies at `point`.
+bool IsPressed(Vector2 point) {
+  Ref<SceneObject> there = TouchedTargets::ObjectUnder(point);
+  for (std::size_t i = 0; there && i < state.fingers.size(); ++i) {
+    const Finger& finger = state.fingers[i];
+    if (!finger.left && state.touched[i].targets.WouldClick(finger) == there) return true;
+  }
+  return false;
+}
+
 void Land(int number, Vector2 point) {
   if (state.blocks > 0 || FindHeld(number) >= 0) return;
+  const bool mayPress = !IsPressed(point);  // two fingers on one control are one click
   Finger& finger = state.fingers.emplace_back();
   finger.number = number;
   finger.start = finger.last = finger.point = point;
   finger.landed = true;
   finger.startedOverInterface = finger.overInterface = IsOverInterface(finger);
-  state.touched.emplace_back(Touched{.end = point}).targets.Land(finger);
+  state.touched.emplace_back(Touched{.end = point}).targets.Land(finger, mayPress);
   Raise("Input.FingerLanded", state.landed, finger);
 }
 

@@ -1,12 +1,9 @@
 #include "Engine/Input/TouchedTargets.h"
 
-#include <algorithm>
-
 #include "Engine/App/Device.h"
 #include "Engine/Core/Reset.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Input/Latecomer.h"
-#include "Engine/Interface/Controls.h"
 #include "Engine/Interface/Elements.h"
 #include "Engine/Scene/HookCall.h"
 #include "Engine/Time/Clock.h"
@@ -27,11 +24,6 @@ struct Click {
 };
 Click lastClick;
 const Reset forgetClick([] { lastClick = {}; });
-
-bool IsPressed(const TouchTarget* target) {
-  auto* control = dynamic_cast<const Control*>(target);
-  return control && control->IsPressed();
-}
 
 }  // namespace
 
@@ -76,16 +68,20 @@ void TouchedTargets::TellPressed(const char* name, Call call, const Finger& fing
   for (const Target& target : _pressed) Tell(target, name, call, finger);
 }
 
-void TouchedTargets::Land(const Finger& finger) {
+Ref<SceneObject> TouchedTargets::WouldClick(const Finger& finger) const {
+  if (_dragged.target || _pressed.empty() || !_pressed.front().component) return nullptr;
+  Ref<SceneObject> pressed = _pressed.front().component->Object();
+  return ObjectUnder(finger.point) == pressed ? pressed : nullptr;
+}
+
+void TouchedTargets::Land(const Finger& finger, bool mayPress) {
   _above = Under(finger.point);
-  bool isTooEarly = IsTooEarly(finger.point);
+  mayPress = mayPress && !IsTooEarly(finger.point);
   if (IsLeftOver(finger.point)) lastClick.lastTap = Clock::Unscaled();
   for (const Target& target : _above) {
-    if (!isTooEarly && target.component->Object() == _above.front().component->Object())
+    if (mayPress && target.component->Object() == _above.front().component->Object())
       _pressed.push_back(target);
   }
-  // Two fingers on one control are one click.
-  if (std::ranges::any_of(_pressed, IsPressed, &Target::target)) _pressed.clear();
   for (const Target& target : _above)
     Tell(target, "OnFingerWithin", &TouchTarget::OnFingerWithin, finger);
   TellPressed("OnFingerDown", &TouchTarget::OnFingerDown, finger);
@@ -116,11 +112,10 @@ void TouchedTargets::FindDragged(const Finger& finger) {
 void TouchedTargets::Leave(const Finger& finger) {
   if (_dragged.target) Tell(_dragged, "OnDragEnd", &TouchTarget::OnDragEnd, finger);
   TellPressed("OnFingerUp", &TouchTarget::OnFingerUp, finger);
-  if (_dragged.target || _pressed.empty() || !_pressed.front().component) return;
   // Checked after `OnFingerUp`, because the pressed object may have moved away from the finger.
-  Ref<SceneObject> pressed = _pressed.front().component->Object();
-  if (ObjectUnder(finger.point) != pressed) return;
-  lastClick = {pressed, finger.point, Clock::Unscaled(), Clock::Unscaled()};
+  Ref<SceneObject> clicked = WouldClick(finger);
+  if (!clicked) return;
+  lastClick = {clicked, finger.point, Clock::Unscaled(), Clock::Unscaled()};
   TellPressed("OnFingerClick", &TouchTarget::OnFingerClick, finger);
 }
 

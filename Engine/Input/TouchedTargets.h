@@ -5,10 +5,15 @@
 /// The interface targets of one finger.
 class TouchedTargets {
  public:
-  void Land(const Finger& finger);
+  /// A finger that may not press can still drag.
+  void Land(const Finger& finger, bool mayPress);
   void Move(const Finger& finger);
   void Leave(const Finger& finger);
   void Cancel(const Finger& finger);
+  /// What the finger clicks if it leaves now. May be none.
+  Ref<SceneObject> WouldClick(const Finger& finger) const;
+  /// The object whose targets a finger at `point` presses. May be none.
+  static Ref<SceneObject> ObjectUnder(Vector2 point);
   static void Wheel(Vector2 point, float notches);
   /// Whether a finger at `point` comes too early to mean what lies there. It then presses nothing.
   static bool IsTooEarly(Vector2 point);
@@ -21,7 +26,6 @@ class TouchedTargets {
   using Call = void (TouchTarget::*)(const Finger&);
   /// From the nearest to the outermost.
   static std::vector<Target> Under(Vector2 point);
-  static Ref<SceneObject> ObjectUnder(Vector2 point);
   /// Whether a tap belongs to quick taps on a control that is gone by now, not to what has taken
   /// its place.
   static bool IsLeftOver(Vector2 point);

@@ -49,6 +49,7 @@ void SinglePlayerEventTenLayerMapController::Tick() {
   const std::vector<Finger>& fingers = Input::Fingers();
   if (fingers.empty() || fingers.front().startedOverInterface || !CanDrag()) return;
   _glide.Stop();
+  if (fingers.front().landed) _delta = {};  // the last drag may have ended unseen
   if (fingers.size() > 1) return;
   if (fingers.front().left)
     _glide = StartRoutine(&SinglePlayerEventTenLayerMapController::MoveCamera);

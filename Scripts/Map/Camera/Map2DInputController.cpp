@@ -182,7 +182,7 @@ void Map2DInputController::OnUserFingerUp(const Finger& finger) {
   if (IsInSequence()) return;
   bool wasOnMap = !StartedOverInterface(finger);
   if (!wasOnMap && !UIManager::Instance()->IsPopupActive<ItemSelectPopupController>()) return;
-  if (Input::Fingers().size() <= 1 && wasOnMap) _pinchDampening = 1;
+  if (wasOnMap && std::ranges::all_of(Input::Fingers(), &Finger::left)) _pinchDampening = 1;
   _mapCamera->LimitCameraZoom();
   _mapCamera->CenterTarget();
   Events::Raise(ItemSelectTimerEvent());
@@ -197,6 +197,7 @@ void Map2DInputController::OnUserGesture(const std::vector<Finger>& fingers) {
     return;
   if (fingers.empty()) return FollowWheel();
   if (fingers.front().startedOverInterface) return;
+  if (fingers.front().landed) _worldDelta = {};  // the last drag may have ended unseen
   if (fingers.size() >= 2) {
     _mapCamera->ZoomCamera(1 / Input::Pinch());
     _pinchDampening = 0;

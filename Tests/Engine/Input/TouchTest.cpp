@@ -218,6 +218,20 @@ TEST_F(TouchTargetTest, DoesNotClickWhatTheFingerHasLeft) {
   EXPECT_EQ(Heard(), "Row.within Row.down landed tap1 left");
 }
 
+TEST_F(TouchTargetTest, ASecondFingerOnATargetCanOnlyDrag) {
+  Fingertip second(_engine, 1);
+  _finger.Land("Row");
+  Heard();
+  second.Tap("Icon");
+  EXPECT_EQ(Heard(), "Row.within List.within landed tap1 left");
+  second.Drag("Row", {0, 150}, 0);
+  EXPECT_EQ(Heard(), "Row.within List.within landed List.start List.drag List.end left");
+  _finger.MoveBy({0, 150});
+  Heard();
+  second.Tap("Row");
+  EXPECT_THAT(Heard(), testing::HasSubstr("Row.click")) << "the first one drags the list by now";
+}
+
 TEST_F(TouchTargetTest, TellsWhereTheMousePointsAndItsOtherClicks) {
   MouseHand mouse(_engine);
   mouse.Point("Icon");

@@ -93,6 +93,14 @@ TEST_F(ControlsTest, TwoFingersOnAButtonAreOneClick) {
     last->Leave();
     EXPECT_EQ(clicks, 1);
   }
+
+  clicks = 0;
+  _finger.Land(button);
+  button->SetInteractable(false);
+  button->SetInteractable(true);
+  other.Tap(button);
+  _finger.Leave();
+  EXPECT_EQ(clicks, 1) << "it was off for a moment";
 }
 
 TEST_F(ControlsTest, AButtonThatGoesUnderTheFingerLeavesNoClickToTheOneBehindIt) {

@@ -205,6 +205,29 @@ TEST_F(SweetMineTest, LeavesTheVillageToWhoGoesAtOnce) {
   });
 }
 
+TEST_F(SweetMineTest, ADragThatHidingEndsLeavesNoGlideToTheNextTap) {
+  CoinsAfter([](TestGame& game) {
+    Skip(game);
+    game.StepSeconds(3);
+    Enter(game);
+    Skip(game);
+    game.StepSeconds(6);
+    auto height = [] { return World::FindByName("SweetMine")->Find("View/Target")->Position().y; };
+    const Vector2 middle{540, 960};
+    Fingertip finger(game);
+    finger.Land(middle);
+    finger.MoveBy({0, 60}, 0.1);
+    game.Hide();
+    game.ShowAfter(1);
+    game.StepSeconds(1);
+    const float before = height();
+    for (auto kind : {WindowEvent::Kind::FingerDown, WindowEvent::Kind::FingerUp})
+      game.Report({.kind = kind, .point = middle});  // within one frame
+    game.StepSeconds(1);
+    EXPECT_FLOAT_EQ(height(), before);
+  });
+}
+
 /// The scene is made for ten floors, three chests and three lanterns.
 TEST(OddSweetMineTest, HoldsNobodyUp) {
   TestGame game;

@@ -53,6 +53,12 @@ class MapTouchTest : public PlayerTest {
     game.Step();
     return _thing;
   }
+  void HideForAMoment() {
+    for (auto kind : {WindowEvent::Kind::Hidden, WindowEvent::Kind::Shown}) {
+      game.Report({.kind = kind});
+      game.Step(2);
+    }
+  }
   static MapCamera& View() { return *MapGeometryManager::Instance()->MapCamera(); }
   static bool HasTimer() { return static_cast<bool>(World::FindAny<ItemSelectTimer>()); }
 
@@ -127,14 +133,46 @@ TEST_F(MapTouchTest, HidingTheGameEndsAHold) {
   Put("Fountain");
   finger.Land(Middle);
   finger.Wait(0.3);
-  for (auto kind : {WindowEvent::Kind::Hidden, WindowEvent::Kind::Shown}) {
-    game.Report({.kind = kind});
-    game.Step(2);
-  }
+  HideForAMoment();
   EXPECT_FALSE(HasTimer());
   finger.Land(Middle);
   finger.Wait(0.3);
   EXPECT_TRUE(HasTimer());
+}
+
+TEST_F(MapTouchTest, ADragThatHidingEndsLeavesNoGlideToTheNextTap) {
+  finger.Land(Middle);
+  finger.MoveBy({-60, 0}, 0.1);
+  HideForAMoment();
+  game.StepSeconds(1);
+  const float before = View().Object()->Position().x;
+  for (auto kind : {WindowEvent::Kind::FingerDown, WindowEvent::Kind::FingerUp})
+    game.Report({.kind = kind, .point = Middle});  // within one frame
+  game.StepSeconds(1);
+  EXPECT_NEAR(View().Object()->Position().x, before, 0.001f);
+}
+
+TEST_F(MapTouchTest, HidingTheGameEndsAPinch) {
+  auto drag = [&] {
+    float before = View().Object()->Position().x;
+    finger.Land(Middle);
+    finger.MoveBy({-60, 0}, 0.1);
+    float way = View().Object()->Position().x - before;
+    finger.Leave();
+    game.StepSeconds(1);
+    return way;
+  };
+  const float usual = drag();
+  Fingertip second(game, 1);
+  finger.Land(Middle - Vector2{100, 0});
+  second.Land(Middle + Vector2{100, 0});
+  second.MoveBy({400, 0}, 1);
+  const auto zoom = [] { return View().Get<Camera>()->Size(); };
+  EXPECT_LT(zoom(), View().ZoomLowerLimit());
+  HideForAMoment();
+  game.StepSeconds(0.5);
+  EXPECT_GE(zoom(), View().ZoomLowerLimit() - 0.01f);
+  EXPECT_NEAR(drag() / zoom(), usual / View().GetDefaultZoom(), 0.001f);
 }
 
 TEST_F(MapTouchTest, AfterADragOrAPinchNoHoldBeginsBeforeAllFingersAreUp) {
