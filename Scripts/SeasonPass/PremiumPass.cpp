@@ -37,7 +37,8 @@ void SeasonPassEventManager::OnPurchaseSuccess(bool outOfMoves) {
   GrantPremiumLives();
   ThePlayer().RefillAllLives();
   const StoreItem* bundle = GetStoreItem();
-  AnalyticsManager::RecordSeasonPassConvert(CurrentEvent()->Id, GetUnclaimedPrizeCount(false),
+  AnalyticsManager::RecordSeasonPassConvert(CurrentEvent()->Id,
+                                            GetUnclaimedPrizeCount(CurrentEvent(), false),
                                             bundle ? bundle->PriceUsd : 0, 0);
   ThePlayer().DataSync();
   if (TeamManager::Instance().HasTeam()) TeamManager::Instance().GetTeamMessages();

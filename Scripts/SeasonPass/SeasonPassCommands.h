@@ -12,7 +12,7 @@ void Queue(Owner<AbstractCommand> command, CommandQueue::ExclusivityType exclusi
 
 /// Whether a scene of the season pass waits or plays, for a beginning or an end.
 bool IsSceneQueued(CommandQueue::CommandType type);
-/// For a player who has taken leave of the season already. A farewell that plays goes on.
+/// A farewell that plays goes on.
 void DropWaitingFarewell();
 
 /// `newTier` is the one to celebrate, or -1. With `useCachedData` only an ended season is shown.

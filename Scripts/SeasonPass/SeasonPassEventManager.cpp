@@ -182,6 +182,13 @@ void SeasonPassEventManager::OnEventConfigsLoaded(const EventConfigsLoadedEvent&
   bool isPassOn = HasPremiumPass() && CurrentEvent()->IsRunning();
   if (!isPassOn) EndPremiumLives();
   if (HasPreviousEvent()) QueueFarewell();
+  DropNeedlessFarewell();
+}
+
+/// The player may have taken leave of the season on another device.
+void SeasonPassEventManager::OnRecordTakenOver(const RecordTakenOverEvent&) {
+  _cache.Delete();
+  DropNeedlessFarewell();
 }
 
 // What the popup has loaded ahead.

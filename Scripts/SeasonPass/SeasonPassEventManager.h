@@ -75,8 +75,8 @@ class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
   void ModifyCachedData(const std::function<void(PlayerEventData&)>& change);
   /// Saves and sends a claim with its reward. Call it once, at the end of each claim.
   void SaveClaim() const;
-  /// In the running season.
-  int GetUnclaimedPrizeCount(bool paid) const;
+  /// Of the levels that the player has reached in this season.
+  int GetUnclaimedPrizeCount(const Config& season, bool paid) const;
   bool HasUnclaimedPrizes(bool checkCachedConfig) const;
 
   /// The outfit to be earned next; none if all are claimed.
@@ -148,7 +148,7 @@ class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
   }
   /// Also finds the season stored on the device, if it is no longer listed.
   Config FindSeason(const std::string& seasonId) const;
-  void OnRecordTakenOver(const RecordTakenOverEvent&) { _cache.Delete(); }
+  void OnRecordTakenOver(const RecordTakenOverEvent&);
   void OnEventConfigsLoaded(const EventConfigsLoadedEvent&);
   void OnSceneChanged(const SceneEvent&) { RemoveAllPreloadedKeys(); }
   void OnPressPlay(const PressPlayEvent&);
@@ -171,6 +171,8 @@ class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
 
   /// Does nothing if the farewell waits or plays.
   void QueueFarewell() const;
+  /// Drops a farewell that still waits, once no ended season has anything left for the player.
+  void DropNeedlessFarewell() const;
 
   std::optional<DoubleBadgeEvent> FindDoubleBadgeEvent(
       const std::function<bool(const DoubleBadgeEvent&)>& matches) const;

@@ -12,7 +12,6 @@
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/Framework/JoinedEvent.h"
-#include "Scripts/SeasonPass/SeasonPassCommands.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/UI/Items/Items.h"
 
@@ -105,7 +104,8 @@ void SeasonPassEventManager::SetPrizeAsClaimed(int level, bool paid) {
     if (!claims) claims.emplace();
     (*claims)[level] = true;
   });
-  AnalyticsManager::RecordSeasonPassPrizeClaim(level, GetUnclaimedPrizeCount(paid), true, paid);
+  AnalyticsManager::RecordSeasonPassPrizeClaim(
+      level, GetUnclaimedPrizeCount(CurrentOrPreviousEvent(), paid), true, paid);
 }
 
 void SeasonPassEventManager::SetMegaPrizeAsClaimed() {
@@ -129,13 +129,12 @@ void SeasonPassEventManager::SaveClaim() const {
   ThePlayer().DataSync();
 }
 
-int SeasonPassEventManager::GetUnclaimedPrizeCount(bool paid) const {
-  const PlayerEventData* data = CurrentEventData();
+int SeasonPassEventManager::GetUnclaimedPrizeCount(const Config& season, bool paid) const {
+  const PlayerEventData* data = season ? DataOf(season->Id) : nullptr;
   if (!data || (paid && !data->hasQualified)) return 0;
   int count = 0;
-  for (int level = 0; level <= data->currentLevelIndex && level < CurrentEvent()->LevelCount();
-       ++level)
-    count += IsPrizeClaimed(level, paid) ? 0 : 1;
+  for (int level = 0; level <= data->currentLevelIndex && level < season->LevelCount(); ++level)
+    count += IsPrizeClaimed(ClaimsOf(*data, paid), level) ? 0 : 1;
   return count;
 }
 
@@ -155,7 +154,7 @@ void SeasonPassEventManager::DeleteCachedSeason() {
     ThePlayer().DataSync();
   }
   _cache.Delete();
-  if (!HasPreviousEvent()) SeasonPassCommands::DropWaitingFarewell();
+  DropNeedlessFarewell();
   if (!CurrentEvent()) return;
   LoadTheme();  // the next season's
   // Prizes of the next season must outlast it too.

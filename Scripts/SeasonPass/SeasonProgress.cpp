@@ -135,8 +135,8 @@ int SeasonPassEventManager::ReachNextLevel(PlayerEventData& data) {
       {.requiredBadges = required,
        .levelCompleted = level,
        .levelStarted = level + 1,
-       .unclaimedPaid = GetUnclaimedPrizeCount(true),
-       .unclaimedFree = GetUnclaimedPrizeCount(false),
+       .unclaimedPaid = GetUnclaimedPrizeCount(CurrentEvent(), true),
+       .unclaimedFree = GetUnclaimedPrizeCount(CurrentEvent(), false),
        .wins = std::exchange(PlayerRecord().LevelsCompletedForSeasonPassLevel, 0),
        .tierCompleted = tierCompleted});
   return tierCompleted;

@@ -45,7 +45,10 @@ std::optional<SeasonPassEventConfig::DoubleBadgeEvent> SeasonPassEventManager::F
   if (!DoubleleBadgeEventOverrides && !IsEventActive()) return std::nullopt;
   const auto& times = DoubleleBadgeEventOverrides ? *DoubleleBadgeEventOverrides
                                                   : CurrentEvent()->DoubleBadgeEvents;
-  auto found = std::ranges::find_if(times, matches);
+  // Without a multiplier, wins would pay nothing.
+  auto found = std::ranges::find_if(times, [&](const DoubleBadgeEvent& time) {
+    return time.BadgeMultiplier > 0 && matches(time);
+  });
   return found == times.end() ? std::nullopt : std::optional(*found);
 }
 
@@ -148,8 +151,13 @@ void SeasonPassEventManager::QueueFarewell() const {
     PlayerEventManager::Instance()->InitEventSequence(LiveOpsEventType::BakingPass,
                                                       LiveOpsEventSequenceType::End);
   Config season = CurrentOrPreviousEvent();
-  AnalyticsManager::RecordSeasonPassEnd(season ? season->Id : "", GetUnclaimedPrizeCount(false),
-                                        GetUnclaimedPrizeCount(true));
+  AnalyticsManager::RecordSeasonPassEnd(season ? season->Id : "",
+                                        GetUnclaimedPrizeCount(season, false),
+                                        GetUnclaimedPrizeCount(season, true));
+}
+
+void SeasonPassEventManager::DropNeedlessFarewell() const {
+  if (!HasPreviousEvent()) SeasonPassCommands::DropWaitingFarewell();
 }
 
 void SeasonPassEventManager::TryTriggerFtue(const std::string& ftue) {

@@ -11,21 +11,23 @@ namespace {
 
 using Kind = AnalyticsEventType;
 
-/// Adds the player's progress in the running season, if there is one. A record's own parameters
-/// win, because it can be about another season.
+/// The end of the last season, and claims of its prizes, can come while the next one runs.
+bool CanBeOfLastSeason(Kind kind) {
+  return kind == Kind::season_pass_end || kind == Kind::season_pass_claim_prize ||
+         kind == Kind::season_pass_mega_prize_claim;
+}
+
+/// Adds the player's progress in the season, if there is one.
 void RecordInSeason(Kind kind, const EventParams& own) {
   EventParams parameters;
   auto seasonPass = PlayerEventManager::Get<SeasonPassEventManager>();
-  bool isOn = IsFeatureOn(FeatureGates::FeatureType::BAKING_PASS_EVENT);
-  if (isOn && seasonPass && seasonPass->CurrentEvent() && seasonPass->CurrentEventData()) {
-    int level = seasonPass->CurrentEventData()->currentLevelIndex;
-    // The last season's prizes can still be claimed.
-    bool isClaim =
-        kind == Kind::season_pass_claim_prize || kind == Kind::season_pass_mega_prize_claim;
-    auto season = isClaim ? seasonPass->CurrentOrPreviousEvent() : seasonPass->CurrentEvent();
-    parameters = {{"season_pass_current_level", level + 1},
-                  {"season_pass_current_tier", seasonPass->CurrentEvent()->GetTierIndex(level)},
-                  {"event_id", season->Id}};
+  if (seasonPass && IsFeatureOn(FeatureGates::FeatureType::BAKING_PASS_EVENT)) {
+    auto season =
+        CanBeOfLastSeason(kind) ? seasonPass->CurrentOrPreviousEvent() : seasonPass->CurrentEvent();
+    if (const PlayerEventData* data = season ? seasonPass->DataOf(season->Id) : nullptr)
+      parameters = {{"season_pass_current_level", data->currentLevelIndex + 1},
+                    {"season_pass_current_tier", season->GetTierIndex(data->currentLevelIndex)},
+                    {"event_id", season->Id}};
   }
   parameters.Set(own);
   AnalyticsManager::RecordEvent(kind, std::move(parameters));

@@ -179,11 +179,11 @@ void GameManager::Resume() {
   if (PlayerPersistenceManager::IsPlayerLoaded()) ThePlayer().ReplayPlayerClocks();
   AssertInternetReachability(
       [](bool) { Events::Raise(AppEvent{.EventType = AppEvent::Type::Open}); });
+  MarkSessionStart();
   PlaySessions::Absence absence = PlaySessions::SinceLastPlayed();
-  if (absence.Elapsed < TimeSpan::Hours(Constants::ForceSoftResetAfterInactiveHours))
-    MarkSessionStart();
-  else if (!IsRestarting())
-    RestartApplication();
+  bool wasLongAway =
+      absence.Elapsed >= TimeSpan::Hours(Constants::ForceSoftResetAfterInactiveHours);
+  if (wasLongAway && !IsRestarting()) RestartApplication();
   PlaySessions::CalculateSessionInfo(absence);
 }
 

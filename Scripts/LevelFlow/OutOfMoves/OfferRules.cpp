@@ -6,7 +6,11 @@
 ContinueStep OfferRules::StepOf(const std::vector<ContinueStep>& configured, int count) {
   constexpr ContinueStep BuiltIn[] = {{5}, {5, 1}, {5, 1, 1}, {5, 1, 1, 1}, {5, 2, 2, 2}};
   int step = std::clamp<int>(count, 1, std::size(BuiltIn)) - 1;
-  if (step < std::ssize(configured)) return configured[step];
+  if (step < std::ssize(configured)) {
+    ContinueStep offer = configured[step];
+    if (offer.Moves < 1) offer.Moves = BuiltIn[step].Moves;
+    return offer;
+  }
   Log::Message("[Prefail] Missing bundles, using defaults");
   return BuiltIn[step];
 }
@@ -25,5 +29,5 @@ bool OfferRules::IsDealDue(const OutOfCoinsSpecialDealConfig& deal, int count, i
                            int baseCost) {
   int threshold =
       deal.HardCurrencyBalanceThreshold != 0 ? deal.HardCurrencyBalanceThreshold : baseCost;
-  return coins < threshold && count >= deal.OutOfMovesSurfacePoint;
+  return deal.BonusMoves > 0 && coins < threshold && count >= deal.OutOfMovesSurfacePoint;
 }

@@ -25,10 +25,11 @@ struct OutOfCoinsSpecialDealConfig {
 /// What is offered when the moves run out for the `count`th time in one attempt, from 1.
 namespace OfferRules {
 
-/// The fifth step is the last. A built-in step replaces a missing one.
+/// The fifth step is the last. A built-in step replaces a missing one, and built-in moves those of
+/// a step without any.
 ContinueStep StepOf(const std::vector<ContinueStep>& configured, int count);
 RewardMap BoostersOf(const ContinueStep& step);
-/// Whether the deal replaces a continue that costs coins.
+/// Whether the deal replaces a continue that costs coins. One without moves never does.
 bool IsDealDue(const OutOfCoinsSpecialDealConfig& deal, int count, int coins, int baseCost);
 
 }  // namespace OfferRules

@@ -54,6 +54,16 @@ Read AsJson(Setting<Value> setting, Value::Kind kind = Value::Kind::Map) {
   };
 }
 
+/// For a list that the game cannot do without.
+Read IntoUnlessEmpty(Setting<Ints> setting) {
+  return [=](ExperimentManager& to, const RemoteValue& value) {
+    Ints list;
+    Convert(value, list);
+    if (list.empty()) throw std::invalid_argument("expected at least one entry");
+    to.*setting = std::move(list);
+  };
+}
+
 /// Sets none for a bad value, instead of keeping the earlier one.
 template <class T>
 Read OrNone(Setting<T> setting, Read read) {
@@ -207,7 +217,7 @@ std::span<const RemoteKey> RemoteKeys::All() {
       {"cakeDecoratorLayerCostOverrides", Into(&S::_cakeDecoratorLayerCostOverrides)},
       {"maxAvailableCakeSet", Into(&S::_maxAvailableCakeSet)},
       {"executeCommandDelay", Into(&S::_executeCommandDelay), Silent},
-      {"maxRegionsPerMap", Into(&S::_maxRegionsPerMap)},
+      {"maxRegionsPerMap", IntoUnlessEmpty(&S::_maxRegionsPerMap)},
       {"welcomeBack", OrNone(&S::_welcomeBack, AsJson(&S::_welcomeBack)), Silent},
       {"eventMgr", AnyMap, "[ExperimentManager] GlobalEventManager.Config exception: {1}"},
       {"maxSpendAdjustments", SetMaxSpendAdjustments},

@@ -26,10 +26,18 @@ class SeasonEndTest : public SeasonPassTest {
     int count = 0;
     const CommandQueue& queue = GameManager::Instance()->Commands();
     for (const auto& command : queue.Commands())
-      count += command->Type() == CommandQueue::CommandType::LIVE_OPS_EVENT_END;
+      count +=
+          !command->IsExpired() && command->Type() == CommandQueue::CommandType::LIVE_OPS_EVENT_END;
     if (auto current = queue.CurrentCommand())
       count += current->Type() == CommandQueue::CommandType::LIVE_OPS_EVENT_END;
     return count;
+  }
+  /// The last event of this kind that was reported.
+  static Value Reported(const std::string& name) {
+    Value last;
+    for (const auto& event : Backend().Analytics().Events())
+      if (event.Name == name) last = event.Parameters;
+    return last;
   }
 };
 
@@ -59,12 +67,56 @@ TEST_F(SeasonEndTest, KeepsTheLastSeasonsPrizesUntilTheyAreClaimed) {
       << "that win must not be lost with season B";
 }
 
+TEST_F(SeasonEndTest, ReportsEachSeasonsProgressAsItsOwn) {
+  PlayerEventData::GetEventData("A").currentLevelIndex = 2;
+  EndSeason();
+  Win();
+  const Value badges = Reported("season_pass_badges_earned");
+  EXPECT_EQ(badges["event_id"], "B");
+  EXPECT_EQ(badges["season_pass_current_level"], 1);
+
+  Manager().SetPrizeAsClaimed(0, false);
+  const Value claim = Reported("season_pass_claim_prize");
+  EXPECT_EQ(claim["event_id"], "A");
+  EXPECT_EQ(claim["season_pass_current_level"], 3);
+  EXPECT_EQ(claim["season_pass_current_tier"], 1);
+  EXPECT_EQ(claim["unclaimed_prize_count"], 2);
+
+  GameManager::Instance()->Commands().FlushCommandQueue();
+  Take({Season("B")});  // the next start says farewell again
+  const Value end = Reported("season_pass_end");
+  EXPECT_EQ(end["event_id"], "A");
+  EXPECT_EQ(end["season_pass_current_level"], 3);
+  EXPECT_EQ(end["unclaimed_prize_count_free"], 2);
+
+  for (int win = 0; win < 3; ++win) Win();  // to level 1, whose prizes are not those of A
+  EXPECT_EQ(Reported("season_pass_level_status")["unclaimed_prizes_free"], 2);
+}
+
 TEST_F(SeasonEndTest, SaysFarewellOnce) {
   Win();
   EndSeason();
   Take({Season("B")});
   Take({Season("B")});
   EXPECT_EQ(FarewellsQueued(), 1);
+}
+
+/// A farewell may wait for long, until the player is free on the map.
+TEST_F(SeasonEndTest, AWaitingFarewellIsDroppedOnceNothingIsLeftOfTheSeason) {
+  SeasonPassEventConfig lengthened = Season("A");
+  lengthened.EndTimeUtc += 2 * Day;
+  Win();
+  EndSeason();
+  ASSERT_EQ(FarewellsQueued(), 1);
+  Take({lengthened});
+  EXPECT_EQ(FarewellsQueued(), 0);
+
+  Pass(2 * Day);
+  game.StepSeconds(1);
+  ASSERT_EQ(FarewellsQueued(), 1);
+  PlayerRecord().activeEvents["A"].rewardClaimed = true;  // on another device
+  Events::Raise(RecordTakenOverEvent());
+  EXPECT_EQ(FarewellsQueued(), 0);
 }
 
 TEST_F(SeasonEndTest, CallsNobodyBackWhoHasTakenLeave) {

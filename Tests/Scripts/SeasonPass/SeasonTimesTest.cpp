@@ -60,6 +60,16 @@ TEST_F(SeasonTimesTest, RemoteTimesOfMoreBadgesTakeThePlaceOfTheSeasons) {
   EXPECT_EQ(Manager().CurrentDoubleBadgeEvent()->Id, "own");
 }
 
+/// The makers may leave the number out.
+TEST_F(SeasonTimesTest, ATimeWithoutAMultiplierTakesNoBadges) {
+  auto season = Season("A");
+  season.DoubleBadgeEvents = {Window("unfinished", 0, 5)};
+  season.DoubleBadgeEvents[0].BadgeMultiplier = 0;
+  Take({season});
+  Win();
+  EXPECT_EQ(Reached().badges, 3);
+}
+
 TEST_F(SeasonTimesTest, RemindsOfThePassOnceForEachLevelAndOnceBeforeTheEnd) {
   auto season = Season("A");
   season.FomoTriggers = {.Levels = {1, 3}, .TimeUntilEndMs = 2 * Hour};

@@ -95,6 +95,23 @@ TEST_F(GameManagerTest, StartsOverAfterSevenHours) {
   }
 }
 
+/// After a night, the game starts over. The player leaves again before it has.
+TEST_F(GameManagerTest, ASessionsFrameRateCountsNoTimeInTheBackground) {
+  ASSERT_TRUE(_game.StartToMap());
+  for (double away : {8 * Hour, Minute}) {
+    _game.StepSeconds(2);
+    _game.Hide();
+    _game.ShowAfter(away);
+  }
+  int sessions = 0;
+  for (const auto& event : LocalBackend::Instance().Analytics().Events()) {
+    if (event.Name != "framerate_session") continue;
+    ++sessions;
+    EXPECT_NEAR(event.Parameters.Find("average_framerate")->ToReal(), 60, 1);
+  }
+  EXPECT_EQ(sessions, 2);
+}
+
 TEST_F(GameManagerTest, StaysWhenItIsNotKnownSinceWhenThePlayerWasAway) {
   Clock::UseTurnedTime(1'700'000'000'000, 9 * 60);
   Settings::Set("TotalLevelsPlayedPerSession", "[1, 2");

@@ -27,9 +27,10 @@ constexpr auto Rocket = BoosterType::MATCH4_RANDOM_REPLACEMENT,
                Wheel = BoosterType::MATCH5_RANDOM_REPLACEMENT;
 
 TEST(OfferRulesTest, StepsEndWithTheFifthAndMissingOnesAreBuiltIn) {
-  const std::vector<ContinueStep> two = {{7}, {8, 0, 0, 2}}, six = {{1}, {2}, {3}, {4}, {9}, {6}};
+  const std::vector<ContinueStep> two = {{7}, {0, 0, 0, 2}}, six = {{1}, {2}, {3}, {4}, {9}, {6}};
   EXPECT_EQ(OfferRules::StepOf(two, 1).Moves, 7);
   EXPECT_EQ(OfferRules::BoostersOf(OfferRules::StepOf(two, 2)), (RewardMap{{ToText(Wheel), 2}}));
+  EXPECT_EQ(OfferRules::StepOf(two, 2).Moves, 5) << "the makers may leave the number out";
   EXPECT_EQ(OfferRules::StepOf(two, 3).Moves, 5);
   EXPECT_EQ(OfferRules::BoostersOf(OfferRules::StepOf(two, 7)),
             (RewardMap{{ToText(Rocket), 2}, {ToText(Bomb), 2}, {ToText(Wheel), 2}}));
@@ -40,10 +41,13 @@ TEST(OfferRulesTest, TheDealIsForThoseBelowItsThresholdFromItsOfferOn) {
   const struct {
     int surfacePoint, threshold, count, coins;
     bool isDue;
-  } cases[] = {{0, 0, 1, 899, true}, {0, 0, 1, 900, false},    {3, 0, 2, 0, false},
-               {3, 0, 3, 0, true},   {0, 2000, 1, 1999, true}, {0, 100, 1, 100, false}};
+    int moves = 10;
+  } cases[] = {{0, 0, 1, 899, true},    {0, 0, 1, 900, false},    {3, 0, 2, 0, false},
+               {3, 0, 3, 0, true},      {0, 2000, 1, 1999, true}, {0, 100, 1, 100, false},
+               {0, 0, 1, 899, false, 0}};
   for (const auto& each : cases) {
-    OutOfCoinsSpecialDealConfig deal{.OutOfMovesSurfacePoint = each.surfacePoint,
+    OutOfCoinsSpecialDealConfig deal{.BonusMoves = each.moves,
+                                     .OutOfMovesSurfacePoint = each.surfacePoint,
                                      .HardCurrencyBalanceThreshold = each.threshold};
     EXPECT_EQ(OfferRules::IsDealDue(deal, each.count, each.coins, 900), each.isDue)
         << &each - cases;

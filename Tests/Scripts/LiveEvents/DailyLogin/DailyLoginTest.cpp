@@ -12,6 +12,7 @@
 #include "Scripts/LiveEvents/DailyLogin/Calendar30DayPopupController.h"
 #include "Scripts/LiveEvents/DailyLogin/CalendarPopupController.h"
 #include "Scripts/LiveEvents/DailyLogin/DailyLoginManager.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Tests/Scripts/App/StartAs.h"
 #include "Tests/Scripts/LiveEvents/Leagues/KeptDevice.h"
@@ -223,6 +224,18 @@ TEST_F(DailyLoginTest, TheMakersChangeSingleDays) {
     Login().OnDailyCalendarRewardReceived(Status(3, days));
     EXPECT_EQ(Login().CalendarLoginStatus()->DailyRewards.at(3).contains("SINGLE_BREAKER"),
               days == 7);
+  }
+}
+
+TEST_F(DailyLoginTest, TheMakersCanTakeTheirChangesBackWhileTheGameIsOpen) {
+  for (const char* changes : {R"({ "3": { "SINGLE_BREAKER": 2 } })", ""}) {
+    LocalBackend::Instance().RemoteConfig().Set("dailyLoginOverride", changes);
+    Clock::Pass(13 * 60);  // remote values are cached for a while
+    ExperimentManager::Instance().RefreshRemoteConfig();
+    ASSERT_TRUE(game.StepUntilHeard<ExperimentEvent>());
+    Login().OnDailyCalendarRewardReceived(Status(3, 7));
+    EXPECT_EQ(Login().CalendarLoginStatus()->DailyRewards.at(3).contains("SINGLE_BREAKER"),
+              *changes != 0);
   }
 }
 

@@ -93,8 +93,9 @@ TEST_F(ExperimentManagerTest, ABadValueChangesNothingButWhereNoneIsSafer) {
   EXPECT_THAT(log, HasSubstr("[ExperimentManager] maxRegionsPerMap exception: "));
   EXPECT_THAT(log, Not(HasSubstr("backend_requests_queue")));
 
-  Fetch({{"levelAdjustmentAfterNAttempts", ""}});
+  Fetch({{"levelAdjustmentAfterNAttempts", ""}, {"maxRegionsPerMap", ""}});
   EXPECT_FALSE(remote.LevelAdjustAfterNAttemptsConfig());
+  EXPECT_THAT(remote.maxRegionsPerMap(), ElementsAre(4, 8)) << "all maps would lie on one another";
 }
 
 TEST_F(ExperimentManagerTest, SubscribersHearTheLastGoodValueAtOnceAndThenEachNewOne) {
