@@ -57,13 +57,13 @@ install_packages() {
   "${root[@]}" bash -s -- "$@" <Tools/install-packages  # root may not reach a home on a network
 }
 
-# The installation in the background cannot ask for a password or show an error. If it has failed,
-# it is repeated here.
+# Waits for the installation in the background, which cannot ask for a password or show an error.
+# Installs here what is missing after it.
 finish_installing() {
   [[ ${installing:-} ]] || return 0
   ! kill -0 "$installing" 2>/dev/null ||
     follow 'Installing packages' tail -f -n 1 --pid="$installing" build/installing.txt
-  local missing  # `wait` would fail in a subshell
+  local missing  # tells more than `wait`, which fails in a subshell
   missing=$(find_missing "${to_make_content[@]}")
   [[ ! $missing ]] || follow 'Installing packages' install_packages $missing
   installing=

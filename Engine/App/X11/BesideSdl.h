@@ -4,8 +4,8 @@ struct SDL_Window;
 
 // What SDL leaves undone on X11. On other window systems these do nothing.
 
-/// Asks the window manager for another size. The window has it only once that is granted. (SDL
-/// itself would report a size that was refused.) False on other window systems.
+/// Asks the window manager for another size, which comes later or not at all. (SDL itself would
+/// report a size that was refused.) False on other window systems.
 bool RequestSizeOnX11(SDL_Window* window, int width, int height);
 
 /// Tells SDL that the left button was let go over another window. SDL would otherwise take it for

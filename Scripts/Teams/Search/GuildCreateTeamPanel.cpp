@@ -23,6 +23,7 @@ REGISTER(GuildCreateTeamPanel)
 namespace {
 
 constexpr int LevelStep = 50;
+constexpr const char* UpdateFailed = "Msg_Team_Update_Failed_Error";
 
 std::vector<std::string> Localized(const std::vector<std::string>& keys) {
   std::vector<std::string> texts;
@@ -178,7 +179,20 @@ void GuildCreateTeamPanel::Create() {
       request, Bind([this](bool isDone) { OnAnswered(isDone, "Msg_Team_Create_Failed_Error"); }));
 }
 
+/// Fetches the team first if the player unblocks somebody. Members whom other leaders have removed
+/// since the form opened stay blocked.
 void GuildCreateTeamPanel::Update() {
+  if (_unblocked.empty()) return Save({});
+  TeamManager::Instance().GetTeamData(Bind([this](bool isAnswered) {
+    const auto& team = TeamManager::Instance().TeamData();
+    if (!isAnswered || !team) return OnAnswered(false, UpdateFailed);
+    std::vector<std::string> blocked = team->BlockedUsers;
+    for (const std::string& userId : _unblocked) std::erase(blocked, userId);
+    Save(std::move(blocked));
+  }));
+}
+
+void GuildCreateTeamPanel::Save(std::optional<std::vector<std::string>> blockedUsers) {
   UpdateTeamRequest request;
   request.Name = _name->Text();
   request.SymbolId = _symbolId;
@@ -186,14 +200,9 @@ void GuildCreateTeamPanel::Update() {
   request.RequiresJoinApproval = _requiresJoinApproval;
   request.MinLevel = _minLevel;
   request.Language = _language;
-  // Members can be removed while the form is open: they stay blocked.
-  const auto& team = TeamManager::Instance().TeamData();
-  if (team && !_unblocked.empty()) {
-    request.BlockedUsers = team->BlockedUsers;
-    for (const std::string& userId : _unblocked) std::erase(*request.BlockedUsers, userId);
-  }
+  request.BlockedUsers = std::move(blockedUsers);
   TeamManager::Instance().UpdateTeam(
-      request, Bind([this](bool isDone) { OnAnswered(isDone, "Msg_Team_Update_Failed_Error"); }));
+      request, Bind([this](bool isDone) { OnAnswered(isDone, UpdateFailed); }));
 }
 
 void GuildCreateTeamPanel::OnAnswered(bool isDone, const char* error) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -41,6 +42,7 @@ class GuildCreateTeamPanel : public ComponentController {
   bool CanConfirm();
   void Create();
   void Update();
+  void Save(std::optional<std::vector<std::string>> blockedUsers);
   void OnAnswered(bool isDone, const char* error);
 
   Ref<TeamTextField> _name, _description;

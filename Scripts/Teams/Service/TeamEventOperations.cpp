@@ -128,7 +128,8 @@ void TeamManager::ClaimTask(const ClaimTaskRequest& request, Callback callback) 
            }},
       [=, this](const TeamAnswer& answer) {
         _isBuyingOrder = false;
-        if (answer.Success) PayForOrder();
+        // If the reply was lost, a look can have told meanwhile that the player has the order.
+        if (_teamEventData && _teamEventData->ActiveTask) PayForOrder();
         callback(answer);
       });
   if (lacksQuests) DisplaySystemError(TeamErrorCode::NoQuestsOrEnergyRemaining);
@@ -210,10 +211,10 @@ void TeamManager::QuitTask(Callback callback) {
 
 TeamErrorCode TeamManager::ParseTeamEventData(const ValueMap& reply, double askedAt) {
   if (askedAt < _eventToldAt) return TeamErrorCode::NoError;
-  _eventToldAt = askedAt;
   _teamEventData = nullptr;
   TryParseNextTeamEvent(reply);
   TeamErrorCode code = ParseErrorCodes(reply);
+  if (code == TeamErrorCode::NoError) _eventToldAt = askedAt;
   if (TryHandleTeamEventError(code)) return code;
   if (reply.Find("id")) _teamEventData = TeamEventData::Of(reply);
   PayForOrder();

@@ -50,7 +50,8 @@ void TeamManager::GetTeamInviteData(const TeamInviteDataRequest& request, Callba
          if (error != TeamErrorCode::NoError || invite->Team.TeamId.empty())
            return {.Error = error};
          invite->InviteCode = code;
-         _teamInviteeData = std::move(invite);
+         // Else the player has followed another link meanwhile.
+         if (PlayerRecord().TeamInviteeCode == code) _teamInviteeData = std::move(invite);
          return {.Success = true};
        }},
       callback);
@@ -75,35 +76,45 @@ void TeamManager::OnPlayerDataLoaded(const PlayerDataLoadedEvent&) {
 }
 
 void TeamManager::FinishLoadingTeamInviteDeepLink(std::string inviteCode) {
-  double followedAt = Clock::SinceStart();
+  _linkFollowedAt = Clock::SinceStart();
   PlayerRecord().TeamInviteeCode = inviteCode;
   GetTeamInviteData(TeamInviteDataRequest(inviteCode), [=, this](bool isKnown) {
     if (!isKnown)
       return DebugLog::LogError("Unable to get team invite data for invite code " + inviteCode +
                                 ".");
-    GetTeamDataById(_teamInviteeData->Team.TeamId, [=, this](bool isThere) {
-      if (isThere) OfferLinkedInvite(followedAt);
+    if (!IsInviteHeld(inviteCode)) return;
+    GetTeamDataById(_teamInviteeData->Team.TeamId, [this](bool isThere) {
+      if (isThere) OfferLinkedInvite();
     });
   });
 }
 
 /// An invite is void if its sender has left the team.
-void TeamManager::OfferLinkedInvite(double followedAt) {
+void TeamManager::OfferLinkedInvite() {
   if (!_teamInviteeData || !_otherTeamData ||
       _otherTeamData->TeamId != _teamInviteeData->Team.TeamId)
     return;
   const std::string& inviter = _teamInviteeData->Sender.Id;
   if (!inviter.empty() && !_otherTeamData->FindMember(inviter))
     return ClearInvite(_teamInviteeData->InviteCode);
-  OfferInvite(followedAt);
+  OfferInvite();
+}
+
+bool TeamManager::IsInviteHeld(Text code) const {
+  return _teamInviteeData && _teamInviteeData->InviteCode == code;
+}
+
+/// Whether the invite was offered since the player followed its link, and since the game started.
+bool TeamManager::IsInviteOffered(Text code) const {
+  double wantedSince = std::max(_linkFollowedAt, GameManager::Instance()->LastStartupTime());
+  return _offeredInviteCode == code && _inviteOfferedAt >= wantedSince;
 }
 
 /// A link followed on the title screen, or as the game comes back after a night, is also found by
 /// the start. The first of both to be answered offers the invite.
-void TeamManager::OfferInvite(double wantedSince) {
-  const std::string& code = _teamInviteeData->InviteCode;
-  if (_offeredInviteCode == code && _inviteOfferedAt >= wantedSince) return;
-  _offeredInviteCode = code;
+void TeamManager::OfferInvite() {
+  if (IsInviteOffered(_teamInviteeData->InviteCode)) return;
+  _offeredInviteCode = _teamInviteeData->InviteCode;
   _inviteOfferedAt = Clock::SinceStart();
   GameManager::Instance()->Commands().AddCommand(TeamCommands::OpenGuildInvite(_teamInviteeData),
                                                  false, CommandQueue::ExclusivityType::KeepNewOnly);
@@ -117,6 +128,13 @@ void TeamManager::TryInitInviteRequests() {
   GetTeamInviteData(TeamInviteDataRequest(code), [=, this](bool isKnown) {
     if (!isKnown)
       return DebugLog::LogError("Unable to get team invite data for invite code " + code + ".");
-    OfferInvite(GameManager::Instance()->LastStartupTime());
+    if (IsInviteHeld(code)) OfferInvite();
   });
+}
+
+/// Called when the connection returns, without which no invite can be fetched.
+void TeamManager::RetryInvite() {
+  if (!PlayerPersistenceManager::IsPlayerLoaded()) return;
+  std::string code = PlayerRecord().TeamInviteeCode.value_or("");
+  if (!code.empty() && !IsInviteOffered(code)) FinishLoadingTeamInviteDeepLink(code);
 }

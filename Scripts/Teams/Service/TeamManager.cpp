@@ -56,6 +56,7 @@ void TeamManager::Subscribe() {
     ParseTeamEventData(event.Entries(), StartupAnswer::LastSinceStart());
   });
   TurboStartData::Subscribe("PendingTeamRequests", this, [this](const Value& teamIds) {
+    if (StartupAnswer::LastSinceStart() < _appliedAt) return;  // the list lacks the last request
     _pendingTeamJoinRequests = DataConverter::ToObject<std::vector<std::string>>(teamIds);
   });
 }
@@ -91,13 +92,27 @@ void TeamManager::Run(const Operation& operation, const Callback& callback) {
     return callback({});
   }
   operation.send([self = Ref<TeamManager>(this), label = operation.label,
-                  isChange = operation.isChange, onReply = operation.onReply,
+                  isOfEvent = operation.isOfEvent, isChange = operation.isChange,
+                  sentAt = Clock::SinceStart(), onReply = operation.onReply,
                   callback](const TransactionResult& result) {
-    if (self && result.Success) return callback(onReply(result.DataObject));
+    if (self && result.Success) {
+      callback(onReply(result.DataObject));
+      if (isChange) self->OnChanged(sentAt);
+      return;
+    }
     DebugLog::LogError(Format("[TeamManager] {0} error: {1}", label, result.DataString));
     callback({});
-    if (self && isChange) self->LookAgain();
+    if (!self || !isChange) return;
+    // An earlier look may not know what the change has done, such as taken an order.
+    if (isOfEvent) self->_eventToldAt = Clock::SinceStart();
+    self->LookAgain();
   });
+}
+
+/// If a later change was answered first, this one's reply has brought back an older record.
+void TeamManager::OnChanged(double sentAt) {
+  if (sentAt < _changeSentAt) return LookAgain();
+  _changeSentAt = sentAt;
 }
 
 void TeamManager::LookAgain() {
@@ -158,7 +173,9 @@ void TeamManager::OnStartupComplete(const StartupCompleteEvent&) {
 }
 
 void TeamManager::OnNetworkStatusChanged(const NetworkStatusChangedEvent& event) {
-  if (!event.IsOffline) LookAgain();
+  if (event.IsOffline) return;
+  LookAgain();
+  RetryInvite();
 }
 
 /// During start-up, `TurboStartData` tells of the team anyway.

@@ -125,7 +125,7 @@ class TeamManager : public SingletonObject<TeamManager> {
 
   /// The code becomes the record's `PlayerInviteCode`.
   void CreateTeamInvite(const CreateInviteRequest& request, Callback callback = {});
-  /// The invite becomes `TeamInviteeData`.
+  /// The invite becomes `TeamInviteeData`, unless another one was asked for meanwhile.
   void GetTeamInviteData(const TeamInviteDataRequest& request, Callback callback = {});
   const std::shared_ptr<TeamInviteData>& TeamInviteeData() const { return _teamInviteeData; }
   /// For an invite that was used, declined or is void. A newer one stays.
@@ -152,8 +152,8 @@ class TeamManager : public SingletonObject<TeamManager> {
   // Called with start-up data and remote configuration.
 
   void SetTeamRemoteConfig(Text json);
-  // Both ignore a reply that a newer one has overtaken. `askedAt` is when it was asked for, as in
-  // `Clock::SinceStart`. A reply to a change is always the newest.
+  // Both ignore a reply to a look that a newer one has overtaken. `askedAt` is when it was asked
+  // for, as in `Clock::SinceStart`. A reply to a change always counts, and as the newest.
   TeamErrorCode ParseTeamData(const ValueMap& reply, bool forceReset,
                               double askedAt = Clock::SinceStart());
   TeamErrorCode ParseTeamEventData(const ValueMap& reply, double askedAt = Clock::SinceStart());
@@ -171,6 +171,7 @@ class TeamManager : public SingletonObject<TeamManager> {
     std::function<TeamAnswer(const ValueMap& reply)> onReply;
   };
   void Run(const Operation& operation, const Callback& callback);
+  void OnChanged(double sentAt);
   bool IsAllowed(TeamRequestPermissions permissions) const;
   std::string RefusalOf(const ITeamRequest& request, Text label) const;
   std::string RefusalOf(const TeamMemberRequest& request) const;
@@ -211,9 +212,12 @@ class TeamManager : public SingletonObject<TeamManager> {
 
   // Invites (TeamInvites.cpp)
   void FinishLoadingTeamInviteDeepLink(std::string inviteCode);
-  void OfferLinkedInvite(double followedAt);
-  void OfferInvite(double wantedSince);
+  void OfferLinkedInvite();
+  bool IsInviteHeld(Text code) const;
+  bool IsInviteOffered(Text code) const;
+  void OfferInvite();
   void TryInitInviteRequests();
+  void RetryInvite();
   void OnPlayerDataLoaded(const PlayerDataLoadedEvent& event);
 
   void Subscribe();
@@ -226,8 +230,13 @@ class TeamManager : public SingletonObject<TeamManager> {
   void OnAuthEvent(const AuthEvent& event);
   void OnRecordTakenOver(const RecordTakenOverEvent& event);
 
-  bool _isTeamTold = false;                  // whether the back end has named a team or none
+  bool _isTeamTold = false;  // whether the back end has named a team or none
+  // Moments as in `Clock::SinceStart`, to tell which replies are outdated.
   double _teamToldAt = 0, _eventToldAt = 0;  // the `askedAt` of the last replies taken
+  double _livesToldAt = 0;                   // when the player's last deed in the chat was answered
+  double _appliedAt = 0;                     // when their last request to join a team was answered
+  double _changeSentAt = 0;                  // when the last answered change was sent
+  int _searches = 0;
   std::string _teamId;
   std::optional<::TeamRemoteConfig> _teamRemoteConfig;
   std::shared_ptr<::TeamData> _teamData, _otherTeamData;
@@ -244,5 +253,5 @@ class TeamManager : public SingletonObject<TeamManager> {
   bool _lifeRequestInProgress = false;
   std::string _linkedInviteCode;   // of the last followed link, until its invite is over
   std::string _offeredInviteCode;  // of the last offered invite
-  double _inviteOfferedAt = -1;    // as in `Clock::SinceStart`
+  double _linkFollowedAt = 0, _inviteOfferedAt = -1;  // as in `Clock::SinceStart`
 };

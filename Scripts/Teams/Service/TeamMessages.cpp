@@ -71,12 +71,16 @@ void TeamManager::GetTeamMessages(const MessagePage& page, Callback callback) {
              Client::TeamGetMessages(count, page.beforeMillis, page.afterMillis, reply);
            },
        .onReply =
-           [this, team = _teamId, append = page.appendToExisting](const ValueMap& reply) {
+           [this, team = _teamId, append = page.appendToExisting,
+            askedAt = Clock::SinceStart()](const ValueMap& reply) {
              if (!HasTeam() || team != _teamId) {
                DebugLog::LogWarning("TeamId is not valid. Unable to get messages.");
                return TeamAnswer();
              }
              auto messages = DataConverter::ToObject<::TeamMessageData>(reply);
+             // Lives asked for or sent meanwhile stay.
+             if (_teamMessageData && askedAt < _livesToldAt)
+               messages.LifeRequests = _teamMessageData->LifeRequests;
              if (_teamMessageData && LivesForPlayer(messages) > LivesForPlayer(*_teamMessageData))
                GameManager::Instance()->MailManager().FetchMail();
              if (append && _teamMessageData)
@@ -121,6 +125,7 @@ void TeamManager::TryNotifyNewMessageEvent() const {
 void TeamManager::TakeMessages(const ValueMap& reply) {
   if (!_teamMessageData) _teamMessageData = std::make_shared<::TeamMessageData>();
   DataConverter::FromDictionary(*_teamMessageData, reply);
+  _livesToldAt = Clock::SinceStart();
   EarnForLivesSent();
   Events::Raise(TeamMessageUpdateEvent{});
 }

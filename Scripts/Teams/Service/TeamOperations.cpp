@@ -51,7 +51,8 @@ void TeamManager::TeamSearch(const TeamSearchRequest& request, Callback callback
        .send = [=, term = request.SearchTerm](
                    Reply reply) { Backend::TeamSearch(level, count, term, reply); },
        .onReply =
-           [](const ValueMap& reply) {
+           [this, search = ++_searches](const ValueMap& reply) {
+             if (search != _searches) return Done;  // the player has searched again
              Events::Raise(
                  TeamSearchResultsUpdate{.TeamSearchResults = std::make_shared<::TeamSearchResults>(
                                              DataConverter::ToObject<::TeamSearchResults>(reply))});
@@ -150,6 +151,7 @@ TeamAnswer TeamManager::OnJoinAnswered(const ::JoinTeamRequest& request, const V
   const std::string& teamId = request.TeamId;
   bool isInvited = !request.InviteCode.empty();
   TeamErrorCode code = ParseTeamData(reply, true);
+  _appliedAt = Clock::SinceStart();
   // The reply to an earlier request was lost.
   if (code == TeamErrorCode::DuplicateRequest && !IsJoinRequestPending(teamId))
     _pendingTeamJoinRequests.push_back(teamId);

@@ -49,16 +49,19 @@ void TeamManager::DisplaySystemError(TeamErrorCode code) {
 }
 
 TeamErrorCode TeamManager::ParseTeamData(const ValueMap& reply, bool forceReset, double askedAt) {
-  if (askedAt < _teamToldAt) return TeamErrorCode::NoError;
-  _isTeamTold = true;
+  using enum TeamErrorCode;
+  if (askedAt < _teamToldAt) return NoError;
   const std::string formerTeam = _teamId;
-  if (forceReset) {
-    _teamData = nullptr;
-    _teamId.clear();
-  }
   TeamErrorCode code = ParseErrorCodes(reply);
-  // A refused change tells nothing of the team, which a look under way still does.
-  if (forceReset || code == TeamErrorCode::NoError) _teamToldAt = askedAt;
+  // Other refusals tell nothing of the team, which a look under way still does.
+  if (code == NoError || (forceReset && code == UserNoTeam)) {
+    _isTeamTold = true;
+    _teamToldAt = askedAt;
+    if (forceReset) {
+      _teamData = nullptr;
+      _teamId.clear();
+    }
+  }
   if (TryHandleTeamError(code)) return code;
   if (reply.Find("teamId"))
     _teamData = std::make_shared<::TeamData>(DataConverter::ToObject<::TeamData>(reply));
@@ -75,8 +78,9 @@ TeamErrorCode TeamManager::ParseTeamData(const ValueMap& reply, bool forceReset,
 void TeamManager::DropTeam(bool isNews) {
   _teamMessageData = nullptr;
   PlayerKeyValue::SetIntValue(PlayerKeyValue::Key::UnseenChatMessageCount, 0);
-  // Dated like the reply that told of it: the start's reply also brings the new team's event.
-  ParseTeamEventData({}, std::max(_teamToldAt, _eventToldAt));
+  // Dated like the reply that told of it: the start's reply also brings the new team's event, and a
+  // newer one has brought it already.
+  ParseTeamEventData({}, HasTeam() ? _teamToldAt : std::max(_teamToldAt, _eventToldAt));
   if (PlayerPersistenceManager::IsPlayerLoaded()) {
     PlayerRecord().PlayerInviteCode.reset();
     ThePlayer().PlayerSessionData().HasNewTeamMessage = false;

@@ -323,15 +323,69 @@ TEST_F(TeamManagerTest, ARefusedChangeDoesNotOutdateALook) {
   EXPECT_FALSE(Teams().TeamData()->PendingMembers.contains("Mia"));
 }
 
-TEST_F(TeamManagerTest, ALateReplyToALoginTakesNoNewTeamAway) {
-  std::string team = FoundAs("Mia", false);
-  Backend().SetDelay(2);
-  TurboStartData::Refresh();
+TEST_F(TeamManagerTest, ARefusalToJoinLeavesTheTeamThatALookFinds) {
+  As(UserId(), "teamJoinRequest", {{"teamId", FoundAs("Mia", false)}});
+  Backend().Functions().Replace("teamJoinRequest", [](const ValueMap&) {
+    return FunctionReply{StatusCode::Ok, ValueMap{{"errorCode", "team_full"}}};
+  });
+  for (double lookTakes : {0.1, 3.}) {
+    Teams().ParseTeamData({}, true);
+    game.Step();
+    Backend().SetDelay(lookTakes);
+    Teams().GetTeamData();
+    Backend().SetDelay(0.5);
+    EXPECT_FALSE(Await([](auto done) { Teams().JoinTeamRequest(JoinTeamRequest("T"), done); }));
+    game.StepSeconds(4);
+    EXPECT_TRUE(Teams().HasTeam()) << "found after " << lookTakes << " s";
+  }
+}
+
+TEST_F(TeamManagerTest, OfTwoChangesThatOvertakeEachOtherBothStay) {
+  ASSERT_TRUE(Found());
+  for (const char* user : {"Mia", "Max"})
+    As(user, "teamJoinRequest", {{"teamId", Teams().TeamId()}});
+  EXPECT_TRUE(Await([](auto done) { Teams().GetTeamData(done); }));
+  Backend().SetDelay(1);
+  Teams().JoinTeamResponse({"Mia", false});
   game.Step(5);
   Backend().SetDelay(0);
-  EXPECT_TRUE(Await([&](auto done) { Teams().JoinTeamRequest(JoinTeamRequest(team), done); }));
-  game.StepSeconds(4);
-  EXPECT_TRUE(Teams().HasTeam());
+  Teams().JoinTeamResponse({"Max", false});
+  game.StepSeconds(2);
+  EXPECT_TRUE(Teams().TeamData()->PendingMembers.empty());
+}
+
+TEST_F(TeamManagerTest, ALateReplyToALoginUndoesNothing) {
+  std::string closed = FoundAs("Mia", true), open = FoundAs("Max", false);
+  for (const std::string& team : {closed, open}) {
+    Backend().SetDelay(2);
+    TurboStartData::Refresh();
+    game.Step(5);
+    Backend().SetDelay(0);
+    EXPECT_TRUE(Await([&](auto done) { Teams().JoinTeamRequest(JoinTeamRequest(team), done); }));
+    game.StepSeconds(4);
+    EXPECT_TRUE(team == closed ? Teams().IsJoinRequestPending(team) : Teams().HasTeam());
+  }
+}
+
+TEST_F(TeamManagerTest, ALateReplyOfTheChatLeavesTheLivesAskedForSince) {
+  JoinMiasTeam();
+  Backend().SetDelay(1);
+  Teams().GetTeamMessages();
+  game.Step(5);
+  Backend().SetDelay(0);
+  EXPECT_TRUE(Await([](auto done) { Teams().SendTeamLivesRequest(done); }));
+  game.StepSeconds(2);
+  EXPECT_TRUE(Teams().TeamMessageData()->FindLivesRequest(UserId()));
+}
+
+TEST_F(TeamManagerTest, OnlyTheLastSearchTellsWhatItFinds) {
+  Heard<TeamSearchResultsUpdate> results;
+  Backend().SetDelay(1);
+  Teams().TeamSearch(TeamSearchRequest("Buns"));
+  Backend().SetDelay(0);
+  Teams().TeamSearch(TeamSearchRequest(""));
+  game.StepSeconds(2);
+  EXPECT_EQ(results.Count(), 1);
 }
 
 // Invites.
@@ -356,6 +410,21 @@ TEST_F(TeamManagerTest, ALinkInvitesUnlessItIsVoid) {
   As("Mia", "teamLeave");
   EXPECT_FALSE(isOffered(code));
   EXPECT_FALSE(PlayerRecord().TeamInviteeCode);
+}
+
+TEST_F(TeamManagerTest, OfTwoLinksTheLastOneInvites) {
+  std::string codes[2];
+  for (int i = 0; const char* user : {"Mia", "Max"})
+    codes[i++] =
+        As(user, "teamCreateInvite", {{"teamId", FoundAs(user, false)}})["inviteCode"].ToText();
+  Backend().SetDelay(1);
+  Teams().OnTeamInviteDeepLinkReceived({codes[0]});
+  game.Step(5);
+  Backend().SetDelay(0);
+  Teams().OnTeamInviteDeepLinkReceived({codes[1]});
+  game.StepSeconds(3);
+  ASSERT_TRUE(Teams().TeamInviteeData());
+  EXPECT_EQ(Teams().TeamInviteeData()->InviteCode, codes[1]);
 }
 
 // The way into a team.

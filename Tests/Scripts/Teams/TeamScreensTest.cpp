@@ -109,6 +109,16 @@ TEST_F(TeamScreensTest, SavingATeamTakesWhatThePlayerHasTouchedAndKeepsTheRest) 
   request.RequiresJoinApproval = true;
   request.MinLevel = 0;
   ASSERT_TRUE(Await([&](auto done) { Teams().CreateTeam(request, done); }));
+  // On another device, the player lets somebody in and removes them.
+  auto remove = [](const char* user) {
+    const ValueMap member{
+        {"teamId", Teams().TeamId()}, {"targetUserId", user}, {"acceptJoinRequest", true}};
+    As(user, "teamJoinRequest", member);
+    As(UserId(), "teamJoinResponse", member);
+    As(UserId(), "teamKick", member);
+  };
+  remove("Max");
+  ASSERT_TRUE(Await([](auto done) { Teams().GetTeamData(done); }));
   GuildManagerPopupController::Open(GuildTabType::Edit);
   game.StepSeconds(2);
   EXPECT_EQ(finger.Read("Level/Choice/Placeholder"), "0");
@@ -116,12 +126,8 @@ TEST_F(TeamScreensTest, SavingATeamTakesWhatThePlayerHasTouchedAndKeepsTheRest) 
   finger.Type(" 2");
   finger.Tap("Message/Field");
   for (int letter = 0; letter < 3; ++letter) finger.Press("Backspace");
-  // On another device, the player lets somebody in and removes them.
-  const ValueMap mia{
-      {"teamId", Teams().TeamId()}, {"targetUserId", "Mia"}, {"acceptJoinRequest", true}};
-  As("Mia", "teamJoinRequest", mia);
-  As(UserId(), "teamJoinResponse", mia);
-  As(UserId(), "teamKick", mia);
+  remove("Mia");
+  finger.Tap("GuildBlockedUserListComponent/Blocked");
   finger.Tap("GuildCreateTeamPanel/Confirm");
   game.StepSeconds(1);
   const auto& team = Teams().TeamData();

@@ -14,7 +14,7 @@ COLUMNS = ('level', 'grade', 'moves', 'careful', 'careless', 'moves left', 'goal
 HEAD = '  '.join(COLUMNS)
 LEGEND = '''# The levels' figures
 
-Made by `Tools/content/levels.py` from `Content/LevelFigures`. `careful` and `careless` are the two players' wins. The rest is the careful one's: moves left after a win, goals left in the median loss, the lost plays that five more moves would win, shuffles a play, plays that ended without a possible move, and a seed with which he wins.
+Made by `Tools/content/levels.py` from `Content/LevelFigures`. `careful` and `careless` are the two players' wins. The rest is the careful one's: moves left after a win, goals left in the median loss, the lost plays that five more moves would win, shuffles a play, plays that ended without a possible move, and a seed with which they win.
 
 '''
 

@@ -76,6 +76,8 @@ constexpr std::string_view Reports[] = {
     // The back end does not know the player's progress yet.
     "teamEventClaimTask failed: FailedPrecondition",
     "ClaimTeamEventTask error: FailedPrecondition",
+    // A sent life has arrived twice.
+    "failed: ResourceExhausted",
     // The caller reports the same failure again.
     "Failed to claim messages",
     "Failed to post app requests",
@@ -105,6 +107,7 @@ constexpr std::string_view Reports[] = {
     "Failed to parse data",
     "OpenPopup failed to load level",
     "Error loading region asset bundle",
+    "Error loading languages asset bundle",
     "No local asset bundle exists in local only data mode",
     // The pictures of quests lie in their region's bundle.
     "there is no sprite/Quest_",
@@ -120,7 +123,7 @@ constexpr Misfortune::Slip Slips[] = {
     {"postLeaderboardScore failed: FailedPrecondition"},
     // After weeks there is more than one box can hold; the rest comes in another.
     {"Only support 7 bonuses right now"},
-    // A call has arrived twice, or another device's record has replaced the note of a sent life.
+    // Another device's record has replaced the note of a sent life.
     {"failed: ResourceExhausted"},
     // The player sends lives before choosing whose progress stays. Until then the login has no
     // effect.
@@ -131,6 +134,14 @@ constexpr Misfortune::Slip Slips[] = {
     // The player has tapped a task of the account that was just left, as the clouds closed.
     {"Quest is already marked complete", 1},
     {"Current region does not contain quest", 1},
+    // An offer or a friend of that account was still on the screen.
+    {"Unable to find bundle: STARTER_"},
+    {"FacebookData is null"},
+    // The game started again while the account changed, and its map asked for the old one's team.
+    {"teamGetMessages failed: FailedPrecondition", 1},
+    {"TeamGetMessage error: FailedPrecondition", 1},
+    // Another device's record, which does not know the event yet, has come during its introduction.
+    {"No event is running, cannot complete ftue"},
     // The player has cleared what a lesson wanted to point at.
     {"Cannot find any piece with type"},
     {"FTUE Find Object Failed"},

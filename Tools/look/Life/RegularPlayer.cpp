@@ -35,7 +35,7 @@ double Now() { return static_cast<double>(Clock::Utc()) / 1000; }
 std::string Circumstances() {
   std::string all;
   for (const Handle& handle : Handle::All())
-    all += (all.empty() ? "; he sees " : ", ") + handle.Name();
+    all += (all.empty() ? "; they see " : ", ") + handle.Name();
   if (!FTUEManager::Exists()) return all;
   for (const Ref<Graph>& scene : FTUEManager::Instance()->Object()->GetAllBelow<Graph>())
     all += Format("; {0} is at {1}", scene->Object()->Name(), scene->StateName());
@@ -240,6 +240,6 @@ void RegularPlayer::Judge(const std::vector<std::string>& problems) {
     _diary.NoteStep(Format("{0}: {1}{2}", picture, problem, Circumstances()));
     _visit.NoteFault(Format("{0} ({1})", problem, picture));
     _visit.Pictures().Add(picture, Album::Picture());
-    if (_troubles.size() == MostTroubles) throw std::logic_error("He has had enough");
+    if (_troubles.size() == MostTroubles) throw std::logic_error("The player has had enough");
   }
 }

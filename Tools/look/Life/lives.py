@@ -1,6 +1,6 @@
 """Plays simulated lives side by side, and sums up what went wrong in them.
 
-A seed says who lives, when, and what happens to him."""
+A seed says who lives, when, and what happens to them."""
 
 import argparse
 import os

@@ -11,7 +11,7 @@ const Words lifeWords("A player's life, from the title on",
                       {
                           {"live DAYS SEED", "by taps alone, a few sittings a day",
                            [](Visit& v, Arguments a) { Live(v, a, {}); }},
-                          {"stroll DAYS SEED", "the same in his own time: about three wins a day",
+                          {"stroll DAYS SEED", "the same at leisure: about three wins a day",
                            [](Visit& v, Arguments a) { Live(v, a, {.hasTime = true}); }},
                           {"struggle DAYS SEED", "as the first, but all sorts of things go wrong",
                            [](Visit& v, Arguments a) { Live(v, a, {.isUnlucky = true}); }},

@@ -66,17 +66,17 @@ void Lives(Visit& visit, Arguments words) {
 const Words playerWords(
     "The player's record",
     {
-        {"own ITEM COUNT", "he has so many from now on: own HARD_CURRENCY 500", Own},
+        {"own ITEM COUNT", "the player has so many from now on: own HARD_CURRENCY 500", Own},
         {"owns ITEM COUNT",
          "must come true: owns HARD_CURRENCY 8000-LIFE_REFILL, or +COIN_PACK_199", Owns},
-        {"lives COUNT", "he has so many from now on", Lives},
+        {"lives COUNT", "the player has so many from now on", Lives},
         {"endless lives SPAN", "from now on",
          [](Visit& v, Arguments a) {
            LoadedPlayer(v).ActivateUnlimitedLives(TimeSpan::Seconds(a[0].Seconds()));
          }},
-        {"paid CENTS", "the most that he has ever paid",
+        {"paid CENTS", "the most that the player has ever paid",
          [](Visit& v, Arguments a) { LoadedPlayer(v).PlayerData().maxSpend = a[0].Whole(); }},
-        {"reach LEVEL", "he has won all levels before it",
+        {"reach LEVEL", "the player has won all levels before it",
          [](Visit& v, Arguments a) {
            LoadedPlayer(v).SetHighestCompletedLevelId(a[0].Whole() - 1);
          }},

@@ -182,6 +182,17 @@ TEST_F(TeamOrdersTest, CostTheirCoinsOnceThoughTheAnswerWasLost) {
   EXPECT_TRUE(game.StepUntil([] { return ThePlayer().HardCurrencyBalance() == 150; }));
   Tell();
   EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 150);
+
+  // A look from before the purchase does not know of it.
+  held = Order("Order_Toast", "", {{"LEVEL_WIN", 2}});
+  Tell();
+  Backend().SetDelay(1.5);
+  Teams().GetTeamEventData();
+  game.Step(5);
+  Backend().SetDelay(1);
+  EXPECT_FALSE(Await([&](auto done) { Teams().ClaimTask(request, done); }));
+  game.StepSeconds(4);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 50);
 }
 
 TEST_F(TeamOrdersTest, AStartTellsOfATeamJoinedElsewhereAndOfItsEvent) {
@@ -189,11 +200,18 @@ TEST_F(TeamOrdersTest, AStartTellsOfATeamJoinedElsewhereAndOfItsEvent) {
     return FunctionReply{StatusCode::Ok, ValueMap{{"team", ValueMap{{"teamId", "New"}}},
                                                   {"teamEventConfig", Record()}}};
   });
-  Backend().SetDelay(1);
-  TurboStartData::Refresh();
-  game.StepSeconds(2);
-  EXPECT_EQ(Teams().TeamId(), "New");
-  EXPECT_TRUE(Teams().TeamEventData());
+  for (bool isEventKnown : {false, true}) {
+    Teams().ParseTeamData({{"teamId", "Old"}}, true);
+    game.Step();
+    Backend().SetDelay(1);
+    TurboStartData::Refresh();
+    game.Step();
+    Backend().SetDelay(0);
+    if (isEventKnown) Teams().GetTeamEventData();
+    game.StepSeconds(2);
+    EXPECT_EQ(Teams().TeamId(), "New");
+    EXPECT_TRUE(Teams().TeamEventData()) << isEventKnown;
+  }
 }
 
 }  // namespace

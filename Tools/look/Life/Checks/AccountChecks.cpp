@@ -1,8 +1,10 @@
 #include "Tools/look/Life/Checks/AccountChecks.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "Backend/LocalBackend.h"
+#include "Backend/Server/CloudFunctions.h"
 #include "Engine/App/Device.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Storage/Files.h"
@@ -12,7 +14,18 @@
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 
+/// The back end has stored the record that the game has just sent.
+struct RecordStoredEvent : GameEvent {};
+
 namespace {
+
+void HearOfStoredRecords() {
+  constexpr const char* Listener = "simulated life";
+  CloudFunctions& cloud = LocalBackend::Instance().Cloud();
+  if (std::ranges::count(cloud.Domains(), Listener, &Domain::name) > 0) return;
+  cloud.Add(
+      {.name = Listener, .onSync = [](const Request&) { Events::Raise(RecordStoredEvent()); }});
+}
 
 bool HasAnotherDeviceGoneOn(const std::string& user) {
   std::optional<PlayerData> own = PlayerSaveFile::Read(user);
@@ -27,8 +40,16 @@ bool HasAnotherDeviceGoneOn(const std::string& user) {
 
 }  // namespace
 
+AccountChecks::~AccountChecks() {
+  Events::RemoveListener(this, &AccountChecks::OnStored);
+  Events::RemoveListener(this, &AccountChecks::OnSync);
+  Events::RemoveListener(this, &AccountChecks::OnTakenOver);
+}
+
 void AccountChecks::Listen() {
   _device = Files::Folder();
+  HearOfStoredRecords();
+  Events::AddListener(this, &AccountChecks::OnStored);
   Events::AddListener(this, &AccountChecks::OnSync);
   Events::AddListener(this, &AccountChecks::OnTakenOver);
 }
@@ -74,6 +95,7 @@ void AccountChecks::Read() {
   for (GameRecords::Record& record : _log.TakeNew()) {
     Current().Hear(record);
     _synced[_user].Hear(record);
+    _stored.Hear(record);
     _records.push_back(std::move(record));
   }
 }
@@ -85,17 +107,20 @@ void AccountChecks::GoOn(bool wasCutOff) {
   _isBehind = HasAnotherDeviceGoneOn(_user);
 }
 
+/// What the player does before the reply comes is not part of the stored record.
+void AccountChecks::OnStored(const RecordStoredEvent&) { _stored = Current(); }
+
 void AccountChecks::OnSync(const DataSyncCompleteEvent& event) {
   if (!event.Success) return;
   Read();
   int levels = ThePlayer().HighestCompletedLevelId();
   bool isFurther = levels > _synced[_user].LastProgress().levels;
   if (std::exchange(_isBehind, false) && !isFurther)
-    _losses.push_back("What he has done on the other device is gone");
-  _synced[_user] = Current();
+    _losses.push_back("What the player has done on the other device is gone");
+  _synced[_user] = _stored;
 }
 
 void AccountChecks::OnTakenOver(const RecordTakenOverEvent&) {
   Read();
-  Current() = TakeOver();
+  Current() = _stored = TakeOver();
 }

@@ -8,12 +8,15 @@
 #include "Tools/look/Life/Figures/GameRecords.h"
 
 struct DataSyncCompleteEvent;
+struct RecordStoredEvent;
 struct RecordTakenOverEvent;
 
 /// The checks of each account that the player uses, on each device. A device goes on from what was
 /// last synchronised on another, unless the player came further on it while it was cut off.
 class AccountChecks {
  public:
+  ~AccountChecks();
+
   /// Call it after each start, which removes all listeners.
   void Listen();
   /// The checks of the current account.
@@ -30,6 +33,7 @@ class AccountChecks {
 
  private:
   void Read();
+  void OnStored(const RecordStoredEvent& event);
   void OnSync(const DataSyncCompleteEvent& event);
   void OnTakenOver(const RecordTakenOverEvent& event);
   Checks& Find();
@@ -38,6 +42,7 @@ class AccountChecks {
 
   std::map<std::pair<std::string, std::string>, Checks> _checks;  // by device and user
   std::map<std::string, Checks> _synced;                          // by user
+  Checks _stored;                                                 // by the last sync under way
   std::string _device, _user;
   bool _isBehind = false;  // another device has gone on from the record that this one has
   GameRecords _log;

@@ -3,6 +3,10 @@
 #include <algorithm>
 #include <set>
 
+#include "Backend/Calendar/Calendar.h"
+#include "Backend/Calendar/CalendarRun.h"
+#include "Backend/LocalBackend.h"
+#include "Backend/Server/CloudFunctions.h"
 #include "Engine/Core/Format.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Scene/World.h"
@@ -24,6 +28,23 @@ std::string ToldBy(const SceneObject& notice) {
   return told;
 }
 
+/// None for a notice of something else than a live event.
+Ref<EventFamily> FamilyOf(const std::string& notice) {
+  for (const Ref<EventFamily>& family : PlayerEventManager::All()) {
+    if (std::ranges::count(family->Traits().notices, notice, &EventNotice::noticeClass) > 0)
+      return family;
+  }
+  return nullptr;
+}
+
+/// Whether only the open game still has the notice's event. The back end drops a removed event that
+/// had not begun at its last call.
+bool IsRemoved(const Notice& notice) {
+  Ref<EventFamily> family = FamilyOf(std::string(notice.GetClass().Name()));
+  if (!family || !family->BaseCurrentEvent()) return false;
+  return !LocalBackend::Instance().Cloud().Schedule().Find(family->BaseCurrentEvent()->Id);
+}
+
 /// Whether the notice ends within `soon` milliseconds, or just has.
 bool IsOver(Notice& notice, std::int64_t soon) {
   constexpr std::int64_t JustNow = -10'000;
@@ -40,17 +61,15 @@ std::map<std::string, std::string> Announcements::All(std::int64_t leastLeft) {
   for (const Ref<Notice>& notice : World::FindAll<Notice>()) {
     bool isAnswered = notice->Object()->Name() == "FacebookNotice";  // by connecting at the title
     if (notice->NoticeState() == Notice::NoticeComponentState::Expanded && !isAnswered &&
-        !IsOver(*notice, leastLeft))
+        !IsOver(*notice, leastLeft) && !IsRemoved(*notice))
       all[notice->Object()->Name()] = ToldBy(*notice->Object());
   }
   return all;
 }
 
 bool Announcements::IsWon(const std::string& notice) {
-  return std::ranges::any_of(PlayerEventManager::All(), [&](const Ref<EventFamily>& family) {
-    return family->HasPlayerCompletedEvent() &&
-           std::ranges::count(family->Traits().notices, notice, &EventNotice::noticeClass) > 0;
-  });
+  Ref<EventFamily> family = FamilyOf(notice);
+  return family && family->HasPlayerCompletedEvent();
 }
 
 std::vector<std::string> Announcements::FindStale() {

@@ -8,7 +8,8 @@
 /// What the map announces at its edges: each notice's words, without numbers.
 namespace Announcements {
 
-/// Without notices that end within `leastLeft` milliseconds.
+/// Leaves out notices that end within `leastLeft` milliseconds, and of events that a new start no
+/// longer gets.
 std::map<std::string, std::string> All(std::int64_t leastLeft = 0);
 /// Whether the player has reached all of the notice's event.
 bool IsWon(const std::string& notice);

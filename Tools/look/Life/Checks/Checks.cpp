@@ -22,7 +22,7 @@ Checks::Problems Checks::AtHome() {
   for (const std::string& prize : _prizes.TakeRepeated()) problems.push_back(prize);
   Progress now = Progress::Now();
   std::string loss = now.LossSince(_progress, std::exchange(_stepsLost, 0));
-  if (!loss.empty()) problems.push_back("He has lost progress: " + loss);
+  if (!loss.empty()) problems.push_back("The player has lost progress: " + loss);
   _progress = now;
   return problems;
 }

@@ -26,5 +26,5 @@ std::string Hearts::Settle() {
   int least = std::min(before + std::max(grown - 1, 0), ThePlayer().FullLives()) - starts + wins;
   int most = before + wins + grown + 1;
   if (std::exchange(_hasGift, false) || (lives >= least && lives <= most)) return "";
-  return Format("He has {0} lives after {1}", lives, before);
+  return Format("The player has {0} lives after {1}", lives, before);
 }

@@ -72,8 +72,8 @@ std::vector<std::string> Ledger::Compare(const Items& expected, const Items& own
     for (const GameRecords::ItemChange& change : _changes) {
       if (change.item == item) causes += Format(" {0} by {1}", change.amount, change.cause);
     }
-    problems.push_back(Format("He owns {0} of {1} in place of {2}; recorded:{3}", found, item,
-                              wanted, causes.empty() ? " nothing" : causes));
+    problems.push_back(Format("The player owns {0} of {1} in place of {2}; recorded:{3}", found,
+                              item, wanted, causes.empty() ? " nothing" : causes));
   }
   return problems;
 }

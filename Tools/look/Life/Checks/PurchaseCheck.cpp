@@ -10,7 +10,7 @@ std::vector<std::string> PurchaseCheck::FindMissing() {
            "SELECT id FROM purchases WHERE user = ? AND is_finished",
            {AuthManager::Instance().UserId()})) {
     bool isInRecord = ThePlayer().WasPaid(PlayerLedger::Purchases, row[0].ToText());
-    if (!isInRecord) problems.push_back("He has paid for a purchase that he does not have");
+    if (!isInRecord) problems.push_back("The player has paid for a purchase and does not have it");
   }
   return problems;
 }

@@ -33,7 +33,7 @@ const Words levelEventWords(
     {
         {"tier NUMBER", "the player's in the hot streak",
          [](Visit&, Arguments a) { SetLevel<HotStreakEventManager>(a[0].Whole()); }},
-        {"progress LEVELS", "he has won so many in the progress event",
+        {"progress LEVELS", "so many are won in the progress event",
          [](Visit&, Arguments a) { SetLevel<ProgressEventManager>(a[0].Whole()); }},
         {"show streak-track TIER", "the hot streak's track, on the way up from that tier",
          ShowTrack},

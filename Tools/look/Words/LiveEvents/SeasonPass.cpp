@@ -14,7 +14,7 @@
 namespace {
 
 /// What the player has reached in the running season.
-PlayerEventData& HisSeason(Visit& visit) {
+PlayerEventData& JoinedSeason(Visit& visit) {
   visit.Await([] {
     auto seasonPass = PlayerEventManager::Get<SeasonPassEventManager>();
     return seasonPass && seasonPass->CurrentEventData() ? "" : "No season is the player's";
@@ -24,14 +24,14 @@ PlayerEventData& HisSeason(Visit& visit) {
 }
 
 void ClimbTo(Visit& visit, Arguments words) {
-  PlayerEventData& data = HisSeason(visit);
+  PlayerEventData& data = JoinedSeason(visit);
   data.currentLevelIndex = words[0].Whole();
   data.badges = words[1].Whole();
 }
 
 /// Only raises the events of levels.
 void WinSome(Visit& visit, Arguments words) {
-  HisSeason(visit);
+  JoinedSeason(visit);
   for (int wins = words[0].Whole(); wins > 0; --wins) {
     for (auto type : {LevelEvent::EventType::Start, LevelEvent::EventType::Success})
       Events::Raise(LevelEvent{.Type = type, .LevelID = 1});
@@ -49,11 +49,11 @@ const Words seasonWords(
            v.Say("see SeasonPassSeasonIntroPopup  tap SeasonPassSeasonIntroPopup/Okay");
            v.Say("gone SeasonPassSeasonIntroPopup  wait 1");
          }},
-        {"season level LEVEL BADGES", "he has come so far: season level 7 2", ClimbTo},
+        {"season level LEVEL BADGES", "the player has reached them: season level 7 2", ClimbTo},
         {"wins COUNT", "as the season pass hears of them", WinSome},
-        {"premium pass", "he gets it",
+        {"premium pass", "the player gets it",
          [](Visit& v, Arguments) {
-           HisSeason(v);
+           JoinedSeason(v);
            PlayerEventManager::Get<SeasonPassEventManager>()->OnPurchaseSuccess(false);
          }},
         {"open reminder", "of the premium pass, as after a level",

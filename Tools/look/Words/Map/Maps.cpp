@@ -26,7 +26,7 @@ void ShowStage(Visit&, Arguments words) {
 const Words mapWords("The map",
                      {
                          {"map NUMBER", "the ferry goes to the other one", GoToMap},
-                         {"region-opens", "the player has finished his", OpenNextRegion},
+                         {"region-opens", "the player has finished theirs", OpenNextRegion},
                          {"stage SECTOR", "an event's scene takes the map's place", ShowStage},
                          {"stage-ends", "and gives it back",
                           [](Visit&, Arguments) {

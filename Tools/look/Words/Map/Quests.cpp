@@ -11,7 +11,7 @@ namespace {
 
 void CompleteQuest(Visit& visit, Arguments words) {
   if (!QuestManager::Instance().GetQuestTemplate(words[0].text))
-    words[0].Refuse("no quest that he can begin");
+    words[0].Refuse("no quest that the player can begin");
   QuestManager::Instance().CompleteOngoingQuest("", 0);
 }
 
@@ -19,7 +19,7 @@ const Words questWords(
     "Quests",
     {
         {"quest-done ID", "without its scene; it needs its stars", CompleteQuest},
-        {"open news ID", "announces a quest of his region or the next",
+        {"open news ID", "announces a quest of the player's region or the next",
          [](Visit& v, Arguments a) {
            Open<NewQuestPopupController>(v)->Init(a[0].text, false, false, 0, true);
          }},

@@ -38,7 +38,7 @@ bool IsLoginUndecided(LocalBackend& backend) {
 /// Logs in to the social network as a member who belongs to this user.
 void LogInAsUser(const std::string& user) {
   LocalBackend& backend = LocalBackend::Instance();
-  if (IsLoginUndecided(backend)) throw std::runtime_error("He is still logging in");
+  if (IsLoginUndecided(backend)) throw std::runtime_error("The player is still logging in");
   auto known = backend.Network().MemberOf(user);
   const std::string member = known ? known->id : backend.Network().Enrol();
   if (!known) backend.Users().Link(user, FACEBOOK_PROVIDER_ID, member);
@@ -57,10 +57,10 @@ const Words accountWords(
          [](Visit&, Arguments a) {
            LogInAsUser(StartingPlayers::Make(a[0].text, LocalBackend::Instance()));
          }},
-        {"log in back", "as the one that he was before that",
+        {"log in back", "as the player before that",
          [](Visit&, Arguments) {
            auto user = Files::Read(FormerUser);
-           if (!user) throw std::runtime_error("He has been nobody else");
+           if (!user) throw std::runtime_error("There was no other player before");
            LogInAsUser(*user);
          }},
     });

@@ -29,9 +29,9 @@ const Words deviceWords("Several devices",
                         {
                             {"change device", "closed here, and started on the player's other one",
                              [](Visit& v, Arguments) { v.ChangeDevice(); }},
-                            {"play elsewhere LEVEL", "up to there, on yet another device of his",
+                            {"play elsewhere LEVEL", "up to there, on yet another device",
                              PlayElsewhere},
-                            {"delete elsewhere", "his account, there", DeleteElsewhere},
+                            {"delete elsewhere", "the player's account, there", DeleteElsewhere},
                         });
 
 }  // namespace

@@ -63,7 +63,7 @@ void Note(Visit&, Arguments words) {
 
 const Words teamChatWords("The team's chat, which fetches what is new every few seconds",
                           {
-                              {"teammate says NUMBER TEXT", "his number is 1 or higher", LetSay},
+                              {"teammate says NUMBER TEXT", "they are numbered from 1", LetSay},
                               {"teammate asks NUMBER", "for lives", LetAsk},
                               {"teammate buys NUMBER", "the season's pass", LetBuyPass},
                               {"team note TYPE", "of the back end: team note EVENT_STARTED", Note},

@@ -57,7 +57,7 @@ void TreatPlayer(Visit&, Arguments words) {
 const Words teamScreenWords(
     "Teams and other players",
     {
-        {"invited by NAME TEAM LEVEL", "into his private team, by a link", Invite},
+        {"invited by NAME TEAM LEVEL", "into their private team, by a link", Invite},
         {"applicant NAME", "asks to join the player's team", Apply},
         {"leader NAME FUNCTION", "does that to the player: leader Mia teamKick", TreatPlayer},
         {"open team-help PAGE", "",

@@ -22,12 +22,12 @@ void PretendTeam(Visit& visit, Arguments words) {
 
 void LeaveTeam(Visit& visit, Arguments) {
   TeamManager::Instance().LeaveTeam();
-  visit.Await([] { return TeamManager::Instance().HasTeam() ? "he is still in it" : ""; });
+  visit.Await([] { return TeamManager::Instance().HasTeam() ? "the player is still in it" : ""; });
 }
 
 const Words teamWords("Teams", {
                                    {"pretend teams", "they are open to the player", OpenTeams},
-                                   {"pretend team", "he is in one", PretendTeam},
+                                   {"pretend team", "the player is in one", PretendTeam},
                                    {"leave-team", "for real", LeaveTeam},
                                });
 
