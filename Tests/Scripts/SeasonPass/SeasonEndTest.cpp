@@ -215,6 +215,7 @@ TEST_F(SeasonEndTest, NobodyHasFewerLivesThanWithoutThePass) {
   Take({season});
   EXPECT_EQ(ThePlayer().FullLives(), 5);
   EXPECT_EQ(ThePlayer().CurrentLives(), 5);
+  EXPECT_EQ(Manager().LivesWithPass(season), 5) << "what its offers promise";
 }
 
 TEST_F(SeasonEndTest, EndsTheLivesOfAPassWhoseSeasonHasEndedWithTheGameClosed) {
