@@ -201,7 +201,8 @@ std::vector<Ref<AbstractCommand>> CommandQueue::Candidates() const {
   std::vector<Ref<AbstractCommand>> all, uncapped;
   for (const auto& command : _commands) {
     all.push_back(command);
-    if (!IsCapped(*command) && command->CanExecute()) uncapped.push_back(command);
+    bool isCapped = IsCapped(*command) && !HasBegun(*command);
+    if (!isCapped && command->CanExecute()) uncapped.push_back(command);
   }
   int remaining = _sequencesPerMapLoadCap - _executedThisMapLoad;
   bool isWithinBudget = remaining > 0 && remaining - static_cast<int>(uncapped.size()) >= 1;

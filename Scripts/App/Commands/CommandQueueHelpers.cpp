@@ -25,7 +25,9 @@ bool IsEventPlaying() {
          !PlayerEventManager::Instance()->Object()->Children().empty();
 }
 
-/// Completes at once: a popup that the call opens holds the other commands back.
+/// Calls in the next frame, because the call can replace the player's record, which whoever has
+/// started the queue may still be using. Completes after the call: a popup that it opens holds the
+/// other commands back.
 class OnMapCall : public AbstractCommand {
  public:
   explicit OnMapCall(std::function<void()> call) : _call(std::move(call)) {
@@ -34,11 +36,27 @@ class OnMapCall : public AbstractCommand {
   CommandType Type() const override { return CommandType::SERVER_DRIVEN_ACTION; }
   bool CanExecute() const override { return OpenPopupCommand::IsMapFree(); }
   void Execute() override {
-    _call();
+    MainThread::Post([self = Ref(this)] {
+      if (self) self->Call();
+    });
+    MainThread::Post([self = Ref(this)] {
+      if (self) self->Complete();  // also after an error
+    });
+  }
+  void Terminate() override {
+    _call = {};
     Complete();
   }
 
  private:
+  /// Waits again if the player has left the map, or opened a popup, in the same frame.
+  void Call() {
+    auto call = std::exchange(_call, {});
+    if (!call) return;
+    if (CanExecute()) return call();
+    GameManager::Instance()->Commands().AddCommand(Make<OnMapCall>(std::move(call)));
+  }
+
   std::function<void()> _call;
 };
 
@@ -72,9 +90,7 @@ void CommandQueueHelpers::RunIfIdle() {
     // A restart would close popups at once, but they would count as seen.
     bool isOnMap =
         game.IsStartUpCompleted() && !game.IsRestarting() && !MapController::IsPlayerAway();
-    // Some commands also run below an open popup, where nobody would see them. Most popups start
-    // the queue when they close.
-    if (isOnMap && AbstractCommand::OpenPopupCount() == 0) game.Commands().ExecuteCommand();
+    if (isOnMap) game.Commands().ExecuteCommand();
   }));
 }
 

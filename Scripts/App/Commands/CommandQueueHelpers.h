@@ -15,9 +15,9 @@ bool WillPopupInterruptRunningSequence();
 /// Calls at once on the title and the map. From a level, an event's scene or a dialogue, calls when
 /// the player is back on the map and free.
 void CallOnMap(std::function<void()> call);
-/// Starts the queue in the next frame, if the player is then on the map and no popup is open. For
-/// commands that are queued when nothing else starts it. A command can replace the player's record,
-/// which the caller may still be using.
+/// Starts the queue in the next frame, if the player is then on the map. For commands that are
+/// queued when nothing else starts it. A command can replace or destroy what the caller is still
+/// using.
 void RunIfIdle();
 /// Completes a command in the frame after its popup has closed. By then the popup has restored the
 /// map's display, and may have opened another one, which the queue must find.

@@ -141,7 +141,8 @@ class TallyCommand : public TimedCommand {
  public:
   std::string ClassName() const override { return "TallyCoinsCommand"; }
   CommandType Type() const override { return CommandType::SERVER_DRIVEN_ACTION; }
-  bool CanExecute() const override { return true; }
+  /// Below a popup, nobody would see the coins arrive.
+  bool CanExecute() const override { return NoPopupsOpen(); }
   void Execute() override {
     Events::Raise(TallyCoins());
     Complete();

@@ -44,12 +44,13 @@ class CommandQueueTest : public testing::Test {
     return added;
   }
   /// Returns the first of two parts. It begins at once if the queue is free.
-  Ref<AbstractCommand> AddTwoParts(CommandQueue::ExclusivityType addType = {}) {
+  Ref<AbstractCommand> AddTwoParts(CommandQueue::ExclusivityType addType = {},
+                                   Type type = Type::FTUE) {
     std::vector<Owner<AbstractCommand>> parts;
     parts.push_back(Make<Noting>(&ran, "part 1", Type::FTUE));
     parts.push_back(Make<Noting>(&ran, "part 2", Type::FTUE, true));
     Ref<AbstractCommand> first = parts[0];
-    queue->AddCommand(Make<MultiPartCommand>(Type::FTUE, std::move(parts)), true, addType);
+    queue->AddCommand(Make<MultiPartCommand>(type, std::move(parts)), true, addType);
     return first;
   }
   Lines Queued() const {
@@ -107,6 +108,17 @@ TEST_F(CommandQueueTest, CappedKindsHaveABudgetForEachStayOnTheMap) {
   Add("tutorial 2", Type::FTUE);
   queue->ExecuteCommand();
   EXPECT_EQ(ran.back(), "tutorial 2") << "the budget is kept for it";
+}
+
+TEST_F(CommandQueueTest, WhatHasBegunNeedsNoBudget) {
+  queue->SetConfig({.SequencesPerMapLoad = 2,
+                    .Priorities = {"IAP_SALES", "FTUE"},
+                    .CappedSequenceTypes = {"IAP_SALES"}});
+  Ref<AbstractCommand> first = AddTwoParts({}, Type::IAP_SALES);
+  Add("tutorial 1", Type::FTUE, true);
+  Add("tutorial 2", Type::FTUE, true);
+  first->Complete();
+  EXPECT_EQ(ran, (Lines{"part 1", "part 2", "tutorial 2", "tutorial 1"}));
 }
 
 TEST_F(CommandQueueTest, SkipsWhatCannotRun) {

@@ -4,10 +4,12 @@
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Commands/AppCommands.h"
+#include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Commands/DialogSequenceEvent.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Commands/SequenceCommands.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/UI/Popups/CommonPopups.h"
 #include "Tests/Scripts/App/TestGame.h"
@@ -17,6 +19,14 @@ namespace {
 
 using CommandType = CommandQueue::CommandType;
 using EventSequenceType = CommandQueue::EventSequenceType;
+
+/// Runs until the test ends it.
+class Lasting : public AbstractCommand {
+ public:
+  CommandType Type() const override { return CommandType::FTUE; }
+  bool CanExecute() const override { return true; }
+  void Execute() override {}
+};
 
 class CommandsTest : public testing::Test {
  protected:
@@ -173,6 +183,27 @@ TEST(QueuedPopupTest, AppearsAloudWhenThePlayerIsFree) {
     return AudioManager::Instance()->IsClipPlaying(AudioIdentifier::POPUP_OPEN);
   };
   EXPECT_TRUE(game.StepUntil(isHeard, 120));
+}
+
+/// Such a call can replace the player's record, which whoever has started the queue still uses.
+TEST(CallOnMapTest, ComesInNobodysCall) {
+  TestGame game;
+  game.KeepCalm();
+  ASSERT_TRUE(game.StartToMap());
+  CommandQueue& commands = GameManager::Instance()->Commands();
+  ASSERT_TRUE(game.StepUntil([&] { return OpenPopupCommand::IsMapFree(); }));
+  commands.FlushCommandQueue();
+
+  int calls = 0;
+  auto scene = SceneObject::Make("scene of an event", PlayerEventManager::Instance()->Object());
+  commands.AddCommand(Make<Lasting>(), true);
+  CommandQueueHelpers::CallOnMap([&] { ++calls; });
+  scene->Destroy();
+  commands.CurrentCommand()->Complete();
+  EXPECT_EQ(calls, 0);
+  game.Step();
+  EXPECT_EQ(calls, 1);
+  EXPECT_FALSE(commands.IsExecuting());
 }
 
 /// On the title, all queued commands may run as soon as one of them may.
