@@ -40,8 +40,11 @@ bool MailListAddon::ShowNewMail() {
     Session().HasNewMail = false;  // the map's display takes all mail for new
     return false;
   }
-  // The inbox still has what the player has just accepted. The reply to that calls this again.
-  if (GameManager::Instance()->MailManager().IsClaiming()) return false;
+  if (GameManager::Instance()->MailManager().IsClaiming()) {
+    // The inbox still has what the player has just accepted.
+    if (!_end.IsRunning()) _end = StartRoutine(&MailListAddon::ShowWhatIsLeft);
+    return false;
+  }
   OnActivated();
   return true;
 }
@@ -86,5 +89,5 @@ Task<> MailListAddon::ShowWhatIsLeft() {
   if (inbox.Mail.empty())
     _allReadNote->SetActive(true);
   else
-    RefreshList();
+    OnActivated();
 }

@@ -101,6 +101,16 @@ TEST_F(MailPageTest, ListsWhatComesWhileItIsOpen) {
   EXPECT_EQ(ShownRows().size(), 1u);
   game.StepSeconds(1);
   EXPECT_EQ(ShownRows().size(), 2u);
+
+  // What comes during a claim that fails is listed, too, and so is the claimed mail.
+  Backend().Functions().Refuse("claimMessages", StatusCode::Unavailable, 1);
+  finger.Tap("MailListItemComponent/Body/Accept");
+  Backend().SetDelay(0);
+  Post(Type::Generic, Coins(30));
+  Fetch();
+  game.StepSeconds(3);
+  EXPECT_EQ(ShownRows().size(), 3u);
+  EXPECT_FALSE(ThePlayer().PlayerSessionData().HasNewMail);
 }
 
 TEST_F(MailPageTest, AllIsReadOnlyWhenNothingIsLeft) {
