@@ -274,12 +274,14 @@ TEST_F(SocialManagerTest, AnOlderListBringsNoClaimedLifeBack) {
   LeaveOneLife();
   Fetch();
   game.Step(5);
+  AddRequest(1, "Another life");
   Backend().SetDelay(3);
   Social().GetFacebookData(false);
   Backend().SetDelay(0);
   EXPECT_TRUE(Take(Inbox().Mail.at(0)));
   game.StepSeconds(4);
-  EXPECT_TRUE(Inbox().Mail.empty());
+  ASSERT_EQ(Social().Requests.size(), 1u);
+  EXPECT_EQ(Social().Requests.begin()->second.Message, "Another life");
 }
 
 TEST_F(SocialManagerTest, ALifeIsTakenOnceThoughTheAnswerWasLost) {
