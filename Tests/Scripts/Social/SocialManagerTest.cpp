@@ -105,6 +105,19 @@ TEST_F(SocialManagerTest, AnOlderListTakesNoNewFriendAway) {
   EXPECT_EQ(Social().GetTotalFriendsCount(), 2);
 }
 
+TEST_F(SocialManagerTest, ANewFriendIsKnownThoughAListWasAnsweredFirst) {
+  Backend().SetDelay(3);
+  SDKManager::Instance()->TryParseLink("bwk://invite/" + Backend().Users().Create());
+  Backend().SetDelay(0);
+  Backend().Functions().Replace("LIST_FRIENDS", [](const ValueMap&) {
+    Backend().Functions().Replace("LIST_FRIENDS", {});
+    return FunctionReply{StatusCode::Ok, ValueMap{{"friends", ValueMap()}}};
+  });
+  Social().FetchFriends();
+  game.StepSeconds(4);
+  EXPECT_EQ(Social().GetTotalFriendsCount(), 2);
+}
+
 TEST_F(SocialManagerTest, KeepsItsFriendsWhenAReplyHasNone) {
   MakeFriend();
   for (const Value& rude : {Value(), Value("x"), Value(ValueMap{{"others", 1}})}) {
