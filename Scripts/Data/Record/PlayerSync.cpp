@@ -155,7 +155,10 @@ void PlayerPersistenceManager::SendChanges() {
   if (!CanSave() || _isPaying || _userId != AuthManager::Instance().UserId()) return;
   bool hasChanged =
       _sentData != _playerData || _sentNotes != PlayerKeyValue::NotesForOtherDevices();
-  if (!GameManager::Instance()->IsOffline() && hasChanged) Send({});
+  if (GameManager::Instance()->IsOffline() || !hasChanged) return;
+  // A sync that was to follow the last one would send the same again.
+  if (!PlayerTransactionManager::DataSyncOngoing()) _isSyncToFollow = false;
+  Send({});
 }
 
 void PlayerPersistenceManager::Send(Completion<bool> onComplete) {
@@ -185,9 +188,7 @@ void PlayerPersistenceManager::TakeNotes(const Value& reply) {
 void PlayerPersistenceManager::SyncAfterOngoing() {
   if (std::exchange(_isSyncToFollow, true)) return;
   PlayerTransactionManager::AfterDataSync([this, isCurrent = WatchRecord()] {
-    if (!isCurrent()) return;
-    _isSyncToFollow = false;
-    DataSync();
+    if (isCurrent() && std::exchange(_isSyncToFollow, false)) DataSync();
   });
 }
 

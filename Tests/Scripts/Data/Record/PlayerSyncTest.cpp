@@ -188,6 +188,13 @@ TEST_F(PlayerSyncTest, OneSyncFollowsThoseAskedForWhileAnotherRan) {
   game.StepSeconds(5);
   ASSERT_EQ(sent->size(), 2u);
   EXPECT_EQ(sent->back()["maxLevelId"], Value(2));
+
+  // What has changed may be sent as soon as the first sync ends. Then nothing is left to follow.
+  ThePlayer().DataSync([](bool) { ThePlayer().SendChanges(); });
+  ++PlayerRecord().maxLevelId;
+  ThePlayer().DataSync();
+  game.StepSeconds(5);
+  EXPECT_EQ(sent->size(), 4u);
 }
 
 TEST_F(PlayerSyncTest, ALateReplyNeverReachesAnotherRecord) {
