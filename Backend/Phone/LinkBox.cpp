@@ -1,10 +1,13 @@
 #include "Backend/Phone/LinkBox.h"
 
 #include "Backend/Phone/LocalPhone.h"
+#include "Backend/Phone/PhoneAdvertisement.h"
 #include "Backend/Phone/PhoneSheet.h"
 #include "Backend/SignIn/Accounts.h"
+#include "Engine/Core/Format.h"
 #include "Engine/Scene/World.h"
 #include "Engine/Storage/Files.h"
+#include "Engine/Time/Clock.h"
 #include "Engine/Time/Timers.h"
 
 namespace {
@@ -23,7 +26,8 @@ void BringGameToFront() {
 
 void DeliverLinks() {
   const PhoneServices::Listener& game = LocalPhone::Instance().Game();
-  if (!game.onDeepLink) return;
+  // What a link opens below an advertisement would close with it.
+  if (!game.onDeepLink || PhoneAdvertisement::IsPlaying()) return;
   for (const std::string& name : Files::List(LinksFolder)) {
     if (!name.ends_with(LinkEnding)) continue;
     std::string file = std::string(LinksFolder) + "/" + name;
@@ -38,7 +42,9 @@ void DeliverLinks() {
 }  // namespace
 
 bool LinkBox::Leave(const std::string& link) {
-  return Files::Write(std::string(LinksFolder) + "/" + RandomId(8) + LinkEnding, link);
+  // The names keep the order in which the links were followed.
+  return Files::Write(Format("{0}/{1}-{2}{3}", LinksFolder, Clock::Utc(), RandomId(8), LinkEnding),
+                      link);
 }
 
 /// Looks every frame until the game listens. The link that started the game must arrive at once,

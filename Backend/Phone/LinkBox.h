@@ -7,7 +7,7 @@
 namespace LinkBox {
 
 bool Leave(const std::string& link);
-/// Delivers the links to the game, as long as the engine runs.
+/// Delivers the links to the game, as long as the engine runs. During an advertisement, they wait.
 void Watch();
 
 }  // namespace LinkBox

@@ -66,13 +66,15 @@ void MailManager::FetchMissedMail() {
 
 void MailManager::FetchBackendMail(OnResult callback) {
   PlayerTransactionManager::GetMessages(
-      [self = Ref(this), callback,
+      [self = Ref(this), callback, request = _lists.Ask(),
        user = AuthManager::Instance().UserId()](const TransactionResult& result) {
         if (!self || user != AuthManager::Instance().UserId()) return;
         if (!result.Success) {
           DebugLog::LogError("[MailManager] GetMessages error: " + result.DataString);
           return callback(false);
         }
+        // Asks again, because what has overtaken the list can be a claim that brought none.
+        if (!self->_lists.Accept(request)) return self->FetchBackendMail(callback);
         int left = self->OnBackendMailReceived(result.DataObject, callback);
         self->UpdateHudIcon();
         AnalyticsManager::RecordSocialEvent("gs_mail_received", {.inGameMailCount = left});

@@ -7,6 +7,7 @@
 #include "Engine/Tasks/Completion.h"
 #include "Scripts/App/Core/Events.h"
 #include "Scripts/App/Core/RewardMap.h"
+#include "Scripts/Data/Client/ReplyOrder.h"
 #include "Scripts/Social/Mail/ClaimsUnderWay.h"
 #include "Scripts/Social/Mail/InboxItem.h"
 
@@ -97,7 +98,8 @@ class MailManager : public Counted {
   template <class Message>
   OnResult LimitLives(std::vector<Message>& messages, OnResult onResult);
   void ConsumeBackendMail(const SharedInboxItem& item, OnResult onResult);
-  void OnClaimMessagesResponse(const TransactionResult& result, const Messages& mails,
+  /// `isNews` tells whether no newer list of mail has come.
+  void OnClaimMessagesResponse(const TransactionResult& result, bool isNews, const Messages& mails,
                                OnResult onResult);
   /// False if the payment could not be saved.
   static bool Pay(const Messages& mails);
@@ -107,6 +109,7 @@ class MailManager : public Counted {
 
   void TakeConsumedMail(Messages& messages);
 
+  ReplyOrder _lists;                 // also those that come with the reply to a claim
   bool _isCatalogueAwaited = false;  // by mail that is not in the list
   int _claims = 0;                   // the player's claims without a reply
   int _livesUnderWay = 0;            // lives in these claims

@@ -11,6 +11,7 @@
 #include "Scripts/App/Core/Events.h"
 #include "Scripts/App/Core/RewardMap.h"
 #include "Scripts/App/Core/Singletons.h"
+#include "Scripts/Data/Client/ReplyOrder.h"
 #include "Scripts/Social/Friends/FacebookData.h"
 #include "Scripts/Social/Friends/InGameFriend.h"
 #include "Scripts/Social/Mail/ClaimsUnderWay.h"
@@ -64,7 +65,8 @@ class SocialManager : public SceneSingleton<SocialManager> {
     const ItemMap<InGameFriend>& gsFriends;
   };
   void FetchFriends();
-  void OnFriendsListResponse(const TransactionResult& result);
+  /// For calls whose reply lists the friends.
+  Completion<TransactionResult> FriendsListResponse();
   /// First checks who can be sent a life now.
   GameFriends RefreshGameFriendsEligibility();
   /// Includes Diz.
@@ -118,7 +120,7 @@ class SocialManager : public SceneSingleton<SocialManager> {
 
   using Reply = void (SocialManager::*)(const TransactionResult&);
   Completion<TransactionResult> Then(Reply reply);
-  void OnFacebookResponse(const TransactionResult& result, Reply next);
+  void OnFacebookResponse(const TransactionResult& result, int request, Reply next);
   void OnFacebookDataResponse(const TransactionResult& result);
   void OnFacebookAppRequestsResponse(const TransactionResult& result);
   bool MayRetry(const char* recovery);
@@ -127,6 +129,7 @@ class SocialManager : public SceneSingleton<SocialManager> {
   void OnEconomyLoaded(const EconomyDataLoadedEvent&);
   void RefreshFacebookFriends();
 
+  void OnFriendsListResponse(const TransactionResult& result);
   void CheckIfHasNewFriends();
 
   void FetchPortrait(const std::string& id, const std::string& url, OnPicture callback);
@@ -155,5 +158,6 @@ class SocialManager : public SceneSingleton<SocialManager> {
   std::map<std::string, std::vector<OnPicture>> _textureRequests;
   std::vector<FriendRewardQuestData> _friendsRewardQuests;
   ClaimsUnderWay<FacebookAppRequest> _claimsUnderWay{"RequestClaimsUnderWay"};
+  ReplyOrder _requestLists, _friendLists;
   int _retryFetchCount = 0;
 };

@@ -288,6 +288,7 @@ class KillsTest : public testing::TestWithParam<Present> {
 TEST_P(KillsTest, NeitherPayTwiceNorLoseAnything) {
   std::optional<Kills> kills;
   Items before, expected;
+  int sold = 0;
   {
     TestGame game;
     Start(game, "EverythingOpen", "2027-06-09T12:00");
@@ -298,6 +299,7 @@ TEST_P(KillsTest, NeitherPayTwiceNorLoseAnything) {
     GetParam().take(game);
     kills->End();
     expected = ChangesSince(before);
+    sold = Kills::CountSold();
   }
   ASSERT_FALSE(expected.empty());
   for (std::size_t moment = 0; moment < kills->Count(); ++moment) {
@@ -307,6 +309,8 @@ TEST_P(KillsTest, NeitherPayTwiceNorLoseAnything) {
     Start(game, "", "2027-06-09T12:10");
     GetParam().take(game);
     EXPECT_EQ(ChangesSince(before), expected);
+    // A purchase may count twice if the game is killed just after its report, but is never hidden.
+    EXPECT_GE(Kills::CountSold(), sold);
   }
 }
 

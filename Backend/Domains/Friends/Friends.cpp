@@ -6,6 +6,7 @@
 #include "Backend/Domains/Players.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Text/Terms.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/TimeSpan.h"
 #include "Scripts/Social/Mail/InGameMessage.h"
 
@@ -14,13 +15,17 @@ namespace {
 
 constexpr std::size_t LongestText = 500;
 
+/// The list does not tell who a friend is at the social network. So it names an avatar in place of
+/// their photo there, or they would have no face.
 Value ListFriends(const Request& request) {
   Value friends = ValueMap();
   for (const std::string& userId : Of(request)) {
     const Value record = Players::RecordOf(request, userId);
+    const Value& picture = record["playerIconId"];
+    bool isPhoto = picture.ToText() == Constants::PLAYER_ICON_FB;
     friends[userId] = ValueMap{{"PlayerName", record["playerName"]},
                                {"PlayerIcon", record["playerIcon"].ToInt()},
-                               {"PlayerIconId", record["playerIconId"]}};
+                               {"PlayerIconId", isPhoto ? Value() : picture}};
   }
   return ValueMap{{"friends", friends}};
 }

@@ -52,11 +52,11 @@ namespace {
 
 bool gameManagerLoaded = false;
 std::optional<std::int64_t> startByServer;  // when the program began, by the server's clock
-double lastResume = 0;                      // as in `Clock::SinceStart`
+double timeAskedFor = 0;  // as in `Clock::SinceStart`: older requests are overtaken
 const Reset resetGameManager([] {
   gameManagerLoaded = false;
   startByServer.reset();
-  lastResume = 0;
+  timeAskedFor = 0;
 });
 
 void SavePlayerData() {
@@ -172,7 +172,7 @@ void GameManager::Pause() {
 }
 
 void GameManager::Resume() {
-  lastResume = Clock::SinceStart();
+  timeAskedFor = Clock::SinceStart();
   // Once the back end has told the time, changing the device's clock meanwhile gains nothing.
   if (startByServer) PlayerClockManager::UpdateTimestamp(*startByServer + MsSinceStart());
   // The player gets the lives of the absence at once, without waiting for the back end.
@@ -187,16 +187,20 @@ void GameManager::Resume() {
   PlaySessions::CalculateSessionInfo(absence);
 }
 
+/// A reply that was overtaken by a newer one, or by a pause, tells an old time, and its failure
+/// does not mean that the game is offline now.
 void GameManager::FetchUpdatedServerTime(std::function<void(bool)> callback) {
   PlayerTransactionManager::FetchServerTime(
-      Bind([callback, asked = Clock::SinceStart()](const TransactionResult& result) {
+      Bind([this, callback, asked = Clock::SinceStart()](const TransactionResult& result) {
         const Value* serverTime = result.DataObject.Find("serverTime");
         bool isAnswered = result.Success && serverTime && serverTime->IsNumber();
-        if (!isAnswered) {
-          DebugLog::LogWarning("Fetch server time failed, we are probably offline");
-        } else if (asked >= lastResume) {  // else it is the time before the pause
+        if (asked < timeAskedFor) return callback(isAnswered || !IsOffline());
+        if (isAnswered) {
+          timeAskedFor = asked;
           PlayerClockManager::UpdateTimestamp(serverTime->ToLong());
           startByServer = serverTime->ToLong() - MsSinceStart();
+        } else {
+          DebugLog::LogWarning("Fetch server time failed, we are probably offline");
         }
         callback(isAnswered);
       }));

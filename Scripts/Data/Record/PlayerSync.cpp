@@ -13,6 +13,7 @@
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Data/Record/PlayerSaveFile.h"
+#include "Scripts/Data/Record/RecordToBeReplacedEvent.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Store/SubscriptionsManager.h"
 
@@ -33,14 +34,20 @@ std::optional<PlayerData> RecordOf(const Value& reply) {
 
 constexpr const char *Ledger = "Ledger", *Notes = "Notes";
 
+/// A reply may leave out these times. Without them, the account would count as another one, and the
+/// last payment as long ago.
+void KeepTimes(const PlayerData& sent, PlayerData& record) {
+  if (record.InstallTime == 0) record.InstallTime = sent.InstallTime;
+  if (record.lastMaxSpendUpdateTime == 0 && record.InstallTime == sent.InstallTime)
+    record.lastMaxSpendUpdateTime = sent.lastMaxSpendUpdateTime;
+}
+
 /// Compares what only the game writes, at each level, quest and purchase. The record of another
-/// device differs there, and so does that of an account that has begun again. A reply may leave out
-/// the times.
+/// device differs there, and so does that of an account that has begun again.
 bool IsSameRecord(const PlayerData& sent, const PlayerData& record) {
-  auto isKept = [](std::int64_t before, std::int64_t now) { return now == 0 || now == before; };
-  return isKept(sent.InstallTime, record.InstallTime) && record.maxLevelId == sent.maxLevelId &&
+  return record.InstallTime == sent.InstallTime && record.maxLevelId == sent.maxLevelId &&
          record.completedQuests == sent.completedQuests &&
-         isKept(sent.lastMaxSpendUpdateTime, record.lastMaxSpendUpdateTime);
+         record.lastMaxSpendUpdateTime == sent.lastMaxSpendUpdateTime;
 }
 
 /// A back end may return only what it knows of a record. The game's own notes, such as what it has
@@ -48,8 +55,6 @@ bool IsSameRecord(const PlayerData& sent, const PlayerData& record) {
 void KeepOwnNotes(const PlayerData& sent, const ValueMap& reply, PlayerData& record) {
   if (reply.Find(Ledger) || !IsSameRecord(sent, record)) return;
   record.Ledger = sent.Ledger;
-  record.InstallTime = sent.InstallTime;
-  record.lastMaxSpendUpdateTime = sent.lastMaxSpendUpdateTime;
   for (auto& [eventId, reached] : record.activeEvents) {
     if (auto known = sent.activeEvents.find(eventId); known != sent.activeEvents.end())
       reached.unneededSinceMs = known->second.unneededSinceMs;
@@ -64,6 +69,11 @@ bool IsOfAnotherDevice(const PlayerData& reply, const PlayerData& sent) {
 /// Whether another device's record has replaced the one that was sent.
 bool IsReplacedSince(const PlayerData& sent, const PlayerData& current) {
   return current.Ledger.Number != 0 && current.Ledger.Device != sent.Ledger.Device;
+}
+
+/// Whether `newest` has come since this sync was sent, and is at least as new as the reply.
+bool IsOvertaken(const PlayerData& sent, const PlayerData& reply, const PlayerData& newest) {
+  return newest.Ledger.Number != sent.Ledger.Number && reply.Ledger.Number <= newest.Ledger.Number;
 }
 
 /// Applies the changes from `sent` to `local` to `reply`, in maps entry by entry.
@@ -185,7 +195,9 @@ bool PlayerPersistenceManager::TakeSyncReply(const ::PlayerData& sent, const Val
   if (reply.IsEmpty()) return true;
   std::optional<::PlayerData> record = RecordOf(reply);
   if (!record) return false;
+  KeepTimes(sent, *record);
   KeepOwnNotes(sent, reply, *record);
+  if (IsOvertaken(sent, *record, _furtherRecord ? *_furtherRecord : _playerData)) return true;
   if (IsOfAnotherDevice(*record, sent) || IsReplacedSince(sent, _playerData)) {
     TakeNotes(reply);
     ReplaceOnMap(std::move(*record));
@@ -201,6 +213,8 @@ void PlayerPersistenceManager::Merge(const ::PlayerData& sent, ::PlayerData reco
   _sentData = record;
   // Lives and the time of the next one only make sense together.
   if (_playerData.currentLives != sent.currentLives) record.nextLifeMs = _playerData.nextLifeMs;
+  // An earlier reply may have changed the number since, but the latest has the right one.
+  _playerData.Ledger.Number = sent.Ledger.Number;
   Value local = ToValue(_playerData), merged = ToValue(record);
   KeepLocalChanges(ToValue(sent), local, merged);
   Replace(ToRecord<::PlayerData>(merged));
@@ -215,8 +229,9 @@ void PlayerPersistenceManager::Merge(const ::PlayerData& sent, ::PlayerData reco
 void PlayerPersistenceManager::ReplaceOnMap(::PlayerData record) {
   // Purchases still to be granted come to this device, so it keeps their offers.
   record.Ledger.Offers.merge(std::map(_playerData.Ledger.Offers));
-  PlayerSaveFile::Write(_userId, record);
   _furtherRecord = std::move(record);
+  Events::Raise(RecordToBeReplacedEvent());
+  PlayerSaveFile::Write(_userId, *_furtherRecord);
   CommandQueueHelpers::CallOnMap([this, isCurrent = WatchRecord()] {
     if (isCurrent()) TakeFurtherRecord();
   });

@@ -268,12 +268,14 @@ void LeagueEventManager::PayForLevel(int movesRemaining) const {
 void LeagueEventManager::AddPlayerToLeaderboard() {
   std::string eventId = CurrentEvent()->Id;
   PlayerTransactionManager::PostLeaderboardScore(
-      eventId, 0, [self = Ref(this), eventId](const TransactionResult& reply) {
+      eventId, 0,
+      [self = Ref(this), eventId, request = _leaderboards.Ask()](const TransactionResult& reply) {
         if (!self) return;
         if (!reply.Success)
           return self->LogError("AddPlayerToLeaderboard", "Failed to add player to leaderboard");
-        self->ParseLeaderboard(reply);
-        RecordLeagueEvent("enter_league", eventId, {.partitionId = self->_data->PartitionId});
+        self->ParseLeaderboard(reply, request);
+        if (self->_data)
+          RecordLeagueEvent("enter_league", eventId, {.partitionId = self->_data->PartitionId});
       });
 }
 
@@ -282,9 +284,10 @@ void LeagueEventManager::PostPoints(int points) {
   auto& progress = PlayerEventData::GetEventData(CurrentEvent()->Id).progress;
   if (auto all = progress.find(TROPHIES); all != progress.end()) all->second += points;
   PlayerTransactionManager::PostLeaderboardScore(
-      CurrentEvent()->Id, points, [self = Ref(this)](const TransactionResult& reply) {
+      CurrentEvent()->Id, points,
+      [self = Ref(this), request = _leaderboards.Ask()](const TransactionResult& reply) {
         if (!self) return;
-        if (reply.Success) return self->ParseLeaderboard(reply);
+        if (reply.Success) return self->ParseLeaderboard(reply, request);
         self->LogError("OnEventLevelComplete", "Failed to post leaderboard score");
         GameManager::Instance()->OpenNetworkErrorPopup();
       });
@@ -293,19 +296,20 @@ void LeagueEventManager::PostPoints(int points) {
 void LeagueEventManager::GetLeaderboard(std::function<void()> callback) {
   if (!CurrentEvent() || IsFeatureDisabled() || IsOffline()) return;
   PlayerTransactionManager::GetLeaderboard(
-      CurrentEvent()->Id,
-      [self = Ref(this), callback = std::move(callback)](const TransactionResult& reply) {
+      CurrentEvent()->Id, [self = Ref(this), callback = std::move(callback),
+                           request = _leaderboards.Ask()](const TransactionResult& reply) {
         if (!self) return;
         if (!reply.Success) {
           self->LogError("GetLeaderboard", "Failed to get leaderboard");
           return GameManager::Instance()->OpenNetworkErrorPopup();
         }
-        self->ParseLeaderboard(reply);
+        self->ParseLeaderboard(reply, request);
         if (callback) callback();
       });
 }
 
-void LeagueEventManager::ParseLeaderboard(const TransactionResult& reply) {
+void LeagueEventManager::ParseLeaderboard(const TransactionResult& reply, int request) {
+  if (!_leaderboards.Accept(request)) return;  // an older one lacks the last wins
   _data = ToRecord<LeagueData>(reply.DataObject, "leaderboard");
   auto event = CurrentEvent();
   if (event && !_data->PartitionId.empty() && PlayerEventData::IsInitialized(event->Id))
@@ -324,18 +328,21 @@ void LeagueEventManager::PlayEndSequence(const std::string& eventId, const std::
                                          int rank, int progress, const std::string& bundleId) {
   _rewardBundleId = bundleId;
   auto onTold = _farewell.Await([] {});
-  PlayerTransactionManager::GetLeaderboard(eventId, [=, self = Ref(this)](
-                                                        const TransactionResult& reply) {
-    if (!self) return;
-    if (!reply.Success)
-      return self->LogError("PlayEndSequence", "Failed to fetch league leaderboard");
-    // The next run may be on already, with a leaderboard of its own.
-    if (!self->CurrentEvent() || self->CurrentEvent()->Id == eventId) self->ParseLeaderboard(reply);
-    PlaySequence(LiveOpsEventSequenceType::End, onTold);
-    RecordLeagueEvent("complete_league", eventId,
-                      {.leagueProgression = progress, .rank = rank, .partitionId = partitionId});
-    self->RaiseEventUpdate();
-  });
+  PlayerTransactionManager::GetLeaderboard(
+      eventId,
+      [=, self = Ref(this), request = _leaderboards.Ask()](const TransactionResult& reply) {
+        if (!self) return;
+        if (!reply.Success)
+          return self->LogError("PlayEndSequence", "Failed to fetch league leaderboard");
+        // The next run may be on already, with a leaderboard of its own.
+        if (!self->CurrentEvent() || self->CurrentEvent()->Id == eventId)
+          self->ParseLeaderboard(reply, request);
+        PlaySequence(LiveOpsEventSequenceType::End, onTold);
+        RecordLeagueEvent(
+            "complete_league", eventId,
+            {.leagueProgression = progress, .rank = rank, .partitionId = partitionId});
+        self->RaiseEventUpdate();
+      });
 }
 
 /// Also true while the run's mail is on its way.

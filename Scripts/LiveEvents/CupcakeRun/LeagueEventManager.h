@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "Scripts/App/Core/Events.h"
+#include "Scripts/Data/Client/ReplyOrder.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventConfig.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueLeaderboard.h"
 #include "Scripts/LiveEvents/Framework/AwaitedCall.h"
@@ -76,11 +77,12 @@ class LeagueEventManager : public BaseEventManager<LeagueEventConfig> {
   void CountWin();
   void PayForLevel(int movesRemaining) const;
   void PostPoints(int points);
-  void ParseLeaderboard(const TransactionResult& reply);
+  void ParseLeaderboard(const TransactionResult& reply, int request);
   const std::vector<int>& Levels() const;
   void SpawnCardComponent(const Ref<SceneObject>& root) const;
 
   std::optional<LeagueData> _data;
+  ReplyOrder _leaderboards;
   mutable std::vector<int> _shuffledLevelIds;  // of this round; filled when needed
   std::string _rewardBundleId;                 // until the player has seen it
   int _trophiesToTally = 0;

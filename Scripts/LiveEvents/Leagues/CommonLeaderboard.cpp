@@ -197,9 +197,10 @@ void CommonLeaderboard::GetLeaderboard(std::function<void()> callback,
   if (IsOffline()) return TryLoadCachedLeaderboard(callback);
   _isUpToDate = true;
   PlayerTransactionManager::GetLeaderboard(
-      BaseCurrentEvent()->Id, [self = Ref<CommonLeaderboard>(this), event = BaseCurrentEvent()->Id,
-                               seen = ReadCopy(_league.lastSeenLeaderboard), callback,
-                               updateCachedLeaderboard](const TransactionResult& result) {
+      BaseCurrentEvent()->Id,
+      [self = Ref<CommonLeaderboard>(this), event = BaseCurrentEvent()->Id,
+       seen = ReadCopy(_league.lastSeenLeaderboard), callback, updateCachedLeaderboard,
+       request = _leaderboards.Ask()](const TransactionResult& result) {
         if (!self) return;
         // During start-up, the request can be for the last session's league. The next one may have
         // begun meanwhile.
@@ -209,6 +210,10 @@ void CommonLeaderboard::GetLeaderboard(std::function<void()> callback,
           bool hasCopy = PlayerKeyValue::HasDataForKey(self->_league.lastSeenLeaderboard);
           return hasCopy ? self->TryLoadCachedLeaderboard()
                          : self->_league.raiseLeaderboardUpdate();
+        }
+        if (!self->_leaderboards.Accept(request)) {  // the newer one stays
+          if (callback) callback();
+          return;
         }
         self->ParseLeaderboard(result.DataObject);
         // After a long absence, the copy is from an earlier league and says nothing about this one.

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "Scripts/App/Commands/AbstractCommand.h"
+#include "Scripts/Data/Client/ReplyOrder.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/LiveEvents/Framework/AwaitedCall.h"
 #include "Scripts/LiveEvents/Framework/EventFamily.h"
@@ -140,6 +141,7 @@ class CommonLeaderboard : public EventFamily {
 
   LeagueTraits _league;
   std::optional<CommonLeagueData> _leagueData;
+  ReplyOrder _leaderboards;
   bool _isUpToDate = false;  // fetched, or being fetched
   AwaitedCall _farewell;
   Task<> _inviting;

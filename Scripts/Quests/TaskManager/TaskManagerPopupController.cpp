@@ -43,6 +43,7 @@ void TaskManagerPopupController::Init(TaskType startTaskType) {
   Events::AddListener(this, &TaskManagerPopupController::OnQuestPressed);
   Events::AddListener(this, &TaskManagerPopupController::OnFriendPressed);
   Events::AddListener(this, &TaskManagerPopupController::OnMailPressed);
+  Events::AddListener(this, &TaskManagerPopupController::OnMailUpdated);
   Events::AddListener(this, &TaskManagerPopupController::OnNewMail);
   Events::AddListener(this, &TaskManagerPopupController::OnListToolTip);
   Events::AddListener(this, &TaskManagerPopupController::OnForceTabBadge);
@@ -222,7 +223,10 @@ void TaskManagerPopupController::OnMailPressed(const MailListItemPressedEvent& e
   SetInteractablesEnabled(true);
 }
 
-void TaskManagerPopupController::OnNewMail(const NewMailHUDEvent&) {
+void TaskManagerPopupController::OnMailUpdated(const MailUpdatedEvent&) { ShowNewMail(); }
+void TaskManagerPopupController::OnNewMail(const NewMailHUDEvent&) { ShowNewMail(); }
+
+void TaskManagerPopupController::ShowNewMail() {
   if (_activeTaskType == TaskType::Mail && _mailList->ShowNewMail()) ShowHeader();
 }
 

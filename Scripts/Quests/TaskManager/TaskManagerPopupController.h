@@ -16,6 +16,7 @@ struct ForceTabBadgeStateEvent;
 struct FriendListItemPressedEvent;
 struct ListToolTipEvent;
 struct MailListItemPressedEvent;
+struct MailUpdatedEvent;
 struct NewMailHUDEvent;
 struct NotEnoughStarsEvent;
 struct QuestListItemPressedEvent;
@@ -78,7 +79,9 @@ class TaskManagerPopupController : public QuestPurchasePopup {
   void OnQuestPressed(const QuestListItemPressedEvent& event);
   void OnFriendPressed(const FriendListItemPressedEvent& event);
   void OnMailPressed(const MailListItemPressedEvent& event);
-  void OnNewMail(const NewMailHUDEvent& event);
+  void OnMailUpdated(const MailUpdatedEvent&);
+  void OnNewMail(const NewMailHUDEvent&);
+  void ShowNewMail();
   void OnListToolTip(const ListToolTipEvent& event);
   void OnForceTabBadge(const ForceTabBadgeStateEvent& event);
   void OnCloseRequest(const CloseTaskManagerPopupEvent& event);

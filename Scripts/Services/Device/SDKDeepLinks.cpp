@@ -1,9 +1,14 @@
+#include <algorithm>
+
 #include "Engine/Data/Json.h"
+#include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
+#include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Services/Device/SDKManager.h"
 #include "Scripts/Services/Hosted/AttributionKit.h"
+#include "Scripts/Services/Hosted/FunctionsService.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Social/Inbox/OpenDeepLinkInboxCommand.h"
 #include "Scripts/Social/SocialManager.h"
@@ -36,6 +41,47 @@ DeepLinkPath PathNamed(const std::string& name) {
   return path && ToText(*path) == name ? *path : DeepLinkPath::none;
 }
 
+/// The restart after a long absence drops what was queued before.
+bool WillQueueBeDropped() {
+  return GameManager::Instance()->IsRestarting() && GameManager::Instance()->IsStartUpCompleted();
+}
+
+Task<> QueueTarget(Owner<AbstractCommand> command) {
+  if (WillQueueBeDropped()) co_await Until([] { return !WillQueueBeDropped(); });
+  auto root = GameManager::Instance();
+  bool isOnMap = root->IsStartUpCompleted() &&
+                 GameSceneManager::Instance()->CurrentSceneType() == SceneType::MapScene;
+  root->Commands().AddCommand(std::move(command), isOnMap);
+}
+
+/// The key of the friend's invite that the user has followed. One that came before the sign-in has
+/// no user yet, and goes to whoever signs in.
+std::string InviteOf(const std::string& userId) { return "FriendInvite_" + userId; }
+
+void StoreInvite(const std::string& inviter) {
+  PlayerKeyValue::SetStringValue(InviteOf(AuthManager::Instance().UserId()), inviter);
+  PlayerKeyValue::SaveNow();
+}
+
+/// Empty if there is none.
+std::string StoredInvite() {
+  const std::string nobodys = InviteOf("");
+  if (PlayerKeyValue::HasDataForKey(nobodys)) {
+    StoreInvite(PlayerKeyValue::GetStringValue(nobodys));
+    PlayerKeyValue::DeleteValue(nobodys);
+  }
+  return PlayerKeyValue::GetStringValue(InviteOf(AuthManager::Instance().UserId()));
+}
+
+/// Whether asking again cannot help: something is wrong with the invite, not with the connection.
+bool IsRefusedForGood(const TransactionResult& result) {
+  using enum StatusCode;
+  constexpr StatusCode Final[] = {InvalidArgument,  NotFound,           AlreadyExists,
+                                  PermissionDenied, FailedPrecondition, OutOfRange};
+  return std::ranges::any_of(
+      Final, [&](StatusCode code) { return result.DataString.starts_with(ToText(code)); });
+}
+
 }  // namespace
 
 void SDKManager::TryParseLink(const std::string& link) {
@@ -65,25 +111,29 @@ void SDKManager::HandleDeepLink(DeepLinkPath path, const Texts& args) {
     case DeepLinkPath::store:
       return AddCommand(Make<OpenDeepLinkStoreCommand>());
     case DeepLinkPath::invite:
-      return TryRegisterFriendInstall(args);
+      return AcceptFriendInvite(args);
     case DeepLinkPath::tinvite:
       return TeamManager::Instance().OnTeamInviteDeepLinkReceived(args);
   }
 }
 
-void SDKManager::AddCommand(Owner<AbstractCommand> command) {
-  auto root = GameManager::Instance();
-  bool isOnMap = root->IsStartUpCompleted() &&
-                 GameSceneManager::Instance()->CurrentSceneType() == SceneType::MapScene;
-  root->Commands().AddCommand(std::move(command), isOnMap);
+void SDKManager::AddCommand(Owner<AbstractCommand> command) { QueueTarget(std::move(command)); }
+
+/// Keeps the invite until the back end has replied to it, which may be after another start.
+void SDKManager::AcceptFriendInvite(const Texts& args) {
+  StoreInvite(args.empty() ? "" : args[0]);
+  TryRegisterFriendInstall();
 }
 
-void SDKManager::TryRegisterFriendInstall(const Texts& args) {
-  _deepLinkArgs = args;
-  if (args.empty() || args[0].empty() || !AuthManager::Instance().IsAuthenticated()) return;
+void SDKManager::TryRegisterFriendInstall() {
+  if (!AuthManager::Instance().IsAuthenticated()) return;
+  const std::string inviter = StoredInvite();
+  if (inviter.empty()) return;
   PlayerTransactionManager::RegisterFriendInstall(
-      args[0], Bind([this, args](const TransactionResult& result) {
-        if (result.Success && args == _deepLinkArgs) _deepLinkArgs.clear();
-        SocialManager::Instance()->OnFriendsListResponse(result);
-      }));
+      inviter, [inviter, takeFriends = SocialManager::Instance()->FriendsListResponse()](
+                   const TransactionResult& result) {
+        bool isSettled = result.Success || IsRefusedForGood(result);
+        if (isSettled && StoredInvite() == inviter) StoreInvite("");
+        takeFriends(result);
+      });
 }

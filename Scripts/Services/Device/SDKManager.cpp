@@ -49,13 +49,13 @@ void SDKManager::HandleAuthEvent(const AuthEvent& event) {
   if (event.EventType == AuthEvent::Type::BackendIdentityChange)
     NotificationHelpers::RefreshPushTokensOnStartup();
   if (event.EventType != AuthEvent::Type::BackendAuthComplete) return;
-  TryRegisterFriendInstall(_deepLinkArgs);
+  TryRegisterFriendInstall();
   _support->LogOut();
   LogInToSupport();
 }
 
 void SDKManager::HandleNetworkStatus(const NetworkStatusChangedEvent& event) {
-  if (!event.IsOffline) TryRegisterFriendInstall(_deepLinkArgs);
+  if (!event.IsOffline) TryRegisterFriendInstall();
 }
 
 void SDKManager::InitAttribution() {

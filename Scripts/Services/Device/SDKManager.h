@@ -91,7 +91,8 @@ class SDKManager : public SceneSingleton<SDKManager> {
   void HandleNetworkStatus(const NetworkStatusChangedEvent& event);
 
   void AddCommand(Owner<AbstractCommand> command);
-  void TryRegisterFriendInstall(const Texts& args);
+  void AcceptFriendInvite(const Texts& args);
+  void TryRegisterFriendInstall();
 
   /// `path` is followed by the placeholder `token`.
   static std::string BuiltInInviteLink(DeepLinkPath path, const char* token,
@@ -108,5 +109,4 @@ class SDKManager : public SceneSingleton<SDKManager> {
   ::BackendStatus _backendStatus = ::BackendStatus::Initializing;
   SupportKit* _support = nullptr;
   std::string _awaitedFeature;  // for which the system is asking
-  Texts _deepLinkArgs;          // of an invite, until the back end has confirmed it
 };

@@ -81,9 +81,10 @@ void SocialManager::ClaimFacebookRequests(const Ids& requestIds,
   for (const std::string& id : known) claimed.push_back(Requests.at(id));
   _claimsUnderWay.Begin(claimed);
   PlayerTransactionManager::ClaimFacebookRequests(
-      JsonOf(known), [self = Ref(this), user = AuthManager::Instance().UserId(), onResult,
-                      known](const TransactionResult& result) {
+      JsonOf(known), [self = Ref(this), user = AuthManager::Instance().UserId(), onResult, known,
+                      request = _requestLists.Ask()](const TransactionResult& result) {
         if (!self) return;
+        self->_requestLists.Accept(request);  // older lists still have what was claimed
         bool isHere = user == AuthManager::Instance().UserId();
         Ids accepted = AcceptedIds(result);
         if (isHere && result.Success && self->TakeLives(accepted))

@@ -34,13 +34,14 @@ void SocialManager::GetFacebookData(bool isStartup) {
 
 /// Drops replies for an account that is no longer signed in.
 Completion<TransactionResult> SocialManager::Then(Reply next) {
-  return [self = Ref(this), user = AuthManager::Instance().UserId(),
-          next](const TransactionResult& result) {
-    if (self && user == AuthManager::Instance().UserId()) self->OnFacebookResponse(result, next);
+  return [self = Ref(this), user = AuthManager::Instance().UserId(), next,
+          request = _requestLists.Ask()](const TransactionResult& result) {
+    if (self && user == AuthManager::Instance().UserId())
+      self->OnFacebookResponse(result, request, next);
   };
 }
 
-void SocialManager::OnFacebookResponse(const TransactionResult& result, Reply next) {
+void SocialManager::OnFacebookResponse(const TransactionResult& result, int request, Reply next) {
   using enum FacebookResponse::Status;
   if (!Network().IsLoggedIn()) return;
   if (!result.Success || result.DataObject.IsEmpty()) {
@@ -50,7 +51,7 @@ void SocialManager::OnFacebookResponse(const TransactionResult& result, Reply ne
   auto status = DataConverter::ToObject<FacebookResponse>(result.DataObject).status;
   if (!status) {
     _retryFetchCount = 0;
-    (this->*next)(result);
+    if (_requestLists.Accept(request)) (this->*next)(result);
   } else if (status == UnknownException) {
     DebugLog::LogError("OnFacebookResponse UnknownException: " + result.DataString);
   } else if (status == RefreshAccessToken) {

@@ -19,10 +19,15 @@ constexpr auto LastSeenKey = PlayerKeyValue::Key::LastSeenFriendsCount;
 
 void SocialManager::FetchFriends() {
   if (GameManager::IsGameOffline()) return;
-  PlayerTransactionManager::ListFriends(
-      [self = Ref(this), user = AuthManager::Instance().UserId()](const TransactionResult& result) {
-        if (self && user == AuthManager::Instance().UserId()) self->OnFriendsListResponse(result);
-      });
+  PlayerTransactionManager::ListFriends(FriendsListResponse());
+}
+
+Completion<TransactionResult> SocialManager::FriendsListResponse() {
+  return [self = Ref(this), user = AuthManager::Instance().UserId(),
+          request = _friendLists.Ask()](const TransactionResult& result) {
+    if (!self || user != AuthManager::Instance().UserId()) return;
+    if (!result.Success || self->_friendLists.Accept(request)) self->OnFriendsListResponse(result);
+  };
 }
 
 void SocialManager::OnFriendsListResponse(const TransactionResult& result) {

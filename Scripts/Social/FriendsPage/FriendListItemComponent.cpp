@@ -3,6 +3,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Audio/AudioManager.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -56,7 +57,7 @@ void FriendListItemComponent::Init(const std::string& friendId, const InGameFrie
 void FriendListItemComponent::Show(const std::string& name, bool isEligible) {
   SetComponentState(ListComponentState::Expanded);
   _playerName->SetText(PlayerUtils::NameInLists(name, 0));
-  AskForSeasonPass(name);
+  AskForRecord(name);
   if (!isEligible) SetToCheckedState();
   ListItemComponent::Init();
 }
@@ -69,18 +70,30 @@ void FriendListItemComponent::InitStatic() {
 }
 
 /// Gives friends with a paid season pass a golden frame.
-void FriendListItemComponent::AskForSeasonPass(const std::string& name) {
+void FriendListItemComponent::AskForRecord(const std::string& name) {
   PlayerTransactionManager::FindPlayerData(
       "id", FriendId, Bind([this, name](const TransactionResult& found) {
         if (!found.Success)
           return DebugLog::LogError("Friend list OnFindPlayerData request failed");
-        std::int64_t seasonPassEnd = DataConverter::ToObject<PlayerCloudData>(found.DataObject)
-                                         .PremiumBakingPassExpirationTimeMs;
+        const auto record = DataConverter::ToObject<PlayerCloudData>(found.DataObject);
+        if (!_isfacebookFriend) ShowPhoto(record);
+        std::int64_t seasonPassEnd = record.PremiumBakingPassExpirationTimeMs;
         bool isGolden = PlayerClockManager::CurrentEpoch() < seasonPassEnd;
         _playerName->SetText(PlayerUtils::NameInLists(name, seasonPassEnd));
         _playerPortraitFrame->SetActive(!isGolden);
         _playerPortraitFrameGold->SetActive(isGolden);
       }));
+}
+
+/// Replaces the avatar if the friend has chosen their photo at the social network, where only their
+/// record tells who they are.
+void FriendListItemComponent::ShowPhoto(const PlayerCloudData& record) {
+  const std::string picture = record.playerIconId.value_or("");
+  if (picture != Constants::PLAYER_ICON_FB) return;
+  PlayerUtils::GetPlayerProfileSprite(record.FacebookId.value_or(""), record.playerIcon, picture,
+                                      [portrait = _playerPortrait](const Asset<Sprite>& photo) {
+                                        if (photo) FriendLooks::ShowIn(portrait)(photo);
+                                      });
 }
 
 void FriendListItemComponent::ShowChecked(bool isChecked) {

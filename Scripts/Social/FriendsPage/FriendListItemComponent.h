@@ -11,6 +11,7 @@ class TaskManagerPopupController;
 struct AppEvent;
 struct FacebookFriendData;
 struct InGameFriend;
+struct PlayerCloudData;
 
 /// A friend to whom the player can send a life once a day: from the social network, from an
 /// invitation, or Diz, who gives it back at once.
@@ -36,7 +37,8 @@ class FriendListItemComponent : public ListItemComponent {
   class PendingRequest;
 
   void Show(const std::string& name, bool isEligible);
-  void AskForSeasonPass(const std::string& name);
+  void AskForRecord(const std::string& name);
+  void ShowPhoto(const PlayerCloudData& record);
 
   void SendRequest(Completion<bool> onResult);
   void OnResult(bool isSent, const std::shared_ptr<PendingRequest>& pending);

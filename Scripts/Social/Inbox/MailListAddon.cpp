@@ -1,5 +1,7 @@
 #include "Scripts/Social/Inbox/MailListAddon.h"
 
+#include <algorithm>
+
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Core/DebugLog.h"
@@ -14,6 +16,16 @@ namespace {
 
 PlayerSessionData& Session() { return ThePlayer().PlayerSessionData(); }
 
+/// The inbox's messages. Ids are unique only within each kind.
+std::set<std::string> NamesOfMail() {
+  std::set<std::string> names;
+  for (const SharedInboxItem& item : GameManager::Instance()->MailManager().Mail) {
+    for (const auto& message : item->Messages)
+      names.insert(ToText(item->messageType()) + message->Id);
+  }
+  return names;
+}
+
 }  // namespace
 
 void MailListAddon::Init() { HasNewItems = Session().HasNewMail; }
@@ -24,14 +36,19 @@ void MailListAddon::OnActivated() {
 }
 
 bool MailListAddon::ShowNewMail() {
-  const MailManager& inbox = GameManager::Instance()->MailManager();
-  if (inbox.IsClaiming() || std::ssize(inbox.Mail) <= _itemCount) return false;
+  if (std::ranges::includes(_listed, NamesOfMail())) {
+    Session().HasNewMail = false;  // the map's display takes all mail for new
+    return false;
+  }
+  // The inbox still has what the player has just accepted. The reply to that calls this again.
+  if (GameManager::Instance()->MailManager().IsClaiming()) return false;
   OnActivated();
   return true;
 }
 
 void MailListAddon::RefreshList() {
   ClearList();
+  _listed = NamesOfMail();
   for (const SharedInboxItem& item : GameManager::Instance()->MailManager().Mail) {
     if (!item || item->messageType() == InboxItem::MessageType::Invalid) {
       DebugLog::LogError("Cannot add component for invalid message type");

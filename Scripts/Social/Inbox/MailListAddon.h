@@ -1,6 +1,8 @@
 #pragma once
 
 #include <map>
+#include <set>
+#include <string>
 
 #include "Scripts/Social/Mail/InboxItem.h"
 #include "Scripts/UI/Lists/ListAddon.h"
@@ -17,7 +19,7 @@ class MailListAddon : public ListAddon {
   void Init() override;
   void RefreshList() override;
   void ClearList() override;
-  /// Called when mail may have come. Returns whether there is more to show.
+  /// Called while the page is shown and mail may have come. Returns whether the list has changed.
   bool ShowNewMail();
   /// Called when the item has been accepted.
   void RemoveItem(const SharedInboxItem& item);
@@ -35,5 +37,6 @@ class MailListAddon : public ListAddon {
   ListRows _rows;
   std::map<SharedInboxItem, Ref<MailListItemComponent>> _allComps;
   int _itemCount = 0;
+  std::set<std::string> _listed;  // the messages, also those that the player has accepted since
   Task<> _end;
 };

@@ -106,19 +106,21 @@ void MailManager::ConsumeBackendMail(const SharedInboxItem& item, OnResult onRes
   if (lives > 0) onResult = LimitLives(mails, onResult);
   _claimsUnderWay.Begin(mails);
   PlayerTransactionManager::ClaimMessages(
-      IdsOf(mails), [self = Ref(this), user = AuthManager::Instance().UserId(), mails,
-                     onResult](const TransactionResult& result) {
+      IdsOf(mails), [self = Ref(this), user = AuthManager::Instance().UserId(), mails, onResult,
+                     request = _lists.Ask()](const TransactionResult& result) {
         if (!self) return;
+        // Even without a reply, the back end may have given the mail, which older lists still have.
+        bool isNews = self->_lists.Accept(request);
         if (result.Success && user == AuthManager::Instance().UserId())
-          return self->OnClaimMessagesResponse(result, mails, onResult);
+          return self->OnClaimMessagesResponse(result, isNews, mails, onResult);
         self->_claimsUnderWay.Lose(IdsOf(mails));
         DebugLog::LogError(Format("Failed to claim messages: {0}", mails.size()));
         onResult(false);
       });
 }
 
-void MailManager::OnClaimMessagesResponse(const TransactionResult& result, const Messages& mails,
-                                          OnResult onResult) {
+void MailManager::OnClaimMessagesResponse(const TransactionResult& result, bool isNews,
+                                          const Messages& mails, OnResult onResult) {
   std::vector<std::string> accepted = AcceptedIds(result, IdsOf(mails));
   Messages own;
   std::ranges::copy_if(mails, std::back_inserter(own), [&](const InGameMessage& mail) {
@@ -128,7 +130,10 @@ void MailManager::OnClaimMessagesResponse(const TransactionResult& result, const
     _claimsUnderWay.End(IdsOf(mails), accepted);
   else
     _claimsUnderWay.Lose(IdsOf(mails));
-  OnBackendMailReceived(result.DataObject, onResult);
+  if (isNews)
+    OnBackendMailReceived(result.DataObject, onResult);
+  else  // the newer list may be from before the claim
+    FetchBackendMail([onResult](bool) { onResult(true); });
   int count = static_cast<int>(own.size());
   AnalyticsManager::RecordSocialEvent("gs_mail_claimed", {.inGameMailCount = count});
   if (count > 0 && mails[0].Type == InGameMessageType::TeamLife)

@@ -15,6 +15,7 @@
 #include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/RecordToBeReplacedEvent.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
@@ -59,9 +60,13 @@ std::string GrantedOffer(const std::string& transactionId) {
   return noted == offers.end() ? "" : noted->second;
 }
 
-/// Whether `GrantOwed` will grant the purchase.
-bool IsOwed(const PendingPurchase& purchase) {
-  return PlayerRecord().Ledger.Owed.contains(purchase.TransactionId());
+bool IsPaid(const PendingPurchase& purchase) {
+  return ThePlayer().WasPaid(Paid, purchase.TransactionId());
+}
+
+/// Whether the purchase was granted, or `GrantOwed` will do it.
+bool IsKnown(const PendingPurchase& purchase) {
+  return IsPaid(purchase) || PlayerRecord().Ledger.Owed.contains(purchase.TransactionId());
 }
 
 void TellOfGrant() {
@@ -97,6 +102,7 @@ InAppPurchaseManager& InAppPurchaseManager::Instance() {
 InAppPurchaseManager::InAppPurchaseManager() {
   Events::AddListener(this, &InAppPurchaseManager::OnEconomyDataLoaded);
   Events::AddListener(this, &InAppPurchaseManager::OnNetworkStatusChanged);
+  Events::AddListener(this, &InAppPurchaseManager::OnRecordToBeReplaced);
   Events::AddListener(this, &InAppPurchaseManager::OnRecordTakenOver);
   Events::AddListener(this, &InAppPurchaseManager::OnDataSync);
   Events::AddListener(this, &InAppPurchaseManager::OnPlayerDataLoaded);
@@ -165,7 +171,7 @@ bool InAppPurchaseManager::IsUnfinished(const std::string& productId) const {
   return std::ranges::any_of(_granted, [&](const SharedPurchase& granted) {
     return StringExtensions::ToLower(granted->ProductId()) ==
                StringExtensions::ToLower(productId) &&
-           ThePlayer().WasPaid(Paid, granted->TransactionId());
+           IsKnown(*granted);
   });
 }
 
@@ -251,8 +257,7 @@ void InAppPurchaseManager::ValidatePendingPurchase(
   if (!IsOnline() || !AuthManager::Instance().IsAuthenticated())
     return OnValidateError(*purchase, ValidationError::NetworkError);
   // If its product is being bought now, this may be a used receipt: the back end decides.
-  if (!IsAskedFor(purchase->ProductId()) && ThePlayer().WasPaid(Paid, purchase->TransactionId()))
-    return TakeBackGranted(purchase);
+  if (!IsAskedFor(purchase->ProductId()) && IsPaid(*purchase)) return TakeBackGranted(purchase);
   PlayerTransactionManager::ValidatePendingTransaction(
       purchase->Receipt(), [self = Ref(this), purchase](const ValidateTransactionResult& result) {
         if (self) self->OnValidatePendingTransaction(result, purchase);
@@ -283,27 +288,28 @@ void InAppPurchaseManager::OnValidatePendingTransaction(const ValidateTransactio
 /// device's record may replace this one, and the platform must report the purchase again.
 void InAppPurchaseManager::OnPurchaseSuccess(const SharedPurchase& granted) {
   const PendingPurchase& purchase = *granted;
-  if (ThePlayer().WasPaid(Paid, purchase.TransactionId()) || IsOwed(purchase))
-    return TakeBackGranted(granted);
+  if (IsKnown(purchase)) return TakeBackGranted(granted);
   // What cannot be granted yet stays unfinished: a later version or start may know the bundle.
   const StoreItem* bundle = FindSold(purchase.ProductId());
   if (!ThePlayer().HasPlayerData() || !bundle)
     return OnValidateError(purchase, ValidationError::NetworkError);
   const std::string bundleId = bundle->Id;
-  std::optional<std::string> context;
-  ThePlayer().PayOnce(Paid, {purchase.TransactionId()},
-                      [&] { context = Grant(purchase, bundleId); });
+  bool isGranted = false;
+  ThePlayer().PayOnce(Paid, {purchase.TransactionId()}, [&] {
+    // Before the purchase is saved: if the game is killed between the two, it is tracked again.
+    TrackPurchaseSuccess(purchase, Grant(purchase, bundleId));
+    isGranted = true;
+  });
   _granted.push_back(granted);
-  FinishSaved();
-  if (!context) return OnInvalidReceipt(purchase);
-  TrackPurchaseSuccess(purchase, *context);
   HandOnGranted();
+  FinishSaved();
+  if (!isGranted) OnInvalidReceipt(purchase);
 }
 
-/// While more syncs run, the back end may have only a record from before the purchase.
+/// The sync may have begun before the purchase. A later one may still run, or have failed.
 void InAppPurchaseManager::OnDataSync(const DataSyncCompleteEvent& event) {
-  if (event.Success && !PlayerTransactionManager::DataSyncOngoing()) FinishGranted();
-  HandOnGranted();  // another device's record may have come, from before they were bought
+  if (!event.Success || _granted.empty()) return;
+  if (!PlayerTransactionManager::DataSyncOngoing()) FinishSaved();
 }
 
 /// Also resends changes whose sync has failed.
@@ -316,9 +322,9 @@ void InAppPurchaseManager::FinishSaved() {
 void InAppPurchaseManager::FinishGranted() {
   if (_granted.empty() || !ThePlayer().SavePlayerData()) return;
   for (const SharedPurchase& purchase : std::exchange(_granted, {})) {
-    if (ThePlayer().WasPaid(Paid, purchase->TransactionId()))
+    if (IsPaid(*purchase))
       FinishPendingTransaction(*purchase);
-    else if (IsOwed(*purchase))
+    else if (IsKnown(*purchase))
       _granted.push_back(purchase);
   }
 }
@@ -326,7 +332,7 @@ void InAppPurchaseManager::FinishGranted() {
 /// Only after a purchase was tracked: the other record does not track what it owes.
 void InAppPurchaseManager::HandOnGranted() const {
   for (const SharedPurchase& purchase : _granted) {
-    if (ThePlayer().WasPaid(Paid, purchase->TransactionId()))
+    if (IsPaid(*purchase))
       ThePlayer().HandOnPurchase(purchase->TransactionId(), purchase->ProductId());
   }
 }

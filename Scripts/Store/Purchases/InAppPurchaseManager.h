@@ -17,6 +17,7 @@ struct NetworkStatusChangedEvent;
 struct NewIntentCallback;
 struct PlayerDataLoadedEvent;
 struct RecordTakenOverEvent;
+struct RecordToBeReplacedEvent;
 struct StartupCompleteEvent;
 struct StoreItem;
 
@@ -83,6 +84,7 @@ class InAppPurchaseManager : public Counted {
 
   void OnEconomyDataLoaded(const EconomyDataLoadedEvent& event);
   void OnNetworkStatusChanged(const NetworkStatusChangedEvent& event);
+  void OnRecordToBeReplaced(const RecordToBeReplacedEvent& event) { HandOnGranted(); }
   void OnRecordTakenOver(const RecordTakenOverEvent& event);
   void OnDataSync(const DataSyncCompleteEvent& event);
   void OnPlayerDataLoaded(const PlayerDataLoadedEvent& event);

@@ -58,16 +58,17 @@ void TeamGlobalLeaderboardEventManager::Fetch(std::function<void()> callback) {
     PlayerKeyValue::SetStringValue(LastEventId, CurrentEvent()->Id);
   std::string eventId = PlayerKeyValue::GetStringValue(LastEventId);
   if (eventId.empty()) return ParseLeaderboard(nullptr);
-  PlayerTransactionManager::GetLeaderboard(eventId, [=, self = Ref(this),
-                                                     callback = std::move(callback)](
-                                                        const TransactionResult& reply) {
-    if (!self) return;
-    if (!reply.Success)
-      return DebugLog::LogError(
-          "[GlobalGuildLeaderboard] Unable to get leaderboard for global team event: " + eventId);
-    self->ParseLeaderboard(&reply.DataObject);
-    if (callback) callback();
-  });
+  PlayerTransactionManager::GetLeaderboard(
+      eventId, [=, self = Ref(this), callback = std::move(callback),
+                request = _boards.Ask()](const TransactionResult& reply) {
+        if (!self) return;
+        if (!reply.Success)
+          return DebugLog::LogError(
+              "[GlobalGuildLeaderboard] Unable to get leaderboard for global team event: " +
+              eventId);
+        if (self->_boards.Accept(request)) self->ParseLeaderboard(&reply.DataObject);
+        if (callback) callback();
+      });
 }
 
 void TeamGlobalLeaderboardEventManager::ParseLeaderboard(const ValueMap* board) {

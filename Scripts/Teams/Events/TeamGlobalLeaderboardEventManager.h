@@ -5,6 +5,7 @@
 #include <optional>
 #include <string>
 
+#include "Scripts/Data/Client/ReplyOrder.h"
 #include "Scripts/LiveEvents/Framework/BaseEventManager.h"
 #include "Scripts/Teams/Events/GlobalLeaderboardData.h"
 #include "Scripts/Teams/Events/TruckParts.h"
@@ -46,5 +47,6 @@ class TeamGlobalLeaderboardEventManager : public BaseEventManager<GlobalLeaderbo
   /// `board` is null if there is no championship to show.
   void ParseLeaderboard(const ValueMap* board);
 
+  ReplyOrder _boards;
   int _nextFreeTruckColor = 0;
 };

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <sstream>
 
 #include "Backend/LocalBackend.h"
 #include "Engine/Storage/Files.h"
@@ -11,7 +12,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr const char* Tables = "Backend.sqlite";
+constexpr const char *Tables = "Backend.sqlite", *Analytics = "Analytics.log";
 
 /// What presents depend on. The rest changes with every call.
 constexpr const char* Digest = R"(
@@ -19,6 +20,17 @@ constexpr const char* Digest = R"(
          (SELECT json_group_array(id || is_finished) FROM purchases) ||
          (SELECT json_group_array(user || giver) FROM team_lives) ||
          (SELECT json_group_array(rowid) FROM app_requests))";
+
+/// The lines of purchases with real money in the log of the analytics.
+std::string ReadSold() {
+  std::istringstream log(Files::Read(Files::Folder() + "/" + Analytics).value_or(""));
+  std::string sold;
+  for (std::string line; std::getline(log, line);) {
+    if (line.find(" transaction {") != line.npos && line.find("iap_purchase") != line.npos)
+      sold += line + "\n";
+  }
+  return sold;
+}
 
 Database& BackendTables() { return LocalBackend::Instance().Tables(); }
 
@@ -73,6 +85,7 @@ void Kills::OnWrite(const std::string& path, const std::string& bytes, bool isLa
 
 void Kills::Note() {
   CopyTables();
+  _early[Analytics] = _late[Analytics] = ReadSold();  // the log is not written through `Files`
   for (const Contents& files : {_early, _late}) {
     std::string state = _tables;
     for (const auto& [path, bytes] : files) state += path + bytes;
@@ -92,4 +105,9 @@ void Kills::Restore(std::size_t moment, const std::string& folder) const {
   fs::copy(_scratch.Path() + "/Player", folder, fs::copy_options::recursive);
   fs::copy(state.tables, fs::path(folder) / Tables);
   for (const auto& [path, bytes] : state.files) Files::Write(folder + "/" + path, bytes);
+}
+
+int Kills::CountSold() {
+  const std::string sold = ReadSold();
+  return static_cast<int>(std::ranges::count(sold, '\n'));
 }

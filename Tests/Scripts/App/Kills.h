@@ -20,6 +20,8 @@ class Kills {
   std::size_t Count() const { return _states.size(); }
   /// Writes a state into an empty player's folder.
   void Restore(std::size_t moment, const std::string& folder) const;
+  /// How many purchases with real money the analytics know, before and since a kill.
+  static int CountSold();
 
  private:
   using File = std::pair<std::string, std::string>;  // its path and contents

@@ -9,7 +9,9 @@
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Launch.h"
 #include "Scripts/Services/Device/SDKManager.h"
+#include "Scripts/Social/SocialManager.h"
 #include "Tests/Backend/TestBackend.h"
+#include "Tests/Scripts/LiveEvents/Leagues/KeptDevice.h"
 
 namespace {
 
@@ -81,18 +83,33 @@ TEST_F(LinksTest, TheLastInviteWaitsForTheSignIn) {
   EXPECT_EQ(Outcome(), Texts{"BO"});
 }
 
-TEST_F(LinksTest, AnInviteWaitsForTheConnection) {
+TEST_F(LinksTest, AnInviteIsSentUntilTheBackEndHasReplied) {
   StartServices();
-  Sdk()->TryParseLink("bwk://invite/ADA");
-  EXPECT_EQ(Outcome(), Texts{"ADA"});
-  Events::Raise(NetworkStatusChangedEvent{.IsOffline = false});
-  EXPECT_EQ(Outcome(), Texts()) << "the back end has confirmed it";
+  const std::pair<StatusCode, bool> cases[] = {{StatusCode::Ok, false},
+                                               {StatusCode::Unavailable, true},
+                                               {StatusCode::Internal, true},
+                                               {StatusCode::NotFound, false}};
+  for (auto [status, isSentAgain] : cases) {
+    backend.Functions().Refuse("REGISTER_FRIEND_INSTALL", status, 1);
+    Sdk()->TryParseLink("bwk://invite/ADA");
+    EXPECT_EQ(Outcome(), Texts{"ADA"});
+    Events::Raise(NetworkStatusChangedEvent{.IsOffline = false});
+    EXPECT_EQ(Outcome(), isSentAgain ? Texts{"ADA"} : Texts()) << ToText(status);
+  }
+}
+
+TEST_F(LinksTest, AnInviteWaitsForTheConnectionOfWhoFollowedIt) {
+  StartServices();
+  const std::string own = AuthManager::Instance().UserId();
   GameManager::Instance()->SetOffline(true);
-  Sdk()->TryParseLink("bwk://invite/BO");
+  Sdk()->TryParseLink("bwk://invite/ADA");
   EXPECT_EQ(Outcome(), Texts());
   GameManager::Instance()->SetOffline(false);
-  Events::Raise(NetworkStatusChangedEvent{.IsOffline = false});
-  EXPECT_EQ(Outcome(), Texts{"BO"});
+  for (const std::string& user : {backend.Users().Create(), own}) {
+    backend.Auth().SignInAs(user);
+    Events::Raise(NetworkStatusChangedEvent{.IsOffline = false});
+    EXPECT_EQ(Outcome(), user == own ? Texts{"ADA"} : Texts());
+  }
 }
 
 TEST(LinksAtLaunchTest, ALinkArrivesFromTheStartAndFromASecondCopy) {
@@ -107,6 +124,23 @@ TEST(LinksAtLaunchTest, ALinkArrivesFromTheStartAndFromASecondCopy) {
   ASSERT_TRUE(second.HandOverLink());
   EXPECT_TRUE(game.StepUntil([] { return InviteToTeam() == "SECOND"; }));
   EXPECT_THAT(Files::List("Links"), testing::IsEmpty());
+}
+
+TEST(LinksAtLaunchTest, AnInviteOutlivesTheGameThatCouldNotSendIt) {
+  ScratchFolder device;
+  std::string inviter;
+  auto friends = [] { return SocialManager::Instance()->GetTotalFriendsCount(); };
+  auto play = [&](const std::function<void(TestGame&)>& visit) {
+    CoinsAfterStartOn(device, "AfterTutorial", "Leagues", "2027-03-01", true, visit);
+  };
+  int before = 0;
+  play([&](TestGame&) {
+    before = friends();
+    inviter = LocalBackend::Instance().Users().Create();
+    GameManager::Instance()->SetOffline(true);
+    SDKManager::Instance()->TryParseLink("bwk://invite/" + inviter);
+  });
+  play([&](TestGame&) { EXPECT_EQ(friends(), before + 1); });
 }
 
 TEST_F(LinksTest, ASharedInviteArrivesUsableInEveryWay) {

@@ -87,6 +87,26 @@ TEST_F(FriendsPageTest, ShortensNamesOfTheSocialNetwork) {
     EXPECT_EQ(FriendLooks::ShortName(name), shown);
 }
 
+TEST_F(FriendsPageTest, ShowsAFriendsPhotoOrElseAnAvatar) {
+  Social().FriendIcons["ada"] = MakeSprite(Bitmap(4, 4));
+  for (const char* member : {"ada", "bo"}) {
+    std::string token = Backend().Users().IssueToken(Backend().Users().Create());
+    Value record = ValueMap{
+        {"playerIcon", 1}, {"playerIconId", Constants::PLAYER_ICON_FB}, {"FacebookId", member}};
+    Backend().Cloud().Answer({"dataSync", {{"PLAYER_DATA", WriteJson(record)}}}, token);
+    Backend().Cloud().Answer({"REGISTER_FRIEND_INSTALL", {{"REF_ID", UserId()}}}, token);
+  }
+  Fetch();
+  Open();
+  std::vector<std::string> faces;
+  for (const Ref<SceneObject>& row : Part("Well/FriendList/Window/Rows")->Children()) {
+    if (row->Name() != "FriendListItemComponent") continue;
+    auto picture = row->Find("Body/Face/Window/Picture")->Get<Image>();
+    faces.push_back(picture->IsEnabled() ? picture->GetSprite().Key() : "none");
+  }
+  EXPECT_THAT(faces, testing::UnorderedElementsAre("", "USER_PROFILE_KIT"));
+}
+
 TEST_F(FriendsPageTest, ChoosesAmongTheFriendsOfTheNetwork) {
   Backend().Cloud().Village().MoveIn();
   AuthManager::Instance().FacebookLogin("test");

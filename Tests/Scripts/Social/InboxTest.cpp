@@ -109,6 +109,19 @@ TEST_F(InboxTest, PaysWhenTheAnswerToAClaimWasLost) {
   EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 30);
 }
 
+TEST_F(InboxTest, AnOlderListMakesNoClaimForgotten) {
+  Post(Type::Generic, Coins(30));
+  Fetch();
+  Backend().SetDelay(3);
+  Inbox().FetchMail();
+  Backend().SetDelay(0);
+  LoseNextAnswer("claimMessages");
+  EXPECT_FALSE(Take(Inbox().Mail.at(0)));
+  game.StepSeconds(4);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 30);
+  EXPECT_TRUE(Inbox().Mail.empty());
+}
+
 TEST_F(InboxTest, DoesNotPayWhatAnotherDeviceHasTaken) {
   Post(Type::Generic, Coins(30));
   Fetch();

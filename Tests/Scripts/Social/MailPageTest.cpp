@@ -82,6 +82,27 @@ TEST_F(MailPageTest, AnAcceptedRowFoldsAwayAndIsPaid) {
   EXPECT_TRUE(Part("Well/MailList/Window/NoMail")->IsActive());
 }
 
+TEST_F(MailPageTest, ListsWhatComesWhileItIsOpen) {
+  Open();
+  EXPECT_TRUE(Part("Well/Headers/MailHeader")->IsActive());
+  Post(Type::Generic, Coins(30));
+  Post(Type::Generic, Coins(30));
+  Fetch();
+  game.Step(5);
+  EXPECT_EQ(ShownRows().size(), 2u);
+  EXPECT_FALSE(Part("Well/Headers/MailHeader")->IsActive());
+  EXPECT_FALSE(ThePlayer().PlayerSessionData().HasNewMail);
+
+  // The reply to a claim can bring it, too. Until then, the claimed mail is not listed again.
+  Post(Type::Generic, Coins(30));
+  Backend().SetDelay(2);
+  finger.Tap("MailListItemComponent/Body/Accept");
+  game.StepSeconds(1.5);
+  EXPECT_EQ(ShownRows().size(), 1u);
+  game.StepSeconds(1);
+  EXPECT_EQ(ShownRows().size(), 2u);
+}
+
 TEST_F(MailPageTest, AllIsReadOnlyWhenNothingIsLeft) {
   PostLives(3);
   Fetch();

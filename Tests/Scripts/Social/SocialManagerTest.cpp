@@ -1,5 +1,6 @@
 #include "Backend/Site/LocalSite.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
+#include "Scripts/Services/Device/SDKManager.h"
 #include "Tests/Scripts/Social/SocialTest.h"
 
 namespace {
@@ -92,6 +93,15 @@ TEST_F(SocialManagerTest, AsksAgainForFriendsThatCouldNotBeTold) {
   Backend().SetOffline(false);
   GameManager::Instance()->SetOffline(false);
   game.Step(3);
+  EXPECT_EQ(Social().GetTotalFriendsCount(), 2);
+}
+
+TEST_F(SocialManagerTest, AnOlderListTakesNoNewFriendAway) {
+  Backend().SetDelay(3);
+  Social().FetchFriends();
+  Backend().SetDelay(0);
+  SDKManager::Instance()->TryParseLink("bwk://invite/" + Backend().Users().Create());
+  game.StepSeconds(4);
   EXPECT_EQ(Social().GetTotalFriendsCount(), 2);
 }
 
@@ -256,6 +266,20 @@ TEST_F(SocialManagerTest, ClaimsInvitesByItselfAndAnswersLives) {
   EXPECT_EQ(PlayerRecord().currentLives, 3);
   EXPECT_TRUE(Inbox().Mail.empty());
   EXPECT_EQ(*answers, 1);
+}
+
+TEST_F(SocialManagerTest, AnOlderListBringsNoClaimedLifeBack) {
+  Connect();
+  AddRequest(1, "A life");
+  LeaveOneLife();
+  Fetch();
+  game.Step(5);
+  Backend().SetDelay(3);
+  Social().GetFacebookData(false);
+  Backend().SetDelay(0);
+  EXPECT_TRUE(Take(Inbox().Mail.at(0)));
+  game.StepSeconds(4);
+  EXPECT_TRUE(Inbox().Mail.empty());
 }
 
 TEST_F(SocialManagerTest, ALifeIsTakenOnceThoughTheAnswerWasLost) {

@@ -188,6 +188,26 @@ TEST_F(GameManagerTest, RunsOnTheDevicesClockUntilTheBackEndTellsTheTime) {
   }
 }
 
+TEST_F(GameManagerTest, AnOvertakenReplyTellsNeitherTheTimeNorThatTheGameIsOffline) {
+  _game.StartRoot();
+  LocalBackend& backend = LocalBackend::Instance();
+  for (bool fails : {false, true}) {
+    SCOPED_TRACE(fails);
+    backend.SetDelay(20);
+    backend.SetOffline(fails);
+    Root()->AssertInternetReachability();
+    _game.StepSeconds(10);
+    backend.SetDelay(0);
+    backend.SetOffline(false);
+    Root()->AssertInternetReachability();
+    _game.StepSeconds(1);
+    const std::int64_t ahead = PlayerClockManager::CurrentEpoch() - Clock::Utc();
+    _game.StepSeconds(9.5);
+    EXPECT_NEAR(PlayerClockManager::CurrentEpoch() - Clock::Utc(), ahead, 100);
+    EXPECT_FALSE(Root()->IsOffline());
+  }
+}
+
 TEST_F(GameManagerTest, TellsOfTheNetworkOnlyWhenStartUpIsOver) {
   ASSERT_TRUE(_game.StartToTitle());
   Heard<NetworkStatusChangedEvent> changed;

@@ -98,10 +98,12 @@ TEST_F(PlayerDevicesTest, GoesOnFromWhereTheOtherDeviceHasLeftOff) {
   EXPECT_EQ(Stored().playerName, "Willow");
 }
 
-/// On a slow line, the reply with the other device's record may come after that win is sent.
+/// On a slow line, the reply with the other device's record may come after that win is sent, or
+/// even after the reply to that.
 TEST_F(PlayerDevicesTest, ALevelWonSinceCountsWhicheverAnswerComesFirst) {
-  for (bool isInLevel : {false, true}) {
-    SCOPED_TRACE(isInLevel);
+  for (auto [isInLevel, isOvertaken] :
+       {std::pair{false, false}, {true, false}, {false, true}, {true, true}}) {
+    SCOPED_TRACE(Format("{0} {1}", isInLevel, isOvertaken));
     ASSERT_TRUE(Sync());
     PlayOnOtherDevice([](PlayerData& record) { record.playerName = "Willow"; });
     Backend().SetDelay(3);
@@ -110,6 +112,7 @@ TEST_F(PlayerDevicesTest, ALevelWonSinceCountsWhicheverAnswerComesFirst) {
     ++PlayerRecord().maxLevelId;
     const int won = PlayerRecord().maxLevelId;
     game.StepSeconds(1);
+    if (isOvertaken) Backend().SetDelay(0);
     ThePlayer().SendChanges();
     game.StepSeconds(8);
     Backend().SetDelay(0);

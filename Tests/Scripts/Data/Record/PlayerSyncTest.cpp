@@ -123,12 +123,29 @@ TEST_F(PlayerSyncTest, WhatTheGameAloneNotesStaysWithTheRecordThoughNoReplyTells
       return FunctionReply{StatusCode::Ok, record};
     });
     PlayerRecord().activeEvents["over"].unneededSinceMs = 5;
-    PlayerRecord().lastMaxSpendUpdateTime = 8;
     ThePlayer().PayOnce("mail", {"1"}, nullptr);
     ASSERT_TRUE(Sync());
-    if (isKept) EXPECT_EQ(PlayerRecord().lastMaxSpendUpdateTime, 8);
     EXPECT_EQ(ThePlayer().WasPaid("mail", "1"), isKept);
     EXPECT_EQ(PlayerRecord().activeEvents["over"].unneededSinceMs, isKept ? 5 : 0);
+  }
+}
+
+/// Otherwise, somebody who has just paid would count as a lapsed payer.
+TEST_F(PlayerSyncTest, TimesThatAReplyLeavesOutStay) {
+  for (bool hasLedger : {true, false}) {
+    SCOPED_TRACE(hasLedger);
+    Backend().Functions().Replace("dataSync", [=](const ValueMap& data) {
+      Value record = ParseJson(data.Find("PLAYER_DATA")->ToText());
+      for (const char* time : {"InstallTime", "lastMaxSpendUpdateTime"})
+        record.Entries().Remove(time);
+      if (!hasLedger) record.Entries().Remove("Ledger");
+      return FunctionReply{StatusCode::Ok, record};
+    });
+    PlayerRecord().InstallTime = 7;
+    PlayerRecord().lastMaxSpendUpdateTime = 8;
+    ASSERT_TRUE(Sync());
+    EXPECT_EQ(PlayerRecord().InstallTime, 7);
+    EXPECT_EQ(PlayerRecord().lastMaxSpendUpdateTime, 8);
   }
 }
 

@@ -104,6 +104,17 @@ TEST_F(CupcakeRunTest, TakesInWhoHasWonAllLevelsAndRanksHisWins) {
   EXPECT_EQ(ThePlayer().HighestCompletedLevelId(), lastLevel);
 }
 
+TEST_F(CupcakeRunTest, AnOlderLeaderboardTakesNoTrophiesAway) {
+  Start();
+  LocalBackend::Instance().SetDelay(3);
+  League().GetLeaderboard();
+  LocalBackend::Instance().SetDelay(0);
+  WinNextLevel();
+  EXPECT_EQ(Trophies(), 1);
+  _game.StepSeconds(3);
+  EXPECT_EQ(Trophies(), 1);
+}
+
 TEST_F(CupcakeRunTest, CountsAWinWhosePostWasLostWithTheNextSync) {
   Start();
   WinNextLevel();

@@ -121,6 +121,20 @@ TEST_F(BakeOffTest, CountsOnWhileTheBackEndCannotBeReached) {
   EXPECT_EQ(Score(), score + 30);
 }
 
+TEST_F(BakeOffTest, AnOlderListTakesNoPointsAway) {
+  Enter();
+  int score = Score();
+  LocalBackend::Instance().SetDelay(4);
+  League().GetLeaderboard();
+  LocalBackend::Instance().SetDelay(0);
+  WinWith(30);
+  League().GetLeaderboard();
+  game.StepSeconds(1);
+  EXPECT_EQ(Score(), score + 30);
+  game.StepSeconds(3);
+  EXPECT_EQ(Score(), score + 30);
+}
+
 TEST_F(BakeOffTest, TriesAgainForAPartitionThatWasRefused) {
   LocalBackend::Instance().Functions().Refuse("getEventPartitionId", StatusCode::Unavailable);
   WinWith(League().GetQualificationRequired());

@@ -246,6 +246,20 @@ TEST_F(PurchaseTest, TheAnswerToAnEarlierSyncFinishesNothing) {
   EXPECT_EQ(Store().UnfinishedCount(), 1u) << "the back end has no record of it";
 }
 
+TEST_F(PurchaseTest, TheAnswerToAnEarlierSyncFinishesNothingEvenIfTheLatestHasFailed) {
+  Backend().SetDelay(5);
+  ThePlayer().DataSync();
+  Backend().SetDelay(0);
+  Backend().Functions().Refuse("dataSync", StatusCode::Unavailable);
+  buyer.Buy("coin_pack_199");
+  Choose("Buy");
+  game.StepSeconds(8);
+  EXPECT_EQ(Store().UnfinishedCount(), 1u);
+  Backend().Functions().Refuse("dataSync", StatusCode::Unavailable, 0);
+  ASSERT_TRUE(Sync());
+  EXPECT_EQ(Store().UnfinishedCount(), 0u);
+}
+
 TEST_F(PurchaseTest, TheNextOfAProductWaitsUntilTheLastIsSaved) {
   buyer.Buy("coin_pack_199");
   game.StepSeconds(0.5);
@@ -410,6 +424,26 @@ TEST_F(PurchaseTest, WhatTheBackEndHasNotSeenIsGrantedAgainToTheOtherDevicesReco
   EXPECT_EQ(PlayerRecord().maxLevelId, 9);
   EXPECT_EQ(Coins(), 1000);
   EXPECT_EQ(sold, 1);
+}
+
+/// On the map, that record does not wait.
+TEST_F(PurchaseTest, WhatIsBoughtBeforeTheOtherDevicesRecordComesIsSoldOnce) {
+  ASSERT_TRUE(Sync());
+  CountSold();
+  ComeFurtherElsewhere(PlayerRecord());
+  Backend().SetDelay(5);
+  ThePlayer().DataSync();
+  Backend().SetDelay(0);
+  Backend().Functions().Refuse("dataSync", StatusCode::Unavailable);
+  buyer.Buy("coin_pack_199");
+  Choose("Buy");
+  EXPECT_EQ(HearAll(), "success ");
+  Backend().Functions().Refuse("dataSync", StatusCode::Unavailable, 0);
+  game.StepSeconds(8);
+  EXPECT_EQ(PlayerRecord().maxLevelId, 9);
+  EXPECT_EQ(Coins(), 1000);
+  EXPECT_EQ(sold, 1);
+  EXPECT_EQ(Store().UnfinishedCount(), 0u);
 }
 
 TEST_F(PurchaseTest, TheNextOfAProductWaitsForTheOtherDevicesRecord) {
