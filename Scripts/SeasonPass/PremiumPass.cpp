@@ -65,12 +65,16 @@ Task<> SeasonPassEventManager::GrantWaitingPassLater() {
 
 // Lives.
 
-/// Full lives stay full, and nobody gets fewer than without the pass.
+int SeasonPassEventManager::LivesWithPass(const SeasonPassEventConfig& season) {
+  return std::max(season.PremiumMaxLives, PlayerRecord().maxLives);
+}
+
+/// Full lives stay full.
 void SeasonPassEventManager::GrantPremiumLives() const {
   PlayerData& player = PlayerRecord();
   const bool wasFull = ThePlayer().HasMaxLives();
   player.PremiumBakingPassExpirationTimeMs = CurrentEvent()->EndTimeUtc;
-  player.bonusMaxLives = std::max(CurrentEvent()->PremiumMaxLives - player.maxLives, 0);
+  player.bonusMaxLives = LivesWithPass(*CurrentEvent()) - player.maxLives;
   // The makers may have lowered the number. Lives above it would go with the next win.
   if (wasFull || ThePlayer().CurrentLives() > ThePlayer().FullLives()) ThePlayer().RefillAllLives();
 }

@@ -148,8 +148,10 @@ bool SeasonPassEventManager::IsEventComplete(const EventConfig& event) const {
 }
 
 void SeasonPassEventManager::OnEventActive() {
-  if (!PlayerEventData::IsInitialized(CurrentEvent()->Id))
+  if (!PlayerEventData::IsInitialized(CurrentEvent()->Id)) {
     AnalyticsManager::RecordSeasonPassStart(CurrentEvent()->Id);
+    PlayerRecord().LevelsCompletedForSeasonPassLevel = 0;  // the last season's
+  }
   BaseEventManager::OnEventActive();
   // The player may have seen the end already: before the season was lengthened, or with a wrong
   // clock.

@@ -92,6 +92,8 @@ class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
   // The premium pass (PremiumPass.cpp)
 
   const StoreItem* GetStoreItem() const;
+  /// How many lives a player with the season's pass can have: never fewer than without it.
+  static int LivesWithPass(const SeasonPassEventConfig& season);
   /// Called when the pass has been sold or given.
   void OnPurchaseSuccess(bool outOfMoves);
   /// Whether the pass was bought in the out-of-moves offer, which adds moves.

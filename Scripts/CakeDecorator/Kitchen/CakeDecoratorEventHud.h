@@ -136,4 +136,5 @@ class CakeDecoratorEventHud : public BaseEventHUD {
   int _reDecorate = -1;  // the layer that is redecorated, or -1
   bool _playAndBackButtonsAreHiddenForFtue = false;
   bool _decoratingLatestAvailableCake = false;
+  double _priceIsBackSince = -1;  // when it was last shown again
 };

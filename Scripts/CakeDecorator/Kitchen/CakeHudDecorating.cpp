@@ -1,4 +1,5 @@
 #include "Engine/Animation/Animator.h"
+#include "Engine/Time/Clock.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Audio/MusicPlayer.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -17,6 +18,8 @@
 #include "Scripts/UI/Framework/UIManager.h"
 
 // From the decorate button to the finished cake and its prize.
+
+constexpr double SecondsToReadPrice = 0.5;
 
 /// A finished layer can get another pattern.
 void CakeDecoratorEventHud::OnLayerClick(const CakeDecoratorLayerClick& event) {
@@ -60,8 +63,12 @@ void CakeDecoratorEventHud::OnChoiceSelect(int selectionIndex) {
 void CakeDecoratorEventHud::OnAcceptChoiceButtonClick() {
   if (_choices->ChoiceIndex() < 0) return;
   // Shows the price again, before it is paid, if a popup or another bubble has hidden it.
-  if (PatternsHavePrices() && !_choices->HasTooltip())
+  if (PatternsHavePrices() && !_choices->HasTooltip()) {
+    _priceIsBackSince = Clock::Unscaled();
     return OnChoiceSelect(_choices->ChoiceIndex());
+  }
+  // The second of two quick taps pays nothing, because nobody can have read the price yet.
+  if (Clock::Unscaled() - _priceIsBackSince < SecondsToReadPrice) return;
   _decoratingLatestAvailableCake = SceneCakeIsTheLatestAvailable();
   _choices->SetInteractable(false);
   int layer = CurrentDecoratingLayerIndex();

@@ -2,6 +2,7 @@
 
 #include "Engine/Content/Template.h"
 #include "Engine/Data/Register.h"
+#include "Engine/Scene/World.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/App/Audio/AudioManager.h"
@@ -89,6 +90,16 @@ Task<> TweenCoinsToHUD::FlyCoin(int worth, float scale, bool isLast) {
 
 void TweenCoinsToHUD::Settle() {
   if (!IsDisplayShown()) return;
-  if (_remainder > 0) _display->AddCurrencyToHUD(_remainder);
-  if (_holdsCounter) _display->StopWaitingForRewards();
+  if (_remainder > 0) _display->AddCurrencyToHUD(std::exchange(_remainder, 0));
+  if (_holdsCounter) ReleaseCounter();
+}
+
+/// Coins that are still on their way would otherwise be counted a second time as they land.
+void TweenCoinsToHUD::ReleaseCounter() {
+  for (const Ref<TweenCoinsToHUD>& other : World::FindAll<TweenCoinsToHUD>()) {
+    if (other->_remainder == 0) continue;
+    other->_holdsCounter = true;
+    return;
+  }
+  _display->StopWaitingForRewards();
 }

@@ -28,6 +28,8 @@ class TweenCoinsToHUD : public HudFlight {
   Task<Ref<SceneObject>> AwaitTarget();
   Task<> FlyCoin(int worth, float scale, bool isLast);
   bool IsDisplayShown() const;
+  /// Lets the counter show what the player has, or leaves that to another flight.
+  void ReleaseCounter();
 
   Asset<Template> _coinTweenTemplate;
   Ref<TweenPath> _coinToHUDPath;

@@ -139,7 +139,7 @@ void SeasonPassBenefitsPopupController::Init() {
   bool isRunning = IsSeasonRunning(season);
   if (IsSwitchedOff() || (isRunning && !ShowPrice())) return ClosePopup();
   auto current = SeasonPass()->CurrentEvent();
-  int lives = current ? current->PremiumMaxLives : DefaultPremiumMaxLives;
+  int lives = current ? SeasonPassEventManager::LivesWithPass(*current) : DefaultPremiumMaxLives;
   _newMaxLives->SetText(ToText(lives));
   _newMaxLivesContentText->SetText(Localize("Battle_Pass_Benefits_Prompt_Copy1", lives));
   _content->SetText(Localize(isRunning ? "Battle_Pass_Benefits_Prompt_Copy"

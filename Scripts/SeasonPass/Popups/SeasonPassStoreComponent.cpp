@@ -23,7 +23,7 @@ void SeasonPassStoreComponent::Init(const StoreItem& item, const std::string& co
   auto season = SeasonPass()->CurrentEvent();
   if (!season) return Object()->Destroy();  // the season ended while the store was filled
   if (!Offer(item, context, eventHandler)) return;
-  _lives->SetText(ToText(season->PremiumMaxLives));
+  _lives->SetText(ToText(SeasonPassEventManager::LivesWithPass(*season)));
   auto outfit = SeasonPass()->GetNextChasePrizeLevel();
   if (outfit && SeasonOutfit::IsNoneLeft(*outfit))
     _outfitName->SetText(Localize("Lbl_Season_Gift"));

@@ -7,7 +7,7 @@
 #include "Engine/Drawing/Material.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/SeasonPass/Prizes/SkeletonCharacterFallbackComponent.h"
-#include "Scripts/SeasonPass/SeasonPassEventConfig.h"
+#include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassEvents.h"
 #include "Scripts/SeasonPass/SeasonPrizes.h"
 #include "Scripts/SeasonPass/Themes/SeasonArt.h"
@@ -64,7 +64,7 @@ void SeasonPassLayout::ColorCount() {
 }
 
 void SeasonPassLayout::ShowPass() {
-  _premiumLivesText->SetText(ToText(_season.Config().PremiumMaxLives));
+  _premiumLivesText->SetText(ToText(SeasonPassEventManager::LivesWithPass(_season.Config())));
   if (!_premiumProfileBorder) return;
   const PlayerData& player = PlayerRecord();
   PlayerUtils::GetPlayerProfileSprite(player.FacebookId.value_or(""), player.playerIcon,

@@ -67,8 +67,9 @@ void StoreInvite(const std::string& inviter) {
 std::string StoredInvite() {
   const std::string nobodys = InviteOf("");
   if (PlayerKeyValue::HasDataForKey(nobodys)) {
-    StoreInvite(PlayerKeyValue::GetStringValue(nobodys));
-    PlayerKeyValue::DeleteValue(nobodys);
+    const std::string inviter = PlayerKeyValue::GetStringValue(nobodys);
+    PlayerKeyValue::DeleteValue(nobodys);  // first, so that both changes are saved together
+    StoreInvite(inviter);
   }
   return PlayerKeyValue::GetStringValue(InviteOf(AuthManager::Instance().UserId()));
 }

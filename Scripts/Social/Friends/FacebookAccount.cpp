@@ -51,7 +51,10 @@ void SocialManager::OnFacebookResponse(const TransactionResult& result, int requ
   auto status = DataConverter::ToObject<FacebookResponse>(result.DataObject).status;
   if (!status) {
     _retryFetchCount = 0;
-    if (_requestLists.Accept(request)) (this->*next)(result);
+    if (_requestLists.Accept(request))
+      (this->*next)(result);
+    else  // what has overtaken it can be the reply to a claim, which brings no list
+      GetFacebookData(false);
   } else if (status == UnknownException) {
     DebugLog::LogError("OnFacebookResponse UnknownException: " + result.DataString);
   } else if (status == RefreshAccessToken) {

@@ -26,7 +26,10 @@ Completion<TransactionResult> SocialManager::FriendsListResponse() {
   return [self = Ref(this), user = AuthManager::Instance().UserId(),
           request = _friendLists.Ask()](const TransactionResult& result) {
     if (!self || user != AuthManager::Instance().UserId()) return;
-    if (!result.Success || self->_friendLists.Accept(request)) self->OnFriendsListResponse(result);
+    if (!result.Success || self->_friendLists.Accept(request))
+      self->OnFriendsListResponse(result);
+    else  // the newer list may be from before this call made a friend
+      self->FetchFriends();
   };
 }
 

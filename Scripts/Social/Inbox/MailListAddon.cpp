@@ -16,6 +16,9 @@ namespace {
 
 PlayerSessionData& Session() { return ThePlayer().PlayerSessionData(); }
 
+/// While true, the inbox still has what the player has just accepted.
+bool IsClaiming() { return GameManager::Instance()->MailManager().IsClaiming(); }
+
 /// The inbox's messages. Ids are unique only within each kind.
 std::set<std::string> NamesOfMail() {
   std::set<std::string> names;
@@ -33,6 +36,7 @@ void MailListAddon::Init() { HasNewItems = Session().HasNewMail; }
 void MailListAddon::OnActivated() {
   HasNewItems = Session().HasNewMail = false;
   RefreshList();
+  if (_itemCount > 0 && IsClaiming()) _end = StartRoutine(&MailListAddon::ShowWhatIsLeft);
 }
 
 bool MailListAddon::ShowNewMail() {
@@ -40,8 +44,10 @@ bool MailListAddon::ShowNewMail() {
     Session().HasNewMail = false;  // the map's display takes all mail for new
     return false;
   }
-  // The inbox still has what the player has just accepted. The reply to that calls this again.
-  if (GameManager::Instance()->MailManager().IsClaiming()) return false;
+  if (IsClaiming()) {
+    if (!_end.IsRunning()) _end = StartRoutine(&MailListAddon::ShowWhatIsLeft);
+    return false;
+  }
   OnActivated();
   return true;
 }
@@ -81,10 +87,8 @@ void MailListAddon::RemoveItem(const SharedInboxItem& item) {
 
 /// Lists lives for which there was no room, and what could not be taken.
 Task<> MailListAddon::ShowWhatIsLeft() {
-  const MailManager& inbox = GameManager::Instance()->MailManager();
-  co_await Until([&inbox] { return !inbox.IsClaiming(); });
-  if (inbox.Mail.empty())
-    _allReadNote->SetActive(true);
-  else
-    RefreshList();
+  co_await Until([] { return !IsClaiming(); });
+  if (!GameManager::Instance()->MailManager().Mail.empty()) co_return OnActivated();
+  ClearList();
+  _allReadNote->SetActive(true);
 }

@@ -1,5 +1,7 @@
 #include "Scripts/Store/Ads/AdsManager.h"
 
+#include <algorithm>
+
 #include "Engine/Content/ContentForm.h"
 #include "Scripts/Analytics/Store/AdAnalytics.h"
 #include "Scripts/App/Audio/AudioManager.h"
@@ -86,6 +88,13 @@ AdsManagerUpdateEvent::Status UpdateFor(AdStatusEvent::Status status) {
     default:
       return NONE;
   }
+}
+
+/// The makers may leave the amount out. The win's coins need none: they are paid again.
+bool PaysNothing(const AdsManagerUpdateEvent& event) {
+  return event.AdPlacement != Interstitial &&
+         event.AdPlacement != AdPlacement::POST_LEVEL_SEQUENCE &&
+         std::ranges::none_of(event.rewardMap, [](const auto& item) { return item.second > 0; });
 }
 
 MusicPlayer* Music() {
@@ -291,6 +300,7 @@ void AdsManager::Tell(AdPlacement placement, AdsManagerUpdateEvent::Status statu
   auto config = _adsConfig.find(placement);
   if (placement != Interstitial && config != _adsConfig.end() && config->second)
     event.rewardMap = config->second->GenerateAdReward();
+  if (status == AdsManagerUpdateEvent::Status::READY && PaysNothing(event)) return;
   Events::Raise(event);
   if (status != AdsManagerUpdateEvent::Status::REWARDED) return;
   if (auto onRewarded = std::exchange(_onRewarded, nullptr)) onRewarded(event);

@@ -69,6 +69,7 @@ TEST_F(SeasonEndTest, KeepsTheLastSeasonsPrizesUntilTheyAreClaimed) {
 
 TEST_F(SeasonEndTest, ReportsEachSeasonsProgressAsItsOwn) {
   PlayerEventData::GetEventData("A").currentLevelIndex = 2;
+  Win();
   EndSeason();
   Win();
   const Value badges = Reported("season_pass_badges_earned");
@@ -90,7 +91,9 @@ TEST_F(SeasonEndTest, ReportsEachSeasonsProgressAsItsOwn) {
   EXPECT_EQ(end["unclaimed_prize_count_free"], 2);
 
   for (int win = 0; win < 3; ++win) Win();  // to level 1, whose prizes are not those of A
-  EXPECT_EQ(Reported("season_pass_level_status")["unclaimed_prizes_free"], 2);
+  const Value level = Reported("season_pass_level_status");
+  EXPECT_EQ(level["unclaimed_prizes_free"], 2);
+  EXPECT_EQ(level["wins_for_pass_level_completed"], 4);
 }
 
 TEST_F(SeasonEndTest, SaysFarewellOnce) {
@@ -212,6 +215,7 @@ TEST_F(SeasonEndTest, NobodyHasFewerLivesThanWithoutThePass) {
   Take({season});
   EXPECT_EQ(ThePlayer().FullLives(), 5);
   EXPECT_EQ(ThePlayer().CurrentLives(), 5);
+  EXPECT_EQ(Manager().LivesWithPass(season), 5) << "what its offers promise";
 }
 
 TEST_F(SeasonEndTest, EndsTheLivesOfAPassWhoseSeasonHasEndedWithTheGameClosed) {

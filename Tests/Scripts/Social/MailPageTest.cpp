@@ -82,6 +82,23 @@ TEST_F(MailPageTest, AnAcceptedRowFoldsAwayAndIsPaid) {
   EXPECT_TRUE(Part("Well/MailList/Window/NoMail")->IsActive());
 }
 
+TEST_F(MailPageTest, AcceptedMailIsNotOfferedAgainAfterAGlanceAtAnotherPage) {
+  Post(Type::Generic, Coins(30));
+  Post(Type::Generic, Coins(30));
+  Fetch();
+  Open();
+  Backend().SetDelay(3);
+  for (std::size_t left : {1u, 0u}) {
+    finger.Tap("MailListItemComponent/Body/Accept");
+    game.StepSeconds(1);
+    finger.Tap("FriendsTab");
+    finger.Tap("MailTab");
+    game.StepSeconds(3);
+    EXPECT_EQ(ShownRows().size(), left);
+    EXPECT_EQ(Part("Well/MailList/AllRead")->IsActive(), left == 0);
+  }
+}
+
 TEST_F(MailPageTest, ListsWhatComesWhileItIsOpen) {
   Open();
   EXPECT_TRUE(Part("Well/Headers/MailHeader")->IsActive());
@@ -101,6 +118,16 @@ TEST_F(MailPageTest, ListsWhatComesWhileItIsOpen) {
   EXPECT_EQ(ShownRows().size(), 1u);
   game.StepSeconds(1);
   EXPECT_EQ(ShownRows().size(), 2u);
+
+  // What comes during a claim that fails is listed, too, and so is the claimed mail.
+  Backend().Functions().Refuse("claimMessages", StatusCode::Unavailable, 1);
+  finger.Tap("MailListItemComponent/Body/Accept");
+  Backend().SetDelay(0);
+  Post(Type::Generic, Coins(30));
+  Fetch();
+  game.StepSeconds(3);
+  EXPECT_EQ(ShownRows().size(), 3u);
+  EXPECT_FALSE(ThePlayer().PlayerSessionData().HasNewMail);
 }
 
 TEST_F(MailPageTest, AllIsReadOnlyWhenNothingIsLeft) {

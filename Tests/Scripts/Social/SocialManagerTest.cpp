@@ -105,6 +105,19 @@ TEST_F(SocialManagerTest, AnOlderListTakesNoNewFriendAway) {
   EXPECT_EQ(Social().GetTotalFriendsCount(), 2);
 }
 
+TEST_F(SocialManagerTest, ANewFriendIsKnownThoughAListWasAnsweredFirst) {
+  Backend().SetDelay(3);
+  SDKManager::Instance()->TryParseLink("bwk://invite/" + Backend().Users().Create());
+  Backend().SetDelay(0);
+  Backend().Functions().Replace("LIST_FRIENDS", [](const ValueMap&) {
+    Backend().Functions().Replace("LIST_FRIENDS", {});
+    return FunctionReply{StatusCode::Ok, ValueMap{{"friends", ValueMap()}}};
+  });
+  Social().FetchFriends();
+  game.StepSeconds(4);
+  EXPECT_EQ(Social().GetTotalFriendsCount(), 2);
+}
+
 TEST_F(SocialManagerTest, KeepsItsFriendsWhenAReplyHasNone) {
   MakeFriend();
   for (const Value& rude : {Value(), Value("x"), Value(ValueMap{{"others", 1}})}) {
@@ -274,12 +287,14 @@ TEST_F(SocialManagerTest, AnOlderListBringsNoClaimedLifeBack) {
   LeaveOneLife();
   Fetch();
   game.Step(5);
+  AddRequest(1, "Another life");
   Backend().SetDelay(3);
   Social().GetFacebookData(false);
   Backend().SetDelay(0);
   EXPECT_TRUE(Take(Inbox().Mail.at(0)));
   game.StepSeconds(4);
-  EXPECT_TRUE(Inbox().Mail.empty());
+  ASSERT_EQ(Social().Requests.size(), 1u);
+  EXPECT_EQ(Social().Requests.begin()->second.Message, "Another life");
 }
 
 TEST_F(SocialManagerTest, ALifeIsTakenOnceThoughTheAnswerWasLost) {

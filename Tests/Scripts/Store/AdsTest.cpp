@@ -135,6 +135,17 @@ TEST_F(AdsTest, AllPlacementsThatWaitHearOfTheOneAdvertisementAndItsRewardGoesWh
   EXPECT_EQ(course(), "LIVES OPENED LIVES REWARDED LIVES CLOSED MOVES READY ");
 }
 
+/// The makers may leave the amount out.
+TEST_F(AdsTest, AnAdvertisementWithoutARewardIsNotOffered) {
+  TestAds::Allow({{LIVES, "LIVES", 0}, {MOVES, "MOVES", 3}, {POST_LEVEL_SEQUENCE, "LIVES", 0}});
+  Heard<AdsManagerUpdateEvent> updates;
+  for (AdPlacement placement : {LIVES, MOVES, POST_LEVEL_SEQUENCE}) Ads().RequestAd(placement);
+  game.StepSeconds(0.5);
+  ASSERT_EQ(updates.Count(), 2u);
+  EXPECT_EQ(updates.events[0].AdPlacement, MOVES);
+  EXPECT_EQ(updates.events[1].AdPlacement, POST_LEVEL_SEQUENCE) << "it pays the win's coins again";
+}
+
 TEST_F(AdsTest, MusicComesBackWhenNothingCanBeShown) {
   TestAds::Allow({{LIVES, "LIVES", 1}});
   Ref<MusicPlayer> music = AudioManager::Instance()->GlobalMusicPlayer();

@@ -1,6 +1,7 @@
 #include "Scripts/Teams/Chat/Entries/EarnedCoins.h"
 
 #include "Engine/Content/Template.h"
+#include "Engine/Scene/World.h"
 #include "Scripts/LevelFlow/Rewards/Flying.h"
 #include "Scripts/LevelFlow/Rewards/TweenCoinsToHUD.h"
 #include "Scripts/Map/Hud/MapHUD.h"
@@ -16,7 +17,8 @@ void FlyEarnedCoins(const SceneObject& from, int coins, std::function<void()> ca
   flight->Object()->SetPosition(from.Position());
   Flying::Lift(flight->Object());
   flight->onComplete = [callback = std::move(callback)] {
-    if (Ref<MapHUD> display = UIManager::Instance()->MapHUD())
+    bool isLast = World::FindAll<TweenCoinsToHUD>().empty();
+    if (Ref<MapHUD> display = UIManager::Instance()->MapHUD(); display && isLast)
       display->HideCoinsOnlyCounter(CounterStaysFor, CounterSlides);
     if (callback) callback();
   };
