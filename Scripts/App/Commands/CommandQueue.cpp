@@ -183,8 +183,7 @@ CommandQueue::Queue::iterator CommandQueue::FindPlace(const AbstractCommand& com
 void CommandQueue::ExecuteCommand() {
   if (_isExecuting || _commands.empty() || IsTransitionShowing() || IsTutorialShowing()) return;
   if (QuestManager::Instance().InQuestSequence()) return;
-  // Also those whose turn has not come: others may wait for them.
-  std::erase_if(_commands, [](const auto& command) { return command->IsExpired(); });
+  RemoveExpired();
   for (const auto& command : Candidates()) {
     if (command->IsExpired()) {
       AbstractCommand* expired = command.Get();  // destroyed while the others move up
@@ -258,6 +257,12 @@ void CommandQueue::FlushCommandQueue() {
   Queue flushed = std::exchange(_commands, {});  // may contain the current one
   if (Ref<AbstractCommand> current = _currentCommand) current->Terminate();
   _isExecuting = false;
+}
+
+void CommandQueue::RemoveExpired() {
+  std::erase_if(_commands, [this](const auto& command) {
+    return command->IsExpired() && command.Get() != _currentCommand.OrNull();
+  });
 }
 
 void CommandQueue::ResetCommandsExecutedThisMapLoad() {

@@ -48,6 +48,9 @@ class CommandQueue : public Counted {
   /// Runs the next command that may run now, if any.
   void ExecuteCommand();
   void FlushCommandQueue();
+  /// Destroys expired commands at once, because others may wait for their end. One that runs lasts
+  /// until its part has ended.
+  void RemoveExpired();
   void ResetCommandsExecutedThisMapLoad();
   /// The first queued command that is a T.
   template <class T>

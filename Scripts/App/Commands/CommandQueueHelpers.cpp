@@ -105,10 +105,8 @@ void CommandQueueHelpers::ForgetPlayer() {
   for (const auto& command : queue.Commands()) {
     if (!ConcernsAnybody(*command)) command->SetExpired(true);
   }
-  // Both start the next command, and first remove the expired ones, for which events may wait.
+  queue.RemoveExpired();
+  // Comes last, because this starts the next command.
   Ref<AbstractCommand> current = queue.CurrentCommand();
-  if (current && !ConcernsAnybody(*current))
-    current->Terminate();
-  else
-    queue.ExecuteCommand();
+  if (current && !ConcernsAnybody(*current)) current->Terminate();
 }

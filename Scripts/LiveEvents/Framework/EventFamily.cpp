@@ -47,7 +47,9 @@ bool EndsZone(const std::string& questId) {
 
 void Withdraw(std::vector<Ref<AbstractCommand>>& announcements) {
   for (const Ref<AbstractCommand>& queued : std::exchange(announcements, {})) {
-    if (queued) queued->SetExpired(true);
+    if (!queued) continue;
+    queued->SetExpired(true);
+    GameManager::Instance()->Commands().RemoveExpired();
   }
 }
 

@@ -141,8 +141,8 @@ class TallyCommand : public TimedCommand {
  public:
   std::string ClassName() const override { return "TallyCoinsCommand"; }
   CommandType Type() const override { return CommandType::SERVER_DRIVEN_ACTION; }
-  /// Below a popup, nobody would see the coins arrive.
-  bool CanExecute() const override { return NoPopupsOpen(); }
+  /// Below a popup or in a level, nobody would see the coins arrive.
+  bool CanExecute() const override { return IsOnMapScene() && NoPopupsOpen(); }
   void Execute() override {
     Events::Raise(TallyCoins());
     Complete();

@@ -4,6 +4,7 @@
 
 #include "Engine/Core/Format.h"
 #include "Engine/Data/Records.h"
+#include "Scripts/App/Commands/MultiPartCommand.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
@@ -138,6 +139,19 @@ TEST_F(HotStreakEventTest, AStreakThatBeginsInMidLevelBeginsAtTheBottom) {
   Streak().SetEventConfigs({{Streak().ConfigKey(), Value::List{ToValue(next)}}}, {});
   Events::Raise(LevelSuccessEvent{.levelId = 1, .movesRemaining = 4});
   EXPECT_EQ(Tier(), 1);
+}
+
+TEST_F(HotStreakEventTest, IsIntroducedEvenIfItReplacesOneThatStillWaitsForThat) {
+  const CommandQueue& commands = GameManager::Instance()->Commands();
+  auto isIntroductionQueued = [&] {
+    auto introduction = commands.GetExistingCommandOfType<MultiPartCommand>();
+    return introduction && !introduction->IsExpired() && !introduction->HasBegun();
+  };
+  ASSERT_TRUE(isIntroductionQueued());
+  HotStreakEventConfig next = *Streak().CurrentEvent();
+  next.Id = "Next";
+  Streak().SetEventConfigs({{Streak().ConfigKey(), Value::List{ToValue(next)}}}, {});
+  EXPECT_TRUE(isIntroductionQueued());
 }
 
 TEST_F(HotStreakEventTest, WhoClosesTheGameInALevelHasLostEvenOffline) {

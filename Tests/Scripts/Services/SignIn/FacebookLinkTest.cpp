@@ -66,7 +66,7 @@ class FacebookLinkTest : public BackendTest {
     MapController::Instance()->EnableMaps(true, false);
     ASSERT_TRUE(game.StepUntil([] { return MapController::Instance()->MapIsReady(); }));
     Events::Raise(ExecuteCommandEvent());
-    game.StepSeconds(1);
+    game.StepSeconds(2);  // first, a villager greets the player
   }
   /// Whether the player is asked which progress to keep.
   static bool IsAsked() {
