@@ -28,11 +28,14 @@ void LeagueQualificationPopup::Init(bool qualified) {
   }
 }
 
-/// A player may have qualified while the invitation was in the queue.
+/// While the popup was in the queue, the player may have qualified, or another device's record may
+/// have come, which has not.
 bool LeagueQualificationPopup::IsWanted(bool qualified) const {
   Ref<CommonLeaderboard> league = League();
-  return league && (qualified || !league->IsQualifiedForEvent()) && league->CurrentEventData() &&
-         !league->HasClaimedQualificationReward();
+  if (!league || !league->CurrentEventData() || league->HasClaimedQualificationReward())
+    return false;
+  return qualified ? league->IsQualifiedForEvent() || league->HasPartitionId()
+                   : !league->IsQualifiedForEvent();
 }
 
 void LeagueQualificationPopup::StartTimer() {
