@@ -80,6 +80,7 @@ constexpr std::string_view Reports[] = {
     "failed: ResourceExhausted",
     // The caller reports the same failure again.
     "Failed to claim messages",
+    "Failed to save the push token",
     "Failed to post app requests",
     "Friend list OnFindPlayerData request failed",
     "Fetching invited game friends error",

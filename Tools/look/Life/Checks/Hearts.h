@@ -17,6 +17,7 @@ class Hearts {
 
  private:
   int _lives = 0, _starts = 0, _wins = 0;  // since the last `Settle`
+  int _full = 0;                           // how many lives the player could have then
   std::int64_t _settled = 0;
   bool _hasGift = true;
 };
