@@ -92,6 +92,13 @@ class SweetMineTest : public testing::Test {
     Mine()->EnterScene();
     game.StepSeconds(8);
   }
+  static void EnterAndSkipScenes(TestGame& game) {
+    Skip(game);
+    game.StepSeconds(3);
+    Enter(game);
+    Skip(game);
+    game.StepSeconds(6);
+  }
   static void Win(int layers) {
     PlayerEventData& state = PlayerEventData::GetEventData(Mine()->CurrentEvent()->Id);
     state.maxEventLevel = layers - 1;
@@ -115,11 +122,7 @@ class SweetMineTest : public testing::Test {
 TEST_F(SweetMineTest, PaysEachChestOnceAndShowsItThoughTheGameIsKilledBefore) {
   int coins = 0;
   int coinsAtEnd = CoinsAfter([&coins](TestGame& game) {
-    Skip(game);
-    game.StepSeconds(3);
-    Enter(game);
-    Skip(game);
-    game.StepSeconds(6);
+    EnterAndSkipScenes(game);
     coins = ThePlayer().HardCurrencyBalance();
     Win(3);
   });
@@ -145,11 +148,7 @@ TEST_F(SweetMineTest, PaysEachChestOnceAndShowsItThoughTheGameIsKilledBefore) {
 TEST_F(SweetMineTest, PaysTheLastChestThoughTheEventEndsBeforeIt) {
   int coins = 0;
   int coinsAtEnd = CoinsAfter([&coins](TestGame& game) {
-    Skip(game);
-    game.StepSeconds(3);
-    Enter(game);
-    Skip(game);
-    game.StepSeconds(6);
+    EnterAndSkipScenes(game);
     coins = ThePlayer().HardCurrencyBalance();
     Win(10);
     TenLayerLadderEventConfig over = *Mine()->CurrentEvent();
@@ -190,11 +189,7 @@ TEST_F(SweetMineTest, NewLandWaitsUntilThePlayerLeavesButAnotherPlayersMapDoesNo
 
 TEST_F(SweetMineTest, LeavesTheVillageToWhoGoesAtOnce) {
   CoinsAfter([](TestGame& game) {
-    Skip(game);
-    game.StepSeconds(3);
-    Enter(game);
-    Skip(game);
-    game.StepSeconds(6);
+    EnterAndSkipScenes(game);
     Mine()->LeaveScene();
     game.StepSeconds(4);
     Mine()->EnterScene();
@@ -207,11 +202,7 @@ TEST_F(SweetMineTest, LeavesTheVillageToWhoGoesAtOnce) {
 
 TEST_F(SweetMineTest, ADragThatHidingEndsLeavesNoGlideToTheNextTap) {
   CoinsAfter([](TestGame& game) {
-    Skip(game);
-    game.StepSeconds(3);
-    Enter(game);
-    Skip(game);
-    game.StepSeconds(6);
+    EnterAndSkipScenes(game);
     auto height = [] { return World::FindByName("SweetMine")->Find("View/Target")->Position().y; };
     const Vector2 middle{540, 960};
     Fingertip finger(game);

@@ -48,6 +48,16 @@ class PurchaseTest : public PlayerTest {
                                {"dataSync", {{"PLAYER_DATA", WriteJson(ToValue(record))}}});
   }
 
+  /// The back end does not hear of the purchase, because the sync under way began before it.
+  void BuyBeforeTheOtherRecordComes() {
+    Backend().SetDelay(5);
+    ThePlayer().DataSync();
+    Backend().SetDelay(0);
+    Backend().Functions().Refuse("dataSync", StatusCode::Unavailable);
+    buyer.Buy("coin_pack_199");
+    Choose("Buy");
+    EXPECT_EQ(HearAll(), "success ");
+  }
   void CountSold() {
     AnalyticsManager::SetRecorder([this](AnalyticsEventType type, const ValueMap& parameters) {
       const Value* kind = parameters.Find("transaction_type");
@@ -403,13 +413,7 @@ TEST_F(PurchaseTest, WhatTheBackEndHasNotSeenIsGrantedAgainToTheOtherDevicesReco
   ComeFurtherElsewhere(PlayerRecord());
   MetaGameModeUtils::LoadBoardScene(1);
   game.StepSeconds(3);
-  Backend().SetDelay(5);
-  ThePlayer().DataSync();
-  Backend().SetDelay(0);
-  Backend().Functions().Refuse("dataSync", StatusCode::Unavailable);
-  buyer.Buy("coin_pack_199");
-  Choose("Buy");
-  EXPECT_EQ(HearAll(), "success ");
+  BuyBeforeTheOtherRecordComes();
   ASSERT_TRUE(game.StepUntil([] { return ThePlayer().IsRecordToBeReplaced(); }));
   buyer.Buy("coin_pack_199");
   game.StepSeconds(1);
@@ -431,13 +435,7 @@ TEST_F(PurchaseTest, WhatIsBoughtBeforeTheOtherDevicesRecordComesIsSoldOnce) {
   ASSERT_TRUE(Sync());
   CountSold();
   ComeFurtherElsewhere(PlayerRecord());
-  Backend().SetDelay(5);
-  ThePlayer().DataSync();
-  Backend().SetDelay(0);
-  Backend().Functions().Refuse("dataSync", StatusCode::Unavailable);
-  buyer.Buy("coin_pack_199");
-  Choose("Buy");
-  EXPECT_EQ(HearAll(), "success ");
+  BuyBeforeTheOtherRecordComes();
   Backend().Functions().Refuse("dataSync", StatusCode::Unavailable, 0);
   game.StepSeconds(8);
   EXPECT_EQ(PlayerRecord().maxLevelId, 9);
