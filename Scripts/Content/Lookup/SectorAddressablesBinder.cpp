@@ -4,7 +4,7 @@
 #include "Engine/Core/Format.h"
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Core/DebugLog.h"
-#include "Scripts/Services/SignIn/TaskExtensions.h"
+#include "Scripts/App/Core/TaskExtensions.h"
 
 REGISTER(SectorAddressablesBinder)
 

@@ -4,6 +4,7 @@
 #include "Engine/Content/ContentCheck.h"
 #include "Scripts/Analytics/LiveEvents/RaceAnalytics.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
+#include "Scripts/App/Core/TaskExtensions.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Content/Downloads/AssetBundleCache.h"
@@ -15,7 +16,6 @@
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Map/Hud/MapHUD.h"
-#include "Scripts/Services/SignIn/TaskExtensions.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
 

@@ -8,6 +8,7 @@
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/Analytics/App/PerformanceAnalytics.h"
+#include "Scripts/App/Core/TaskExtensions.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
@@ -15,7 +16,6 @@
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/Quests/Tutorials/FTUEDialoguePopup.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
-#include "Scripts/Services/SignIn/TaskExtensions.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
 

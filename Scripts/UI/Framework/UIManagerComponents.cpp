@@ -1,4 +1,4 @@
-#include "Scripts/Services/SignIn/TaskExtensions.h"
+#include "Scripts/App/Core/TaskExtensions.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Framework/WidgetController.h"
 

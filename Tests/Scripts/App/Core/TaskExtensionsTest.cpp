@@ -1,4 +1,4 @@
-#include "Scripts/Services/SignIn/TaskExtensions.h"
+#include "Scripts/App/Core/TaskExtensions.h"
 
 #include <gmock/gmock.h>
 
