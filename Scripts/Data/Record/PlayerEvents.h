@@ -8,6 +8,9 @@
 struct LoadPlayerSaveDataEvent : GameEvent {};
 /// The player's record has been loaded, or replaced.
 struct PlayerDataLoadedEvent : GameEvent {};
+/// The record of another device will replace this one on the map, perhaps at once. Purchases can be
+/// handed on to it (`PlayerPersistenceManager::HandOnPurchase`).
+struct RecordToBeReplacedEvent : GameEvent {};
 /// The record of another device, on which the player got further, has replaced this one. Anything
 /// that this device noted for its own record is void.
 struct RecordTakenOverEvent : GameEvent {};

@@ -10,10 +10,10 @@
 #include "Scripts/Data/Client/StartupAnswer.h"
 #include "Scripts/Data/Client/TurboStartData.h"
 #include "Scripts/Data/Record/OldEquippedItems.h"
+#include "Scripts/Data/Record/PlayerEvents.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Data/Record/PlayerSaveFile.h"
-#include "Scripts/Data/Record/RecordToBeReplacedEvent.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Store/SubscriptionsManager.h"
 

@@ -15,7 +15,7 @@
 #include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/Data/Record/RecordToBeReplacedEvent.h"
+#include "Scripts/Data/Record/PlayerEvents.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
