@@ -36,6 +36,16 @@ class Counting {
   int& _count;
 };
 
+/// A tutorial's message joins the layer of what it explains: a new one would darken that.
+void LiftAboveScrim(const PopupController& popup, bool joinsActiveLayer) {
+  if (!ScrimController::Exists()) return;
+  Ref<ScrimController> scrim = ScrimController::Instance();
+  if (joinsActiveLayer)
+    scrim->AddSceneObjectToActiveScrimLayer(popup.Object());
+  else
+    scrim->PushScrimLayer({popup.Object()}, popup.InvisibleRaycastBlocking());
+}
+
 }  // namespace
 
 void UIManager::OnCreated() {
@@ -110,16 +120,12 @@ void UIManager::PutOnStack(const Ref<PopupController>& popup, const PopupOptions
   Ref<PopupController> top = GetActivePopup<PopupController>();
   if (top && popup->Priority() < top->Priority()) {
     _activePopups.insert(_activePopups.end() - 1,
-                         {.Controller = popup, .NeedsScrimLayer = !options.doNotUseScrimLayer});
+                         {.Controller = popup,
+                          .NeedsScrimLayer = !options.doNotUseScrimLayer,
+                          .JoinsScrimLayer = !options.createNewScrimLayer});
     return;
   }
-  if (!options.doNotUseScrimLayer && ScrimController::Exists()) {
-    Ref<ScrimController> scrim = ScrimController::Instance();
-    if (options.createNewScrimLayer)
-      scrim->PushScrimLayer({popup->Object()}, popup->InvisibleRaycastBlocking());
-    else
-      scrim->AddSceneObjectToActiveScrimLayer(popup->Object());
-  }
+  if (!options.doNotUseScrimLayer) LiftAboveScrim(*popup, !options.createNewScrimLayer);
   _activePopups.push_back({.Controller = popup, .ScrimLayerAssigned = !options.doNotUseScrimLayer});
 }
 
@@ -135,8 +141,7 @@ void UIManager::ClosePopup(const Ref<PopupController>& popup) {
 bool UIManager::TakeOffStack(const Ref<PopupController>& popup) {
   auto entry = std::ranges::find(_activePopups, popup, &ActivePopupInfo::Controller);
   if (entry == _activePopups.end()) return false;
-  bool hasScrim = ScrimController::Exists();
-  if (entry->ScrimLayerAssigned && hasScrim)
+  if (entry->ScrimLayerAssigned && ScrimController::Exists())
     ScrimController::Instance()->RemoveSceneObjectFromScrim(popup->Object(), true, true);
   _activePopups.erase(entry);
   PopupEvent::Raise(popup, PopupEvent::EventType::ClosePopup);
@@ -145,9 +150,7 @@ bool UIManager::TakeOffStack(const Ref<PopupController>& popup) {
   ActivePopupInfo& next = _activePopups.back();
   if (next.Controller && next.NeedsScrimLayer && !next.ScrimLayerAssigned) {
     next.ScrimLayerAssigned = true;
-    if (hasScrim)
-      ScrimController::Instance()->PushScrimLayer({next.Controller->Object()},
-                                                  next.Controller->InvisibleRaycastBlocking());
+    LiftAboveScrim(*next.Controller, next.JoinsScrimLayer);
   }
   return true;
 }

@@ -29,8 +29,8 @@ struct PopupOptions {
   bool createNewScrimLayer = true;  ///< otherwise it joins the active layer
   bool forceVisibleScrim = false;   ///< dark even if the popup's template wants an invisible one
   bool closeAllChats = true;        ///< also closes speech bubbles of map characters
-  bool forceLevelDownload = true;
-  std::string templateKey;  ///< if a class has several looks; by default the class's name
+  bool forceLevelDownload = true;   ///< false if the level that the popup shows has been fetched
+  std::string templateKey;          ///< if a class has several looks; by default the class's name
 };
 
 /// How a component is added.
@@ -52,6 +52,7 @@ class UIManager : public SceneSingleton<UIManager> {
     Ref<PopupController> Controller;
     bool ScrimLayerAssigned = false;  ///< must be taken out of the scrim when it closes
     bool NeedsScrimLayer = false;     ///< gets one when it comes to the top
+    bool JoinsScrimLayer = false;     ///< shares the active layer instead of getting a new one
   };
   /// Reasons to block touches. Each counts once, however often it is set.
   enum class BlockInputType {

@@ -11,6 +11,7 @@
 #include "Scripts/UI/Popups/CommonPopups.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 #include "Scripts/UI/Popups/PendingActionController.h"
+#include "Scripts/UI/Scrim/ScrimController.h"
 #include "Tests/Scripts/UI/TestInterfaceRoot.h"
 
 using testing::ElementsAre;
@@ -64,6 +65,23 @@ TEST_F(PopupTest, StackByPriorityAndReplaceTheirLikes) {
   EXPECT_THAT(Stack(), ElementsAre("RateOurGamePopup*", "MessagePopup*", "MessagePopup*"));
   game.manager->CloseAllPopups();
   EXPECT_EQ(game.manager->PopupCount(), 0);
+}
+
+TEST_F(PopupTest, AfterASpinnerALessonJoinsWhatItHasLiftedWhateverElseHasWaited) {
+  ScrimController& scrim = *ScrimController::Instance();
+  for (bool isMessageAbove : {false, true}) {
+    Ref<PendingActionController> spinner = game.Show<PendingActionController>();
+    Ref<SceneObject> lifted = SceneObject::Make("Lifted");
+    scrim.PushScrimLayer({lifted});
+    if (!isMessageAbove) Ask({});
+    Ref<Rate> lesson = game.Show<Rate>({.createNewScrimLayer = false});
+    Ref<MessagePopupController> message = isMessageAbove ? Ask({}) : nullptr;
+    game.manager->ClosePopup(spinner);
+    game.manager->ClosePopup(message);
+    EXPECT_TRUE(scrim.IsSceneObjectInActiveScrimLayer(lifted));
+    EXPECT_TRUE(scrim.IsSceneObjectInActiveScrimLayer(lesson->Object()));
+    game.manager->CloseAllPopups();
+  }
 }
 
 TEST_F(PopupTest, WhatOneOpensWhileItIsFilledStaysOverIt) {
