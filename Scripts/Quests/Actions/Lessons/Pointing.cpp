@@ -164,6 +164,17 @@ REGISTER(ExtraMovesFTUEFindObject)
 
 // Pointing.
 
+/// Lifts a pointer in the layer of what it points at. In the layer of a popup that closes earlier,
+/// the pointer alone would keep the screen dark.
+void LiftWith(Ref<SceneObject> target, const Ref<SceneObject>& pointer) {
+  ScrimController& scrim = *ScrimController::Instance();
+  while (target && !scrim.IsSceneObjectInAnyScrimLayer(target)) target = target->Parent();
+  if (target)
+    scrim.AddSceneObjectToScrimLayerWithOtherSceneObject(pointer, target);
+  else
+    scrim.AddSceneObjectToActiveScrimLayer(pointer);
+}
+
 /// Points at an object while the state lasts, even if it moves.
 class PointAction : public GraphAction {
   FIELDS(GraphAction, rootObject, localOffset, useScrim, anchor, nonCanvasRootObject,
@@ -184,9 +195,7 @@ class PointAction : public GraphAction {
       wide.rotation = wideRotation;
     }
     pointer->GetOrAdd<PointerPlace>()->Follow(upright, wide);
-    if (!useScrim) return;
-    SceneTraces::Of(*this).Lift(
-        [&] { ScrimController::Instance()->AddSceneObjectToActiveScrimLayer(pointer); });
+    if (useScrim) SceneTraces::Of(*this).Lift([&] { LiftWith(target, pointer); });
   }
 
  private:
