@@ -62,12 +62,14 @@ class TaskFTUEFindObject : public GraphAction {
   }
 
  private:
-  /// The slot may still have to be made.
+  /// The slot may still have to be made. There is none for a booster that is unlimited for a while.
   void AskForSlot(const Finisher& finish) {
     Open<PreLevelPopupController>().GetPrelevelBoosterComponent(
         boosterType, [finish, action = Ref<TaskFTUEFindObject>(this)](
                          const Ref<PrelevelBoosterComponent>& slot) {
-          if (action && slot) action->Store(action->fsmSceneObject, slot->Object());
+          if (!action) return;
+          if (!slot) return action->Send("LOST");
+          action->Store(action->fsmSceneObject, slot->Object());
           finish();
         });
   }
