@@ -1,8 +1,13 @@
 #include "Scripts/Quests/Actions/ActionShapes.h"
 
+#include <algorithm>
+
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
+#include "Scripts/Quests/Tutorials/CanvasPlace.h"
+#include "Scripts/Quests/Tutorials/FTUEDialoguePopup.h"
+#include "Scripts/UI/Scrim/ScrimController.h"
 
 // ImmediateAction.
 
@@ -26,10 +31,33 @@ void CheckAction::OnEnter(const Finisher& finish) {
 
 // AwaitingAction.
 
+namespace {
+
+/// Whether the player can tap it. They cannot tap a tutorial's pointer, nor a message that stays
+/// until they obey.
+bool TakesTaps(const Ref<SceneObject>& lifted) {
+  if (!lifted || !lifted->IsActive() || lifted->Get<PointerPlace>()) return false;
+  Ref<FTUEDialoguePopup> message = lifted->Get<FTUEDialoguePopup>();
+  return !message || message->ClosesOnTap();
+}
+
+/// Whether the screen is dark and the player can tap nothing. What a tutorial has lifted may be
+/// gone for good.
+bool IsPlayerShutIn() {
+  if (!ScrimController::Exists() || !ScrimController::Instance()->ScrimEnabled()) return false;
+  const UIManager& manager = *UIManager::Instance();
+  bool isSomeOpening = manager.PopupCount() > std::ssize(manager.ActivePopups());
+  return !isSomeOpening &&
+         std::ranges::none_of(ScrimController::Instance()->LiftedObjects(), TakesTaps);
+}
+
+}  // namespace
+
 void AwaitingAction::OnTick() {
   constexpr double Moment = 1;  // enough for a popup to open or a board to change its state
   const double now = Clock::Unscaled();
-  const Outlook outlook = GetOutlook();
+  Outlook outlook = GetOutlook();
+  if (outlook == Outlook::Open && IsPlayerShutIn()) outlook = Outlook::Lost;
   if (std::exchange(_outlook, outlook) != outlook) _outlookSince = now;
   if (outlook == Outlook::Open || now - _outlookSince < Moment) return;
   if (outlook == Outlook::Done) return _finish();

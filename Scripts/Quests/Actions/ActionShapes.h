@@ -34,7 +34,7 @@ class CheckAction : public GraphAction {
 };
 
 /// Waits for the player or the game. Notices if what it awaits is done already or impossible, so
-/// that no scene hangs.
+/// that no scene hangs. Every wait is lost if the screen is dark and the player can tap nothing.
 class AwaitingAction : public GraphAction {
   FIELDS(GraphAction)
 

@@ -34,6 +34,8 @@ void FTUEDialoguePopup::Init(const std::string& msgKey, bool clickToClose, bool 
   PopupController::Init();
 }
 
+bool FTUEDialoguePopup::ClosesOnTap() const { return _fullScreenCloseBtn->IsActive(); }
+
 void FTUEDialoguePopup::SetPosition(Vector2 upright, Vector2 wide) {
   _upright = upright;
   _wide = wide;

@@ -23,6 +23,7 @@ class FTUEDialoguePopup : public PopupController {
   /// otherwise the player can press what is lifted.
   void Init(const std::string& msgKey, bool clickToClose, bool smallSize,
             const std::string& argument = "");
+  bool ClosesOnTap() const;
   /// Relative to the middle of upright and wide screens.
   void SetPosition(Vector2 upright, Vector2 wide);
   void OffsetContinueText(Vector2 offset);

@@ -3,6 +3,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Content/Downloads/DownloadContentPopupController.h"
 #include "Scripts/Content/LanguageManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Economy/StoreItem.h"
@@ -20,10 +21,10 @@
 #include "Scripts/Quests/Chapters/EndOfDayPopupController.h"
 #include "Scripts/Quests/Chapters/EndOfZonePopupController.h"
 #include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
-#include "Scripts/Quests/Tutorials/CanvasPlace.h"
 #include "Scripts/Quests/Tutorials/FTUEDialoguePopup.h"
 #include "Scripts/Store/Sales/SalesManager.h"
 #include "Scripts/UI/Popups/LifeRefillPopupController.h"
+#include "Scripts/UI/Popups/PendingActionController.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
 
 // Popups that scenes open, and await.
@@ -356,19 +357,18 @@ class WaitForPopupEvent : public WaitForEvent<PopupEvent> {
                isSomeOpening = manager.PopupCount() > std::ssize(manager.ActivePopups());
     if (eventType == EventType::ClosePopup)
       return isOpen || isSomeOpening ? Outlook::Open : Outlook::Done;
-    if (eventType != EventType::OpenPopup || isSomeOpening) return Outlook::Open;
+    if (eventType != EventType::OpenPopup || isSomeOpening || IsFetching()) return Outlook::Open;
     return isOpen ? Outlook::Done : IsInReach() ? Outlook::Open : Outlook::Lost;
   }
-  /// Whether the player can reach the popup: no other is open and, on a darkened screen, something
-  /// is lifted besides the message and the pointer.
+  /// Whether the game fetches something, which the popup may need.
+  static bool IsFetching() {
+    const UIManager& manager = *UIManager::Instance();
+    return manager.IsPopupActive<DownloadContentPopupController>() ||
+           manager.IsPopupActive<PendingActionController>();
+  }
+  /// Whether no other popup is in the way, or none that darkens the screen.
   static bool IsInReach() {
-    const ScrimController& scrim = *ScrimController::Instance();
-    if (!scrim.ScrimEnabled()) return true;
-    return UIManager::Instance()->IsHUDClear() &&
-           std::ranges::any_of(scrim.LiftedObjects(), [](const Ref<SceneObject>& lifted) {
-             return lifted && lifted->IsActive() && !lifted->Get<FTUEDialoguePopup>() &&
-                    !lifted->Get<PointerPlace>();
-           });
+    return !ScrimController::Instance()->ScrimEnabled() || UIManager::Instance()->IsHUDClear();
   }
 
   bool IsWanted(const PopupEvent& event) const override {
