@@ -32,8 +32,14 @@ class CheckTeamEventFtueAvailability : public CheckAction {
 };
 REGISTER(CheckTeamEventFtueAvailability)
 
+/// Also lost when the player has taken an order on another device, and can select none.
 class WaitForTeamTaskSelectEvent
-    : public WaitOnPopup<TeamTaskSelectedEvent, GuildManagerPopupController> {};
+    : public WaitOnPopup<TeamTaskSelectedEvent, GuildManagerPopupController> {
+  Outlook GetOutlook() const override {
+    const auto& event = TeamManager::Instance().TeamEventData();
+    return event && event->ActiveTask ? Outlook::Lost : WaitOnPopup::GetOutlook();
+  }
+};
 REGISTER(WaitForTeamTaskSelectEvent)
 
 class GetTeamEventRewardId : public ImmediateAction {

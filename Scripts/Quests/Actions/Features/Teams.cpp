@@ -103,6 +103,8 @@ class TeamFTUEFindObject : public GraphAction {
 };
 REGISTER(TeamFTUEFindObject)
 
+/// Fails if the popup closes, or if the player cannot open the tab any more: a leader may have
+/// removed them from the team.
 class TeamFTUEWaitForTab : public GraphAction {
   FIELDS(GraphAction, tabType, failEvent)
 
@@ -110,8 +112,9 @@ class TeamFTUEWaitForTab : public GraphAction {
 
   Task<> Wait(Finisher finish) {
     auto popup = UIManager::Instance()->GetActivePopup<GuildManagerPopupController>();
-    co_await Until([=, this] { return !popup || popup->ActiveTabType() == tabType; });
-    if (!popup) Send(failEvent);
+    auto isOpen = [=, this] { return popup && popup->ActiveTabType() == tabType; };
+    co_await Until([=, this] { return isOpen() || !popup || !popup->CanSwitchTabs(tabType); });
+    if (!isOpen()) Send(failEvent);
     finish();
   }
 
