@@ -30,6 +30,7 @@
 #include "Scripts/Teams/Service/TeamManager.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Kit/TabAddon.h"
+#include "Scripts/UI/Popups/CommonPopups.h"
 #include "Scripts/UI/Tooltips/GuildTabSwitchedEvent.h"
 #include "Scripts/UI/Tooltips/ToolTipAddon.h"
 #include "Scripts/UI/Tooltips/TooltipController.h"
@@ -266,9 +267,15 @@ void GuildManagerPopupController::OnTeamDataUpdated(const TeamDataUpdate&) {
   SwitchTabs(TeamManager::Instance().HasTeam() ? MyTeam : Search);
 }
 
+void GuildManagerPopupController::OnTeamRequestSent(const TeamRequestSentEvent&) {
+  SetLocked(true);
+  SetLoadingSpinnerEnabled(true);
+}
+
 void GuildManagerPopupController::OnTeamRequestResponse(const TeamRequestResponseEvent& event) {
   if (event.Success) TeamManager::Instance().HasTeam() ? SwitchTabs(MyTeam) : SwitchToSearchTab();
   SetLocked(false);
+  SetLoadingSpinnerEnabled(false);
 }
 
 void GuildManagerPopupController::OnInteractivityChanged(const TeamUiInteractivityEvent& event) {
@@ -291,8 +298,11 @@ void GuildManagerPopupController::OnSystemMessage(const GuildSystemMessageEvent&
 Task<> GuildManagerPopupController::ShowSystemMessage(std::string message, float delay) {
   GuildTabType tab = _activeTabType;
   if (delay > 0) co_await Seconds(delay);
-  // The popup of the failed request would cover the message.
-  while (UIManager::Instance()->IsPopupActive<TeamPopup>()) co_await NextFrame();
+  // The failed request's popup or spinner would cover the message, and close it with itself.
+  const UIManager& interface = *UIManager::Instance();
+  while (interface.IsPopupActive<TeamPopup>() ||
+         interface.IsPopupActive<SpinnerOverlayPopupController>())
+    co_await NextFrame();
   _systemMessage->Close();  // hides the previous message
   co_await NextFrame();
   if (_activeTabType != tab) co_return;

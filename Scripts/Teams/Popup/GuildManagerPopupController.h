@@ -91,7 +91,7 @@ class GuildManagerPopupController : public PopupController, public HidesMapDispl
   void OnTeamDataUpdated(const TeamDataUpdate& event);
   void OnTeamEventDataUpdated(const TeamEventDataUpdate& event) { RefreshTabs(_activeTabType); }
   void OnSystemMessage(const GuildSystemMessageEvent& event);
-  void OnTeamRequestSent(const TeamRequestSentEvent& event) { SetLocked(true); }
+  void OnTeamRequestSent(const TeamRequestSentEvent& event);
   void OnTeamRequestResponse(const TeamRequestResponseEvent& event);
   void OnTeamMessagesUpdated(const TeamMessageUpdateEvent& event) { RefreshChatBadge(); }
   void OnInteractivityChanged(const TeamUiInteractivityEvent& event);
