@@ -13,7 +13,8 @@ class BoardMargin : public Component {
 
  protected:
   void Tick() override {
-    if (!BoardManager::Exists()) return;
+    // A restart of the game destroys the display before the board.
+    if (!BoardManager::Exists() || !Object()->Parent()) return;
     Insets margins = MarginsAt(GameCanvas::Instance()->IsLandscape() ? _onItsSide : _upright);
     if (margins != _margins) Get<Rectangle>()->Stretch(_margins = margins);
   }
