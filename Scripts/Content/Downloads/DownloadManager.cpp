@@ -13,6 +13,18 @@
 
 REGISTER(DownloadManager)
 
+namespace {
+
+constexpr double LongestStart = 120;  // seconds
+
+/// A start goes on without bundles that take so long. They are stored when they arrive.
+bool IsStartTooLong() {
+  if (!GameManager::Exists() || GameManager::Instance()->IsStartUpCompleted()) return false;
+  return GameManager::Instance()->TimeSinceStartup() > LongestStart;
+}
+
+}  // namespace
+
 void DownloadManager::OnCreated() {
   Events::AddListener(this, &DownloadManager::OnNetworkStatusChanged);
 }
@@ -68,7 +80,10 @@ Task<DownloadResult> DownloadManager::DownloadWhileOnline(std::string fileName, 
       fileName, type, [held = std::move(handler)](const auto& arrived) { (*held)(arrived); },
       forceDownload);
   // Checks every frame, because during start-up no event says that the game has gone offline.
-  co_await Until([&] { return request.expired() || GameManager::IsGameOffline(); });
+  co_await Until([&] {
+    return request.expired() || GameManager::IsGameOffline() ||
+           (type == DownloadType::AssetBundle && IsStartTooLong());
+  });
   co_return std::move(*std::exchange(result, nullptr)).value_or(DownloadResult());
 }
 
