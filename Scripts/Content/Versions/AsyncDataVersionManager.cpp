@@ -7,6 +7,7 @@
 #include "Engine/Storage/Files.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/DebugLog.h"
+#include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Content/Versions/DataFiles.h"
@@ -77,6 +78,7 @@ DataFiles::Versions VersionsOrThrow(const std::string& json) {
 AsyncDataVersions::AsyncDataVersions() {
   Events::AddListener(this, &AsyncDataVersions::OnExperimentEvent);
   Events::AddListener(this, &AsyncDataVersions::OnPressPlay);
+  Events::AddListener(this, &AsyncDataVersions::OnNetworkStatusChanged);
 }
 
 // Tables and variants.
@@ -151,6 +153,12 @@ void AsyncDataVersions::SetVariant(int id, const std::string& variant) {
 void AsyncDataVersions::OnPressPlay(const PressPlayEvent&) {
   CleanDownloadCache();
   DownloadDataAsync();
+}
+
+/// Fetches again what has failed between the loss of the connection and the moment when the game
+/// noticed it.
+void AsyncDataVersions::OnNetworkStatusChanged(const NetworkStatusChangedEvent& event) {
+  if (!event.IsOffline) DownloadDataAsync();
 }
 
 void AsyncDataVersions::CleanDownloadCache() {

@@ -12,6 +12,7 @@
 
 class PendingActionController;
 struct ExperimentEvent;
+struct NetworkStatusChangedEvent;
 struct PressPlayEvent;
 
 /// A record that is a file of its own, under a number.
@@ -74,6 +75,7 @@ class AsyncDataVersions : public Counted {
 
   void OnExperimentEvent(const ExperimentEvent& event);
   void OnPressPlay(const PressPlayEvent& event);
+  void OnNetworkStatusChanged(const NetworkStatusChangedEvent& event);
   void UpdateVersionStatus();
   DataStatus StatusOfFile(int id) const;
   void CleanDownloadCache();
