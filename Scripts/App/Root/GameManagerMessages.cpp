@@ -22,7 +22,10 @@ void GameManager::OpenAccountDeletionNetworkError(PopupCallback callback) {
       std::move(callback));
 }
 
+/// Asks anew whether the back end can be reached, because the watchdog pauses for as long as an
+/// outage has lasted. So the player's next try works once the connection is back.
 Task<> GameManager::OpenMessage(StandardMessage message, PopupCallback callback) {
+  if (_isOffline && _isStartUpCompleted) AssertInternetReachability();
   co_await Until([this] { return _isUIManagerLoaded; });
   ShowMessage({.MsgKey = message.text,
                .TitleKey = message.title,

@@ -15,7 +15,8 @@ constexpr int MAX_NETWORK_STATUS_RETRIES = 12;
 void GameManager::SetOffline(bool offline) {
   if (offline == _isOffline) return;
   _isOffline = offline;
-  if (offline && !_networkStatusWatchdog.IsRunning()) _networkStatusWatchdog = WatchNetworkStatus();
+  _networkStatusWatchdog.Stop();  // its next look may be far off, after a long outage
+  if (offline) _networkStatusWatchdog = WatchNetworkStatus();
   if (_isStartUpCompleted)
     Events::Raise(NetworkStatusChangedEvent{.IsOffline = offline});
   else
