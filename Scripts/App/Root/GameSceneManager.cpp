@@ -4,6 +4,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Scene/Scenes.h"
 #include "Engine/Tasks/Waits.h"
+#include "Engine/Time/Clock.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -64,10 +65,15 @@ Task<> GameSceneManager::Switch(SceneType scene, bool asyncLoadRegions) {
 
 // The map.
 
-/// Also shows regions that could not be loaded before.
+/// Also shows regions that could not be loaded before. A player who has land to stand on does not
+/// wait long for the rest under the cover: it appears with a later return, or by the notice.
 Task<> GameSceneManager::ReturnToMap() {
+  constexpr double LongestWait = 3;  // seconds
   std::size_t loaded = _loadedRegionAssetBundles.size();
-  co_await Outcome(RefreshRegionAssetBundles());
+  const double start = Clock::SinceStart();
+  FetchMissingLand();
+  co_await Until([&] { return !_isFetchingLand || Clock::SinceStart() - start > LongestWait; });
+  if (!_isFetchingLand) co_await Outcome(RefreshRegionAssetBundles());
   if (_loadedRegionAssetBundles.size() > loaded && MapController::Exists())
     MapController::Instance()->ForceMapSectorsFullReload();
   LoadHighestAvailableMapScene();

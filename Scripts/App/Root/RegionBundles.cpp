@@ -124,8 +124,9 @@ Task<bool> GameSceneManager::LoadRegionSpecificAssetBundles(RegionAssetBundleDat
                             !(data.BundledLanguages.empty() && data.BundledContentAssets.empty());
   if (isOnlyForItsRegion && regionId != Regions().CurrentRegion()->DataId) co_return true;
 
+  // Before the levels, all of which are queued when the title closes.
   auto bundle = co_await AssetBundleCache::LoadLatestAssetBundleAsync(
-      data.BundleName, GameManager::Instance()->IsOffline(), false);
+      data.BundleName, GameManager::Instance()->IsOffline(), true);
   if (!bundle) {
     DebugLog::LogError("Error loading region asset bundle " + data.BundleName);
     co_return false;
@@ -258,10 +259,7 @@ Task<bool> GameSceneManager::RefreshRegionAssetBundles() {
   while (!_bundleDataQueue.empty()) {
     RegionAssetBundleDataId next = std::move(_bundleDataQueue.front());
     _bundleDataQueue.pop_front();
-    Task<bool> load = LoadRegionSpecificAssetBundles(next, next.Id);
-    if (DownloadManager::Instance()->IsFileDownloading(next.BundleName))
-      DownloadManager::Instance()->ForceNextDownload(next.BundleName, DownloadType::AssetBundle);
-    if (co_await load || !_loadingBundle) continue;
+    if (co_await LoadRegionSpecificAssetBundles(next, next.Id) || !_loadingBundle) continue;
 
     for (const auto& waiting : _bundleDataQueue)
       DownloadManager::Instance()->CancelDownload(waiting.BundleName);
@@ -294,6 +292,31 @@ std::vector<std::string> GameSceneManager::GetPendingDownloadBundles() const {
     }
   }
   return pending;
+}
+
+/// What the map still lacks. Empty if that is nothing, or if the player has no land to stand on.
+std::string GameSceneManager::NextMissingBundle() const {
+  const auto& required = Regions().RequiredAssetBundlesPerRegion();
+  if (required.empty() || !IsRegionloaded(Regions().CurrentRegion().get())) return "";
+  const int own = required.rbegin()->first;  // a player who was taken back is on the way there
+  for (const auto& [region, bundles] : required) {
+    const int map = Regions().GetMapId(region);
+    if (map != Regions().GetMapId(own) && map != ShownMap()) continue;
+    for (const RegionAssetBundleData& bundle : bundles) {
+      if ((region == own || IsWanted(bundle)) && DoesBundleNeedDownload(bundle.BundleName))
+        return bundle.BundleName;
+    }
+  }
+  return "";
+}
+
+/// Downloads what the map still lacks, one bundle after another up to the first that fails.
+void GameSceneManager::FetchMissingLand() {
+  const std::string missing = NextMissingBundle();
+  _isFetchingLand = !missing.empty();
+  if (!_isFetchingLand || DownloadManager::Instance()->IsFileDownloading(missing)) return;
+  AssetBundleCache::AsyncDownloadAndCacheAssetBundle(missing, Bind([this] { FetchMissingLand(); }),
+                                                     Bind([this] { _isFetchingLand = false; }));
 }
 
 int GameSceneManager::GetMaxLoadedRegionId() const {
