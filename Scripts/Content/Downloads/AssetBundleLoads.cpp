@@ -40,11 +40,16 @@ struct Download {
   std::string hash;
 };
 
+bool IsKnown(const std::string& name, const std::string& hash) {
+  return (IsManifestLoaded() || TryLoadCachedManifest()) && IsListed(name, hash);
+}
+
 /// Fetches a newer manifest, because the site may have got the bundle, or another one, since the
-/// last. Bundles that arrive at the same time share one fetch.
+/// last, or the first one, if it has failed until now. Bundles that arrive at the same time share
+/// one fetch.
 Task<> RenewManifest(std::string name, std::string hash) {
   const Lock::Guard guard = co_await renewal.Take();
-  if (IsListed(name, hash) || !DownloadManager::Exists()) co_return;
+  if (IsKnown(name, hash) || !DownloadManager::Exists()) co_return;
   const DownloadResult newer = co_await DownloadManifestFile(true);
   if (newer.Success) LoadDownloadedManifest(newer.DataBytes());
 }
@@ -54,7 +59,7 @@ Task<> RenewManifest(std::string name, std::string hash) {
 Task<Download> Verify(std::string name, BundleBytes bytes) {
   std::string hash =
       co_await OnWorker([](BundleBytes all) { return BundleManifest::HashOf(*all); }, bytes);
-  if (!IsListed(name, hash)) co_await RenewManifest(name, hash);
+  if (!IsKnown(name, hash)) co_await RenewManifest(name, hash);
   if (MatchesManifest(name, hash)) co_return Download{bytes, GetAssetBundleHashFromManifest(name)};
   DebugLog::LogError("The download is not the bundle that the manifest lists: " + name);
   co_return Download();
