@@ -79,7 +79,5 @@ void StartupAction::OnTransactionErrorEvent(const TransactionErrorEvent& event) 
   ShowNetworkErrorPopup();
 }
 
-void StartupAction::OnDiskFullError(const DiskFullError&) {
-  DebugLog::LogError("Disk is full!");
-  ShowNetworkErrorPopup();
-}
+/// Goes on with what the device has: to start over would fail again, until there is room.
+void StartupAction::OnDiskFullError(const DiskFullError&) { DebugLog::LogError("Disk is full!"); }
