@@ -1,5 +1,6 @@
 #include "Backend/Domains/AllDomains.h"
 
+#include "Backend/Domains/Claims.h"
 #include "Backend/Domains/ClientErrors.h"
 #include "Backend/Domains/Friends/AppRequests.h"
 #include "Backend/Domains/Friends/Friends.h"
@@ -17,10 +18,10 @@
 
 std::vector<Domain> AllDomains() {
   return {
-      Players::Describe(),      Startup::Describe(),      Purchases::Describe(),
-      ClientErrors::Describe(), LevelCurves::Describe(),  PushTokens::Describe(),
-      Friends::Describe(),      AppRequests::Describe(),  Mail::Describe(),
-      Leagues::Describe(),      Leaderboards::Describe(), LoginCalendars::Describe(),
-      Teams::Describe(),        TeamEvents::Describe(),
+      Players::Describe(),        Startup::Describe(),     Purchases::Describe(),
+      ClientErrors::Describe(),   LevelCurves::Describe(), PushTokens::Describe(),
+      Claims::Describe(),         Friends::Describe(),     AppRequests::Describe(),
+      Mail::Describe(),           Leagues::Describe(),     Leaderboards::Describe(),
+      LoginCalendars::Describe(), Teams::Describe(),       TeamEvents::Describe(),
   };
 }

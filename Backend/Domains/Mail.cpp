@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Backend/Calendar/Calendar.h"
+#include "Backend/Domains/Claims.h"
 #include "Backend/Domains/Friends/LivesBetweenFriends.h"
 #include "Backend/Server/CloudFunctions.h"
 #include "Backend/Server/Shipped.h"
@@ -47,14 +48,18 @@ Value ListedFor(const Request& request) {
 
 Value ListMessages(const Request& request) { return ValueMap{{"messages", ListedFor(request)}}; }
 
-/// Ignores unknown ids, because a claim whose reply was lost is repeated.
+/// Leaves out what another device has taken.
 Value ClaimMessages(const Request& request) {
   Value::List taken;
   const Value ids = ParseJson(request.data["messageIds"].ToText());
   for (const Value& id : ids.Items()) {
     Value found = request.tables.First("DELETE FROM mail WHERE id = ? AND user = ? RETURNING json",
                                        {id.ToText(), request.userId});
-    if (found.IsNone()) continue;
+    if (found.IsNone()) {
+      if (Claims::IsRepeated(request, "mail", id)) taken.push_back(id);
+      continue;
+    }
+    Claims::Note(request, "mail", id);
     taken.push_back(id);
     const Value message = ParseJson(found.ToText());
     if (TypeOf(message) == InGameMessageType::SendLife)

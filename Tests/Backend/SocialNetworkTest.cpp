@@ -33,7 +33,7 @@ class SocialNetworkTest : public ServerTest {
   std::string ada = backend->Users().Create(), member, token;
 };
 
-TEST_F(SocialNetworkTest, TellsAMemberOfHimselfAndFourFriendsWhoPlay) {
+TEST_F(SocialNetworkTest, TellsAMemberOfThemselvesAndFourFriendsWhoPlay) {
   const Value data = Data();
   EXPECT_EQ(data["id"], member);
   EXPECT_FALSE(data["first_name"].ToText().empty());
@@ -91,16 +91,19 @@ TEST_F(SocialNetworkTest, CarriesLivesBetweenFriendsByTheRulesOfMail) {
   const Value payload = ParseJson((*answer)["data"].ToText());
   EXPECT_EQ(payload["Type"], ReplySend);
   EXPECT_EQ(payload["Lives"], 1);
-  auto claim = [&](const std::string& withToken) {
+  auto claim = [&](const std::string& withToken, const char* device) {
     return CallAs(ada, "claimFacebookRequests",
-                  {{"requestIds", ListOf((*answer)["id"])}, {"accessToken", withToken}})
+                  {{"requestIds", ListOf((*answer)["id"])},
+                   {"accessToken", withToken},
+                   {"deviceId", device}})
         .Data["successIds"]
         .Items()
         .size();
   };
-  EXPECT_EQ(claim(backend->Network().IssueToken("another")), 0u);
-  EXPECT_EQ(claim(token), 1u);
-  EXPECT_EQ(claim(token), 0u);
+  EXPECT_EQ(claim(backend->Network().IssueToken("another"), "phone"), 0u);
+  EXPECT_EQ(claim(token, "phone"), 1u);
+  EXPECT_EQ(claim(token, "phone"), 1u);  // the claim has arrived twice
+  EXPECT_EQ(claim(token, "tablet"), 0u);
 }
 
 TEST_F(SocialNetworkTest, MostWhoAreInvitedPlayWithinADay) {

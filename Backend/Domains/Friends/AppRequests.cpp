@@ -1,5 +1,6 @@
 #include "Backend/Domains/Friends/AppRequests.h"
 
+#include "Backend/Domains/Claims.h"
 #include "Backend/Domains/Friends/LivesBetweenFriends.h"
 #include "Backend/Domains/Friends/Neighbourliness.h"
 #include "Backend/Server/CloudFunctions.h"
@@ -67,7 +68,7 @@ Value GetRequests(const Request& request) {
   return RequestsFor(request, Identify(request, "FB_ACCESS_TOKEN"));
 }
 
-/// Ignores requests that do not exist (any more).
+/// Leaves out what another device has taken.
 Value Claim(const Request& request) {
   std::string own = request.cloud.Network().MemberOfToken(request.data["accessToken"].ToText());
   if (own.empty()) throw Refusal{StatusCode::Unauthenticated};
@@ -77,7 +78,11 @@ Value Claim(const Request& request) {
     auto found = request.tables.Run(
         "DELETE FROM app_requests WHERE id = ? AND recipient = ? RETURNING sender, type",
         {id.ToText(), own});
-    if (found.empty()) continue;
+    if (found.empty()) {
+      if (Claims::IsRepeated(request, "app_requests", id)) taken.push_back(id);
+      continue;
+    }
+    Claims::Note(request, "app_requests", id);
     taken.push_back(id);
     if (static_cast<Type>(found[0][1].ToInt()) == Type::Send)
       LivesBetweenFriends::Take(request, found[0][0].ToText());

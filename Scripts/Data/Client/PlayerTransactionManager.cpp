@@ -14,9 +14,15 @@
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/StartupAnswer.h"
 #include "Scripts/Data/Client/ValidateTransactionResult.h"
+#include "Scripts/Services/Hosted/FunctionsService.h"
 #include "Scripts/Services/Hosted/HostedServices.h"
 #include "Scripts/Services/Hosted/SocialKit.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
+
+/// A comma follows the status.
+bool TransactionResult::HasFailedWith(StatusCode status) const {
+  return !Success && DataString.starts_with(ToText(status));
+}
 
 namespace PlayerTransactionManager {
 namespace {
@@ -187,7 +193,7 @@ void GetMessages(Callback callback) { Call("LIST_MESSAGES", {}, callback); }
 void ListFriends(Callback callback) { Call("LIST_FRIENDS", {}, callback); }
 
 void ClaimMessages(const Texts& messageIds, Callback callback) {
-  Call("claimMessages", {{"messageIds", AsJson(messageIds)}}, callback);
+  Call("claimMessages", {{"messageIds", AsJson(messageIds)}, {"deviceId", Device::Id()}}, callback);
 }
 void RegisterFriendInstall(Text refId, Callback callback) {
   Call("REGISTER_FRIEND_INSTALL", {{"REF_ID", refId}}, callback);
@@ -215,7 +221,8 @@ void GetFacebookAppRequests(Callback callback) {
 }
 void ClaimFacebookRequests(Text requestIds, Callback callback) {
   CallWithAccessToken("ClaimFacebookRequests", "claimFacebookRequests",
-                      {{"requestIds", requestIds}}, "accessToken", callback);
+                      {{"requestIds", requestIds}, {"deviceId", Device::Id()}}, "accessToken",
+                      callback);
 }
 
 // Teams.

@@ -11,6 +11,7 @@
 #include "Engine/Tasks/Completion.h"
 #include "Scripts/App/Core/Events.h"
 
+enum class StatusCode : int;
 struct ValidateTransactionResult;
 
 /// The result of one call to the back end.
@@ -18,6 +19,9 @@ struct TransactionResult {
   bool Success = false;
   std::string DataString;  ///< the error, if the back end named one
   ValueMap DataObject;     ///< the reply's data, if any
+
+  /// Whether the call has failed with this status.
+  bool HasFailedWith(StatusCode status) const;
 };
 
 ENUM(ErrorContext, GameData, Player, Economy)

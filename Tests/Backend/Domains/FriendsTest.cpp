@@ -134,6 +134,15 @@ TEST_F(FriendsTest, MailIsTakenOnceAndOnlyByWhomItIsFor) {
   EXPECT_EQ(claim(ada, ids), 0u);
 }
 
+TEST_F(FriendsTest, AClaimThatArrivesTwiceBringsItsDeviceTheMailAgain) {
+  backend->Cloud().Do(ada, [&](const Request& request) { Mail::Send(request, ada, {}); });
+  std::string ids = WriteJson(Value::List{MailOf(ada)[0]["Id"]});
+  for (auto [device, mails] : {std::pair("phone", 1u), {"phone", 1u}, {"tablet", 0u}}) {
+    FunctionReply reply = CallAs(ada, "claimMessages", {{"messageIds", ids}, {"deviceId", device}});
+    EXPECT_EQ(reply.Data["successIds"].Items().size(), mails) << device;
+  }
+}
+
 TEST_F(FriendsTest, ANewStartForgetsMailAndFriends) {
   CallAs(bob, "REGISTER_FRIEND_INSTALL", {{"REF_ID", ada}});
   SendTo(bob, ada);

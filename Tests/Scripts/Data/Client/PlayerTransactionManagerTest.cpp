@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "Backend/Domains/Purchases.h"
+#include "Engine/App/Device.h"
 #include "Engine/Data/Json.h"
 #include "Scripts/Data/Client/ValidateTransactionResult.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
@@ -65,7 +66,7 @@ TEST_F(TransactionTest, SendsOnlyTheKeysThatAreGiven) {
       ElementsAre(
           R"({"teamId":"t","name":"Bakers","description":""})",
           R"({"teamId":"t","requiresJoinApproval":false,"minLevel":0,"blockedUsers":[]})", "{}",
-          R"({"messageIds":"[\"a\",\"b\"]"})",
+          R"({"messageIds":"[\"a\",\"b\"]","deviceId":")" + Device::Id() + "\"}",
           R"({"economyHash":"e","gameDataHash":null,"eventHash":null})",
           R"({"economyHash":"e","gameDataHash":"g","eventHash":"v","calendarType":"SEVENDAY"})",
           R"({"economyHash":"e","gameDataHash":"g","eventHash":"v"})"));
