@@ -119,9 +119,22 @@ void SetUp(const Request& request) {
   for (const Value& mail : mails.Items()) Send(request, request.userId, Written(mail));
 }
 
+void ForgetLogin(const Request& request) {
+  request.tables.Run(
+      "UPDATE mail SET json = json_remove(json, '$.FacebookId', '$.PlayerIconId') "
+      "WHERE json_extract(json, '$.From') = ?",
+      {request.userId});
+}
+
 void Forget(const Request& request) {
   request.tables.Run("DELETE FROM mail WHERE user = ?", {request.userId});
   request.tables.Run("DELETE FROM gifts WHERE user = ?", {request.userId});
+  // The lives that the player has given stay.
+  ForgetLogin(request);
+  request.tables.Run(
+      "UPDATE mail SET json = json_remove(json, '$.PlayerName') "
+      "WHERE json_extract(json, '$.From') = ?",
+      {request.userId});
 }
 
 }  // namespace
@@ -137,6 +150,7 @@ Domain Describe() {
       .onSync = SendGifts,
       .setUp = SetUp,
       .forget = Forget,
+      .forgetLogin = ForgetLogin,
   };
 }
 

@@ -106,6 +106,9 @@ Value DataSync(const Request& request) {
   }
   KeepPurchases(request, stored, record);
   Take(request, stored, record);
+  const std::string login = stored["FacebookId"].ToText();
+  if (!login.empty() && record["FacebookId"] != login)
+    request.cloud.Tell(&Domain::forgetLogin, request);
   request.cloud.Tell(&Domain::onSync, request.With(record));
   return record;
 }

@@ -70,4 +70,6 @@ struct Domain {
   Hook setUp;
   /// Removes what the domain stores of the caller.
   Hook forget;
+  /// Removes the caller's id and photo of the social network from what others are shown.
+  Hook forgetLogin;
 };

@@ -167,8 +167,10 @@ void CatchUp(const Request& request) {
 }
 
 void Forget(const Request& request) {
-  if (auto own = request.cloud.Network().MemberOf(request.userId))
-    request.tables.Run("DELETE FROM app_requests WHERE ? IN (recipient, sender)", {own->id});
+  auto own = request.cloud.Network().MemberOf(request.userId);
+  if (!own) return;
+  request.tables.Run("DELETE FROM app_requests WHERE ? IN (recipient, sender)", {own->id});
+  LivesBetweenFriends::Forget(request, own->id);
 }
 
 }  // namespace

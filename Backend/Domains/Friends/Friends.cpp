@@ -105,7 +105,7 @@ void SetUp(const Request& request) {
 
 void Forget(const Request& request) {
   request.tables.Run("DELETE FROM friendships WHERE ? IN (user, friend)", {request.userId});
-  LivesBetweenFriends::Forget(request);
+  LivesBetweenFriends::Forget(request, request.userId);
   Neighbourliness::Forget(request);
 }
 

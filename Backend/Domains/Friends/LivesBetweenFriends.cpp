@@ -40,9 +40,9 @@ void Answer(const Request& request, const std::string& to) {
   if (left.IsNone()) throw Refusal{StatusCode::FailedPrecondition};
 }
 
-void Forget(const Request& request) {
-  request.tables.Run("DELETE FROM lives_sent WHERE ? IN (user, friend)", {request.userId});
-  request.tables.Run("DELETE FROM lives_to_answer WHERE ? IN (user, friend)", {request.userId});
+void Forget(const Request& request, const std::string& id) {
+  request.tables.Run("DELETE FROM lives_sent WHERE ? IN (user, friend)", {id});
+  request.tables.Run("DELETE FROM lives_to_answer WHERE ? IN (user, friend)", {id});
 }
 
 }  // namespace LivesBetweenFriends

@@ -19,6 +19,6 @@ std::optional<std::int64_t> LastSent(const Request& request, const std::string& 
 void Take(const Request& request, const std::string& from);
 void Answer(const Request& request, const std::string& to);
 
-void Forget(const Request& request);
+void Forget(const Request& request, const std::string& id);
 
 }  // namespace LivesBetweenFriends

@@ -130,6 +130,22 @@ void AddChange(const Request& request, const std::string& teamId, const char* ty
   Add(request, teamId, message);
 }
 
+void Forget(const Request& request) {
+  request.tables.Run(
+      "DELETE FROM team_messages WHERE (user = ?1 AND type != 'PLAYER_LEFT') "
+      "OR json_extract(payload, '$.requestingUser.id') = ?1",
+      {request.userId});
+  request.tables.Run("UPDATE team_messages SET user = '', sender = '{}' WHERE user = ?",
+                     {request.userId});
+}
+
+void ForgetLogin(const Request& request) {
+  request.tables.Run(
+      "UPDATE team_messages SET sender = json_remove(sender, '$.facebookId', '$.playerIconId') "
+      "WHERE user = ?",
+      {request.userId});
+}
+
 Value Newest(const Request& request, const Team& team) {
   if (request.userId.starts_with(Neighbour::IdPrefix)) return {};  // neighbours read no reply
   return Read(request, team, {.count = TeamLimits::Read(request.tables).DefaultMessageCount});

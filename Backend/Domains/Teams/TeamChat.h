@@ -23,6 +23,11 @@ void Add(const Request& request, const std::string& teamId, const Message& messa
 void AddChange(const Request& request, const std::string& teamId, const char* type,
                const std::string& userId, const std::string& by = "");
 
+/// Removes who the caller is from all chats. Of what they have done, only that somebody has left a
+/// team stays. What others have written stays, too.
+void Forget(const Request& request);
+void ForgetLogin(const Request& request);
+
 /// The newest messages and all open requests for lives: the reply of all chat functions.
 Value Newest(const Request& request, const Team& team);
 

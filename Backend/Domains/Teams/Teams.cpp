@@ -43,12 +43,12 @@ void OnRun(const Request& request, const CalendarRun& run) {
 void Forget(const Request& request) {
   if (TeamTables::OfMember(request, request.userId))
     TeamMembership::Leave(request, request.userId, "PLAYER_LEFT");
+  TeamChat::Forget(request);
   for (const char* sql :
        {"DELETE FROM team_applications WHERE user = ?", "DELETE FROM team_invites WHERE user = ?",
         "DELETE FROM team_reports WHERE user = ?", "DELETE FROM team_passes WHERE user = ?",
         "DELETE FROM team_life_requests WHERE user = ?", "DELETE FROM team_changes WHERE user = ?",
-        "DELETE FROM team_lives WHERE ? IN (user, giver)",
-        "DELETE FROM team_messages WHERE user = ? AND type = 'USER_CHAT'"})
+        "DELETE FROM team_lives WHERE ? IN (user, giver)"})
     request.tables.Run(sql, {request.userId});
 }
 
@@ -69,6 +69,7 @@ Domain Describe() {
       .addToStartupRecord = AddToStartupRecord,
       .setUp = SetUp,
       .forget = Forget,
+      .forgetLogin = TeamChat::ForgetLogin,
   };
 }
 

@@ -25,7 +25,10 @@ struct Sender {
 
 Sender FirstSender(const InboxItem& item) {
   if (const auto* mail = item.First<InGameMailInboxMessage>()) {
-    if (mail->Type == TeamLife) return {&FromTeam, mail->PlayerName};
+    if (mail->Type == TeamLife) {
+      bool isKnown = !mail->PlayerName.empty();
+      return {&FromTeam, isKnown ? mail->PlayerName : Localize("Inbox_Generic_Friend_Name")};
+    }
     bool isLife = mail->Type == SendLife || mail->Type == ReplySendLife;
     return {isLife ? (mail->Type == SendLife ? &Sent : &Answered) : nullptr,
             SocialManager::Instance()->GetInivitedFriendName(mail->From)};

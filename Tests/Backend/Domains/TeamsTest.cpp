@@ -5,9 +5,12 @@
 
 namespace {
 
+using testing::AnyOf;
 using testing::Contains;
 using testing::ElementsAre;
+using testing::HasSubstr;
 using testing::IsEmpty;
+using testing::Not;
 
 /// Lena leads a private team with Cole as co-leader and Mia and Max as members. Ann wants to join,
 /// Kim has been kicked, and Sol is a stranger.
@@ -208,7 +211,7 @@ TEST_F(TeamsTest, SayWhyNobodyCanJoinInTheOrderOfWhatWeighsMost) {
             "team_full");
 }
 
-TEST_F(TeamsTest, TakeWhoLeavesHisTeamStraightToTheOneThatHeHasAskedFor) {
+TEST_F(TeamsTest, TakeWhoLeavesTheirTeamStraightToTheOneThatTheyHaveAskedFor) {
   const std::string other = CallAs("Sol", "teamCreate",
                                    {{"name", "Oat Cakes"},
                                     {"symbolId", "TEAM_BADGE_0"},
@@ -227,7 +230,7 @@ TEST_F(TeamsTest, TakeWhoLeavesHisTeamStraightToTheOneThatHeHasAskedFor) {
 
   EXPECT_EQ(ask("Max"), "user_has_team");
   Clock::SetUtc(Clock::Utc() + 180'000);
-  EXPECT_EQ(CallAs("Max", "teamLeave").Data, ValueMap()) << "he has asked too long ago";
+  EXPECT_EQ(CallAs("Max", "teamLeave").Data, ValueMap()) << "Max has asked too long ago";
 
   EXPECT_EQ(ask("Cole"), "user_has_team");
   CallAs("Sol", "teamUpdate", {{"teamId", other}, {"minLevel", 100}});
@@ -295,7 +298,7 @@ TEST_F(TeamsTest, LetOnlyTheLeadersInviteIntoAPrivateTeam) {
 TEST_F(TeamsTest, NoteEveryChangeAndFindANewLeader) {
   Call("Lena", "teamDemote", R"({"targetUserId": "Cole"})");
   Call("Lena", "teamPromote", R"({"targetUserId": "Max"})");
-  CallAs("Lena", "RESET_PLAYER_DATA");
+  CallAs("Lena", "teamLeave");
   CallAs("Max", "teamLeave");
   EXPECT_THAT(Lines("Cole"),
               ElementsAre("PLAYER_JOINED Lena!", "PLAYER_JOINED Cole!", "PLAYER_JOINED Mia!",
@@ -307,6 +310,27 @@ TEST_F(TeamsTest, NoteEveryChangeAndFindANewLeader) {
   for (const char* user : {"Cole", "Mia"}) CallAs(user, "teamLeave");
   EXPECT_EQ(Outcome(Send("Sol", "teamJoinRequest", {})), "team_not_found");
   EXPECT_THAT(CallAs("Ann", "turboStart").Data["pendingTeamRequests"].Items(), IsEmpty());
+}
+
+TEST_F(TeamsTest, ForgetWhoHasDeletedTheAccountOrLoggedOutOfTheSocialNetwork) {
+  auto sync = [&](const Value& login) {
+    SyncAs("Mia", ValueMap{{"playerName", "Mia!"}, {"maxLevelId", 60}, {"FacebookId", login}});
+  };
+  sync("4711");
+  Call("Mia", "teamSendMessage", R"({"text": "Hello"})");
+  Call("Max", "teamRequestLives");
+  Call("Mia", "teamSendLife", R"({"targetUserId": "Max"})");
+  EXPECT_THAT(Everything(), HasSubstr("4711"));
+  sync({});
+  EXPECT_THAT(Everything(), Not(HasSubstr("4711")));
+
+  sync("4711");
+  Call("Mia", "teamSendMessage", R"({"text": "Hello again"})");
+  CallAs("Mia", "RESET_PLAYER_DATA");
+  EXPECT_THAT(Everything(), Not(AnyOf(HasSubstr("4711"), HasSubstr("Mia!"))));
+  EXPECT_EQ(MailOf("Max", InGameMessageType::TeamLife).size(), 1);
+  const Value messages = CallAs("Max", "teamGetMessages").Data["chatMessages"];
+  EXPECT_EQ(messages.Items().back()["type"], "PLAYER_LEFT");
 }
 
 TEST_F(TeamsTest, OnlyUnblockThroughAnEdit) {

@@ -76,6 +76,7 @@ std::string GuildChatSystemListComponent::SenderName(const TeamChatMessageData& 
                          ? TeamPlayerLook::OfPlayer().PlayerName
                      : member ? member->PlayerName
                               : sender.PlayerName;
+  if (name.empty()) name = Localize("Inbox_Generic_Friend_Name");  // has deleted the account
   return NameOf(sender.UserId, name, canBeGolden);
 }
 
