@@ -59,8 +59,9 @@ bool Report(const char* action, const fs::path& place, const std::string& text,
 
 class OpenFile {
  public:
-  OpenFile(const fs::path& place, int flags)
-      : _file(open(place.c_str(), flags | O_CLOEXEC, 0666)) {}
+  /// `mode` is that of a new file.
+  OpenFile(const fs::path& place, int flags, mode_t mode = 0)
+      : _file(open(place.c_str(), flags | O_CLOEXEC, mode)) {}
   ~OpenFile() {
     if (IsOpen()) close(_file);
   }
@@ -101,13 +102,20 @@ class OpenFile {
   int _file;
 };
 
+constexpr mode_t Private = S_IRUSR | S_IWUSR, Usual = 0666;
+
+mode_t ModeOf(const fs::path& place) {
+  const fs::path way = place.lexically_relative(fs::path(Folder()).lexically_normal());
+  return way.empty() || *way.begin() == ".." ? Usual : Private;
+}
+
 /// Writes a new file beside the old one, then replaces that. Returns what went wrong.
 std::string Replace(const fs::path& place, std::string_view bytes) {
   std::error_code error;
   fs::create_directories(place.parent_path(), error);
   fs::path unfinished = place;
   unfinished += Unfinished;
-  OpenFile file(unfinished, O_WRONLY | O_CREAT | O_TRUNC);
+  OpenFile file(unfinished, O_WRONLY | O_CREAT | O_TRUNC, ModeOf(place));
   if (!file.IsOpen()) return LastError();
   if (!file.Write(bytes) || !file.Sync() || rename(unfinished.c_str(), place.c_str()) != 0) {
     std::string problem = LastError();
@@ -339,6 +347,8 @@ bool Remove(std::string_view path) {
   fs::remove_all(place, error);
   return Report("removed", place, error ? error.message() : "");
 }
+
+void MakePrivate(std::string_view path) { chmod(Settled(path).c_str(), Private); }
 
 bool Rename(std::string_view from, std::string_view to) {
   fs::path source = Settled(from), target = Settled(to);

@@ -28,7 +28,8 @@ std::string Packaged(std::string_view path);
 bool IsPlainName(std::string_view name);
 
 std::optional<std::string> Read(std::string_view path, std::string* problem = nullptr);
-/// Makes the folder if needed. The old file stays until the new one is complete on the disk.
+/// Makes the folder if needed. The old file stays until the new one is complete on the disk. Other
+/// users of the machine cannot read it if it lies in the player's folder.
 bool Write(std::string_view path, std::string_view bytes, std::string* problem = nullptr);
 /// Writes in the background. Other calls for the same file wait until it is written. `done` gets
 /// the problem on the main thread, an empty text if there was none.
@@ -51,6 +52,8 @@ std::uint64_t Size(std::string_view path);
 std::vector<std::string> List(std::string_view folder);
 /// Removes a file, or a folder with all that is in it. True when nothing is left there.
 bool Remove(std::string_view path);
+/// Lets no other user of the machine read a file, as if `Write` had made it in the player's folder.
+void MakePrivate(std::string_view path);
 /// Replaces a file that is there already.
 bool Rename(std::string_view from, std::string_view to);
 

@@ -27,6 +27,7 @@ bool Unseal(Value& document) {
 
 Value ReadOrSetAside(const std::string& file, const TwinFile::Test& isWhole) {
   if (!Files::Exists(file)) return {};
+  Files::MakePrivate(file);  // earlier versions did not
   Value document = ParseJson(Files::Read(file).value_or(""));
   if (Unseal(document) && isWhole(document)) return document;
   Log::Error(Format("{0} is damaged and is set aside as {0}.broken", file));

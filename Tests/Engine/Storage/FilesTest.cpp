@@ -32,6 +32,19 @@ TEST_F(FilesTest, WritesReadsListsAndRemoves) {
   EXPECT_FALSE(Files::Exists("Player/two"));
 }
 
+TEST_F(FilesTest, OtherUsersCannotReadThePlayersFiles) {
+  auto rights = [](const std::string& path) {
+    return static_cast<int>(std::filesystem::status(path).permissions());
+  };
+  const std::string picture = Files::Folder() + "/cake.png";
+  TemporaryFolder ofPlayer;
+  Files::UseFolder(Files::Folder() + "/");  // as a shell completes it
+  Files::Write("SignedInUser.json", "secret");
+  Files::Write(picture, "cake");
+  EXPECT_EQ(rights(Files::Folder() + "/SignedInUser.json"), 0600);
+  EXPECT_NE(rights(picture), 0600);
+}
+
 TEST_F(FilesTest, AMissingFileIsNoProblemButAFailureIs) {
   std::string problem = "old";
   EXPECT_EQ(Files::Read("missing/file", &problem), std::nullopt);
