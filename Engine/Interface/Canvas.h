@@ -27,6 +27,7 @@ class Canvas : public Renderer {
   bool HasOwnSorting() const { return _ownSorting; }
   void SetOwnSorting(bool own) { _ownSorting = own; }
   bool IsOutermost() const;
+  const Canvas& Outermost() const;
   /// Whether the canvas is as large as the screen. `ScreenSize` is in interface units.
   bool FillsScreen() const;
   Vector2 ScreenSize() const;
@@ -44,7 +45,6 @@ class Canvas : public Renderer {
 
  private:
   void FollowCamera();
-  const Canvas& Outermost() const;
 
   Vector2 _reference{1080, 1920};
   float _match = 0;

@@ -11,7 +11,7 @@ class Text;
 /// Base of everything that a player presses, drags or types into.
 class Control : public Component, public TouchTarget {
   FIELDS(Component, _interactable, _target, _normal, _pressed, _disabled, _animator, _face, _sinks,
-         _sound)
+         _sound, _takesNearTouches)
 
  public:
   /// False if the control, or a group above it, is switched off.
@@ -19,6 +19,9 @@ class Control : public Component, public TouchTarget {
   void SetInteractable(bool on);
   /// Switches the control off without changing its look, for example while its popup closes.
   void SetHeld(bool held);
+  /// Whether the control also takes touches beside it, as if it were as large as a fingertip. Other
+  /// targets keep theirs.
+  bool TakesNearTouches() const { return _takesNearTouches; }
   bool IsPressed() const { return _isPressed; }
   Signal<>& Pressed() { return _onPressed; }
   Signal<>& Released() { return _onReleased; }  ///< whether it was clicked or not
@@ -43,7 +46,7 @@ class Control : public Component, public TouchTarget {
  private:
   void SetPressed(bool pressed);
 
-  bool _interactable = true, _isHeld = false;
+  bool _interactable = true, _isHeld = false, _takesNearTouches = false;
   bool _isPressed = false;
   Ref<Graphic> _target;  // by default that of the face or of the control's own object
   Color _normal, _pressed{0.85f, 0.85f, 0.9f, 1}, _disabled{0.7f, 0.7f, 0.75f, 1};

@@ -4,6 +4,7 @@
 #include <unordered_map>
 
 #include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/Controls.h"
 #include "Engine/Interface/Layout.h"
 
 namespace {
@@ -16,6 +17,7 @@ bool Is(const Component& component) {
 InterfacePart Examine(const Component& component) {
   if (Is<Rectangle>(component)) return InterfacePart::Rectangle;
   if (Is<Graphic>(component)) return InterfacePart::Graphic;
+  if (Is<Control>(component)) return InterfacePart::Control;
   if (Is<Canvas>(component)) return InterfacePart::Canvas;
   if (Is<Renderer>(component)) return InterfacePart::Renderer;
   if (Is<LayoutGroup>(component)) return InterfacePart::LayoutGroup;

@@ -15,6 +15,7 @@ enum class InterfacePart : std::uint8_t {
   CanvasGroup,
   Mask,
   Graphic,
+  Control,
   Renderer,
   RendererGroup,
   SpriteMask,

@@ -8,6 +8,7 @@
 #include "Engine/Input/Fingertip.h"
 #include "Engine/Input/Mouse.h"
 #include "Engine/Interface/ControlNeighbours.h"
+#include "Engine/Interface/Elements.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Interface/TextBar.h"
 #include "Tests/Engine/Interface/TestInterface.h"
@@ -101,6 +102,31 @@ TEST_F(ControlsTest, TwoFingersOnAButtonAreOneClick) {
   other.Tap(button);
   _finger.Leave();
   EXPECT_EQ(clicks, 1) << "it was off for a moment";
+}
+
+TEST_F(ControlsTest, ASmallControlTakesTouchesBesideItWhereNoOtherDoes) {
+  Make<Button>(
+      "{ name: 'Panel', rect: { width: 900, height: 900 }, Image: {}, children: {"
+      "  Sell: { rect: { width: 200, height: 60, y: 70 }, TouchArea: {}, Button: {} },"
+      "  Buy: { rect: { width: 200, height: 60 }, TouchArea: {},"
+      "    Button: { takesNearTouches: true } } } }");
+  auto at = [](float x, float y) { return Elements::At({540 + x, 960 + y})->Object()->Name(); };
+  EXPECT_EQ(at(0, 0), "Buy");
+  EXPECT_EQ(at(0, -50), "Buy");
+  EXPECT_EQ(at(0, -60), "Panel") << "farther than a finger is wide";
+  EXPECT_EQ(at(105, 0), "Panel") << "it is wide enough";
+  EXPECT_EQ(at(0, 35), "Buy");
+  EXPECT_EQ(at(0, 45), "Sell") << "a neighbour keeps its own touches";
+  MakeElement("{ name: 'Popup', rect: 'fill', Image: {} }", _canvas->Object());
+  _engine.Step();
+  EXPECT_EQ(at(0, -50), "Popup");
+  MakeElement(
+      "{ name: 'List', rect: { width: 400, height: 400 }, Mask: {}, Image: {}, children: {"
+      "  Hidden: { rect: { width: 200, height: 60, y: 232 }, Image: {},"
+      "    Button: { takesNearTouches: true } } } }",
+      _canvas->Object());
+  _engine.Step();
+  EXPECT_EQ(at(0, 190), "List") << "the button is scrolled out of it";
 }
 
 TEST_F(ControlsTest, AButtonThatGoesUnderTheFingerLeavesNoClickToTheOneBehindIt) {
