@@ -12,9 +12,10 @@ class LayerEventHud : public BaseLayerEventHud {
  public:
   Ref<ILadderEventManager> Manager() const override { return LadderEventManager::Instance(); }
 
-  void OnLifePanelClicked() override {
+ protected:
+  bool SellsLives() const override {
     EventConfig event = Manager()->BaseCurrentEvent();
-    if (event && !ThePlayer().HasMaxEventLives(event->Id)) OpenLifeRefillPopup();
+    return event && !ThePlayer().HasMaxEventLives(event->Id);
   }
 };
 REGISTER(LayerEventHud)

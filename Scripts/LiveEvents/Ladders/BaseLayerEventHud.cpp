@@ -23,6 +23,7 @@ static constexpr double SecondsToTopBar = 0.5;
 void BaseLayerEventHud::OnActivated() {
   Events::AddListenerWhileActive(this, &BaseLayerEventHud::OnPlayerDataLoaded);
   Events::AddListenerWhileActive(this, &BaseLayerEventHud::OnInventoryUpdated);
+  Events::AddListenerWhileActive(this, &BaseLayerEventHud::OnLivesUpdated);
   UpdateHUD();
   ShowTimeLeft(_eventTimer, Manager(), CustomTimer::FormatTimeType::EVENTPOPUP);
 }
@@ -60,7 +61,9 @@ void BaseLayerEventHud::OnExitEventClicked() {
   Manager()->LeaveScene();
 }
 
-void BaseLayerEventHud::OpenLifeRefillPopup() { ShowPopup<LifeRefillPopupController>(false); }
+void BaseLayerEventHud::OnLifePanelClicked() {
+  if (SellsLives()) ShowPopup<LifeRefillPopupController>(false);
+}
 
 // Visibility.
 
@@ -79,8 +82,14 @@ void BaseLayerEventHud::ShowEventHUDUI(bool enabled) {
 }
 
 void BaseLayerEventHud::SetTopBarButtonsInteractable(bool isInteractable) {
-  for (const Ref<Button>& button : {_livesButton, _currencyButton})
-    button->SetInteractable(isInteractable);
+  _topBarWakes.Cancel();
+  _isTopBarInteractable = isInteractable;
+  ShowTopBarButtons();
+}
+
+void BaseLayerEventHud::ShowTopBarButtons() {
+  _currencyButton->SetInteractable(_isTopBarInteractable);
+  _livesButton->SetInteractable(_isTopBarInteractable && SellsLives());
 }
 
 void BaseLayerEventHud::ScrimTopBar(bool scrim, bool leftGroup, bool rightGroup,
@@ -95,6 +104,7 @@ void BaseLayerEventHud::ScrimTopBar(bool scrim, bool leftGroup, bool rightGroup,
   else if (!scrim && isLifted)
     darkness->RemoveSceneObjectFromScrim(part);
   if (!isInteractable) return SetTopBarButtonsInteractable(false);
-  MainThreadContinue(TimeSpan::Seconds(SecondsToTopBar),
-                     Bind([this] { SetTopBarButtonsInteractable(true); }));
+  _topBarWakes.Cancel();
+  _topBarWakes = MainThreadContinue(TimeSpan::Seconds(SecondsToTopBar),
+                                    Bind([this] { SetTopBarButtonsInteractable(true); }));
 }

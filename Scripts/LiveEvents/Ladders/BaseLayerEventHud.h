@@ -2,12 +2,14 @@
 
 #include "Engine/Animation/Animator.h"
 #include "Engine/Interface/Controls.h"
+#include "Engine/Time/Timers.h"
 #include "Scripts/LiveEvents/Framework/BaseEventHUD.h"
 #include "Scripts/UI/Kit/CustomTimer.h"
 
 class ILadderEventManager;
 struct PlayerDataLoadedEvent;
 struct PlayerInventoryUpdatedEvent;
+struct PlayerLivesUpdatedEvent;
 
 /// The head-up display of a ladder's scene: the event's lives, the coins, the time left, and the
 /// buttons into the next level and back to the map. Its template extends "EventHud".
@@ -24,8 +26,7 @@ class BaseLayerEventHud : public BaseEventHUD {
   void OnPlayButton();
   void OnCurrencyClicked();
   void OnExitEventClicked();
-  /// Offers new lives if the ladder sells any now.
-  virtual void OnLifePanelClicked() = 0;
+  void OnLifePanelClicked();
 
   void ShowTopUI(bool enabled, bool isInteractable) override;
   void ShowBottomUI(bool enabled) override;
@@ -40,13 +41,16 @@ class BaseLayerEventHud : public BaseEventHUD {
 
  protected:
   void OnActivated() override;
-  static void OpenLifeRefillPopup();
+  /// Whether the ladder has new lives for the player now.
+  virtual bool SellsLives() const = 0;
 
  private:
   void OnPlayerDataLoaded(const PlayerDataLoadedEvent&) { UpdateHUD(); }
   void OnInventoryUpdated(const PlayerInventoryUpdatedEvent&) { UpdateCurrency(); }
+  void OnLivesUpdated(const PlayerLivesUpdatedEvent&) { ShowTopBarButtons(); }
   void UpdateCurrency();
   void SetTopBarButtonsInteractable(bool isInteractable);
+  void ShowTopBarButtons();
 
   Ref<SceneObject> _topLeftHUDGroup, _topRightHUDGroup;
   Ref<Button> _playButton, _livesButton, _currencyButton;
@@ -56,4 +60,6 @@ class BaseLayerEventHud : public BaseEventHUD {
   Asset<Sprite> _imgPlay;
   Ref<Animator> _topHUDAnimator, _bottomHUDAnimator;
   Ref<SceneObject> _livesLocator, _currencyLocator, _playLocator;
+  bool _isTopBarInteractable = true;
+  Timer _topBarWakes;
 };

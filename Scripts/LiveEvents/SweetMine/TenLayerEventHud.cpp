@@ -14,10 +14,10 @@ class TenLayerEventHud : public BaseLayerEventHud {
     return PlayerEventManager::Get<TenLayerLadderEventManager>();
   }
 
+ protected:
   /// New lanterns are offered only when none are left.
-  void OnLifePanelClicked() override {
-    if (PlayerEventManager::Get<TenLayerLadderEventManager>()->GetLanterns() == 0)
-      OpenLifeRefillPopup();
+  bool SellsLives() const override {
+    return PlayerEventManager::Get<TenLayerLadderEventManager>()->GetLanterns() == 0;
   }
 };
 REGISTER(TenLayerEventHud)

@@ -172,8 +172,8 @@ void MapHUD::Scrim(const Ref<SceneObject>& part, bool scrim, bool isInteractable
   } else if (!scrim && isLifted) {
     darkness->RemoveSceneObjectFromScrim(part);
   }
-  if (isInteractable)
-    MainThreadContinue(TimeSpan::Seconds(SecondsToTopBar), Bind([this] { EnableTopBarButtons(); }));
-  else
-    SetTopBarButtonsInteractable(false);
+  if (!isInteractable) return SetTopBarButtonsInteractable(false);
+  _topBarWakes.Cancel();
+  _topBarWakes = MainThreadContinue(TimeSpan::Seconds(SecondsToTopBar),
+                                    Bind([this] { EnableTopBarButtons(); }));
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Time/Timers.h"
 #include "Scripts/UI/Framework/InteractableUIElement.h"
 #include "Scripts/UI/Notices/NoticesController.h"
 
@@ -183,6 +184,7 @@ class MapHUD : public InteractableUIElement {
   Ref<SceneObject> _eventManager, _powerUps;  // two more buttons
   Ref<SceneObject> _cakeIconOnWorldMapButton;
   bool _cakeDecoratorIconClicked = false;
+  Timer _topBarWakes;
 
   Ref<::PlayButton> _playButtonFace;
   Ref<Image> _playButtonGameItem;

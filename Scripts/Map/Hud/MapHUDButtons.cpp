@@ -87,6 +87,7 @@ void MapHUD::EnableInteractables(bool enabled) {
 }
 
 void MapHUD::SetTopBarButtonsInteractable(bool isInteractable) {
+  _topBarWakes.Cancel();
   for (const Ref<Button>& button : {_livesButton, _currencyButton, _starsButton, _settingsButton})
     button->SetInteractable(isInteractable);
 }

@@ -89,6 +89,8 @@ TEST_F(CakePartyTest, IsClimbedInOneGoForOnePrizeAndTouchesNothingElse) {
   EXPECT_GE(PlayerRecord().activeEvents.size(), 3u);
   const int coins = ThePlayer().HardCurrencyBalance();
   const int highest = ThePlayer().HighestCompletedLevelId();
+  const auto livesButton = World::FindByName("AddLives")->Get<Button>();
+  EXPECT_FALSE(livesButton->IsInteractable()) << "the lives are full";
   for (int won : {1, 2}) {
     Win(_game);
     EXPECT_EQ(Saved().maxEventLevel, won);
@@ -97,6 +99,7 @@ TEST_F(CakePartyTest, IsClimbedInOneGoForOnePrizeAndTouchesNothingElse) {
   Begin(_game);  // the player gives up
   EXPECT_EQ(Ladder().GetLevelDisplayNumber(), 1);
   EXPECT_EQ(Saved().eventLives, 2);
+  EXPECT_TRUE(livesButton->IsInteractable());
 
   for (int won = 1; won <= 5; ++won) Win(_game);
   EXPECT_TRUE(Ladder().HasPlayerCompletedEvent());
@@ -115,7 +118,7 @@ TEST_F(CakePartyTest, IsClimbedInOneGoForOnePrizeAndTouchesNothingElse) {
   EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
 }
 
-TEST_F(CakePartyTest, EndsBeforeThePlayersEyesAndLeadsHimOut) {
+TEST_F(CakePartyTest, EndsBeforeThePlayersEyesAndLeadsThemOut) {
   for (bool isInLevel : {false, true}) {
     SCOPED_TRACE(isInLevel);
     if (isInLevel) {
@@ -134,7 +137,7 @@ TEST_F(CakePartyTest, EndsBeforeThePlayersEyesAndLeadsHimOut) {
   }
 }
 
-TEST_F(CakePartyTest, EndsUnderTheCoverOnTheWayToItsLevelAndLeadsHimOutOfThat) {
+TEST_F(CakePartyTest, EndsUnderTheCoverOnTheWayToItsLevelAndLeadsOutOfThat) {
   Start();
   _game.StepSeconds(3);
   MetaGameModeUtils::LoadBoardScene(Ladder().GetCurrentEventLevel());

@@ -67,6 +67,13 @@ TEST_F(MapHUDTest, EachButtonOpensItsPopupWhileThePlayerIsFree) {
   }
 }
 
+TEST_F(MapHUDTest, TheBarThatWasAboutToWakeSleepsAboveTheStore) {
+  for (int i = 0; i < 2; ++i) Display().ScrimTopBar(false, true, true, true);
+  Display().ScrimTopBar(true, true, false, false);
+  game.StepSeconds(1);
+  EXPECT_FALSE(World::FindByName("AddCoins")->Get<Button>()->IsInteractable());
+}
+
 TEST_F(MapHUDTest, BadgesTellOfWhatIsNew) {
   PlayerSessionData& session = ThePlayer().PlayerSessionData();
   session.JustCompletedQuestId = "1";
@@ -182,7 +189,7 @@ TEST_F(MapHUDTest, TheChartRevealsTheSecondMapDuringItsQuest) {
     return Pin(pin->Get<Button>()->IsInteractable(), pin->Find("Name")->IsActive());
   };
   EXPECT_EQ(open(), Pin(false, false));
-  EXPECT_FALSE(World::FindByName("Pin1")->Get<Button>()->IsInteractable()) << "he is there";
+  EXPECT_FALSE(World::FindByName("Pin1")->Get<Button>()->IsInteractable()) << "the player is there";
   Close();
 
   BeginTestQuest(WorldMapPopupController::MAP1_LAST_QUEST_SET_SAIL);
