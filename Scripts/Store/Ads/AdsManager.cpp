@@ -300,7 +300,9 @@ void AdsManager::Tell(AdPlacement placement, AdsManagerUpdateEvent::Status statu
   auto config = _adsConfig.find(placement);
   if (placement != Interstitial && config != _adsConfig.end() && config->second)
     event.rewardMap = config->second->GenerateAdReward();
-  if (status == AdsManagerUpdateEvent::Status::READY && PaysNothing(event)) return;
+  // While it was loading, the player may have watched the last one that is allowed.
+  bool isReady = status == AdsManagerUpdateEvent::Status::READY;
+  if (isReady && (PaysNothing(event) || !IsEligibleForAd(placement))) return;
   Events::Raise(event);
   if (status != AdsManagerUpdateEvent::Status::REWARDED) return;
   if (auto onRewarded = std::exchange(_onRewarded, nullptr)) onRewarded(event);

@@ -135,6 +135,20 @@ TEST_F(AdsTest, AllPlacementsThatWaitHearOfTheOneAdvertisementAndItsRewardGoesWh
   EXPECT_EQ(course(), "LIVES OPENED LIVES REWARDED LIVES CLOSED MOVES READY ");
 }
 
+TEST_F(AdsTest, AnAdvertisementThatComesAfterTheLastAllowedOneIsNotOffered) {
+  AdConfig once{.NumPerDay = 9, .NumPerSession = 1, .RewardType = "LIVES", .RewardAmount = 1};
+  Ads().SetAdsConfig({{LIVES, once}});
+  ASSERT_EQ(Ads().RequestAd(LIVES), Result::Ok);
+  game.StepSeconds(0.5);
+  Ads().ShowAd(LIVES);
+  ASSERT_EQ(Ads().RequestAd(LIVES), Result::Ok);  // waits for the next advertisement
+  TestAds::End(finger, true);
+  Heard<AdsManagerUpdateEvent> updates;
+  game.StepSeconds(0.5);
+  for (const auto& each : updates.events)
+    EXPECT_NE(each.AdStatus, AdsManagerUpdateEvent::Status::READY);
+}
+
 /// The makers may leave the amount out.
 TEST_F(AdsTest, AnAdvertisementWithoutARewardIsNotOffered) {
   TestAds::Allow({{LIVES, "LIVES", 0}, {MOVES, "MOVES", 3}, {POST_LEVEL_SEQUENCE, "LIVES", 0}});
