@@ -2,6 +2,7 @@
 
 #include "Engine/Data/Json.h"
 #include "Engine/Tasks/Waits.h"
+#include "Scripts/App/Core/Utilities/ListExtensions.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
@@ -54,24 +55,32 @@ Task<> QueueTarget(Owner<AbstractCommand> command) {
   root->Commands().AddCommand(std::move(command), isOnMap);
 }
 
-/// The key of the friend's invite that the user has followed. One that came before the sign-in has
-/// no user yet, and goes to whoever signs in.
-std::string InviteOf(const std::string& userId) { return "FriendInvite_" + userId; }
+/// The key of the friends' invites that the user has followed, with slashes between them. One that
+/// came before the sign-in has no user yet, and goes to whoever signs in.
+std::string InvitesOf(const std::string& userId) { return "FriendInvite_" + userId; }
 
-void StoreInvite(const std::string& inviter) {
-  PlayerKeyValue::SetStringValue(InviteOf(AuthManager::Instance().UserId()), inviter);
+void StoreInvites(const SDKManager::Texts& inviters) {
+  std::string all;
+  for (const std::string& inviter : inviters) all += (all.empty() ? "" : "/") + inviter;
+  PlayerKeyValue::SetStringValue(InvitesOf(AuthManager::Instance().UserId()), all);
   PlayerKeyValue::SaveNow();
 }
 
-/// Empty if there is none.
-std::string StoredInvite() {
-  const std::string nobodys = InviteOf("");
+void AddOnce(SDKManager::Texts& inviters, const std::string& inviter) {
+  if (!ListExtensions::Contains(inviters, inviter)) inviters.push_back(inviter);
+}
+
+SDKManager::Texts StoredInvites() {
+  SDKManager::Texts inviters =
+      PartsOfLink(PlayerKeyValue::GetStringValue(InvitesOf(AuthManager::Instance().UserId())));
+  const std::string nobodys = InvitesOf("");
   if (PlayerKeyValue::HasDataForKey(nobodys)) {
-    const std::string inviter = PlayerKeyValue::GetStringValue(nobodys);
+    AddOnce(inviters, PlayerKeyValue::GetStringValue(nobodys));
     PlayerKeyValue::DeleteValue(nobodys);  // first, so that both changes are saved together
-    StoreInvite(inviter);
+    StoreInvites(inviters);
   }
-  return PlayerKeyValue::GetStringValue(InviteOf(AuthManager::Instance().UserId()));
+  std::erase(inviters, "");
+  return inviters;
 }
 
 /// Whether asking again cannot help: something is wrong with the invite, not with the connection.
@@ -79,8 +88,8 @@ bool IsRefusedForGood(const TransactionResult& result) {
   using enum StatusCode;
   constexpr StatusCode Final[] = {InvalidArgument,  NotFound,           AlreadyExists,
                                   PermissionDenied, FailedPrecondition, OutOfRange};
-  return std::ranges::any_of(
-      Final, [&](StatusCode code) { return result.DataString.starts_with(ToText(code)); });
+  return std::ranges::any_of(Final,
+                             [&](StatusCode status) { return result.HasFailedWith(status); });
 }
 
 }  // namespace
@@ -120,21 +129,27 @@ void SDKManager::HandleDeepLink(DeepLinkPath path, const Texts& args) {
 
 void SDKManager::AddCommand(Owner<AbstractCommand> command) { QueueTarget(std::move(command)); }
 
-/// Keeps the invite until the back end has replied to it, which may be after another start.
+/// Keeps the invite until the back end has replied to it, which may be after another start. Before
+/// the sign-in, it replaces the one before, and a link without an inviter drops that.
 void SDKManager::AcceptFriendInvite(const Texts& args) {
-  StoreInvite(args.empty() ? "" : args[0]);
+  Texts inviters = AuthManager::Instance().IsAuthenticated() ? StoredInvites() : Texts();
+  if (!args.empty()) AddOnce(inviters, args[0]);
+  StoreInvites(inviters);
   TryRegisterFriendInstall();
 }
 
 void SDKManager::TryRegisterFriendInstall() {
   if (!AuthManager::Instance().IsAuthenticated()) return;
-  const std::string inviter = StoredInvite();
-  if (inviter.empty()) return;
-  PlayerTransactionManager::RegisterFriendInstall(
-      inviter, [inviter, takeFriends = SocialManager::Instance()->FriendsListResponse()](
-                   const TransactionResult& result) {
-        bool isSettled = result.Success || IsRefusedForGood(result);
-        if (isSettled && StoredInvite() == inviter) StoreInvite("");
-        takeFriends(result);
-      });
+  for (const std::string& inviter : StoredInvites()) {
+    PlayerTransactionManager::RegisterFriendInstall(
+        inviter, [inviter, takeFriends = SocialManager::Instance()->FriendsListResponse()](
+                     const TransactionResult& result) {
+          if (result.Success || IsRefusedForGood(result)) {
+            Texts left = StoredInvites();
+            std::erase(left, inviter);
+            StoreInvites(left);
+          }
+          takeFriends(result);
+        });
+  }
 }

@@ -112,6 +112,20 @@ TEST_F(LinksTest, AnInviteWaitsForTheConnectionOfWhoFollowedIt) {
   }
 }
 
+TEST_F(LinksTest, AllInvitesWaitForTheConnection) {
+  StartServices();
+  GameManager::Instance()->SetOffline(true);
+  for (const char* link :
+       {"bwk://invite/ADA", "bwk://invite/BO", "bwk://invite/ADA", "bwk://invite"})
+    Sdk()->TryParseLink(link);
+  EXPECT_EQ(Outcome(), Texts());
+  GameManager::Instance()->SetOffline(false);
+  Events::Raise(NetworkStatusChangedEvent{.IsOffline = false});
+  EXPECT_EQ(Outcome(), (Texts{"ADA", "BO"}));
+  Events::Raise(NetworkStatusChangedEvent{.IsOffline = false});
+  EXPECT_EQ(Outcome(), Texts());
+}
+
 TEST(LinksAtLaunchTest, ALinkArrivesFromTheStartAndFromASecondCopy) {
   TestGame game;
   Launch launch;
