@@ -187,7 +187,8 @@ void TeamEventManager::SaveTaskProgress(const TeamEventTask& order,
 
 bool TeamEventManager::TryTaskCompleteSequence() {
   // Needs the team service's record, which the open team popup fetches.
-  bool canTurnIn = !IsOffline() && !_pendingTaskTurnIn && TeamManager::Instance().TeamEventData();
+  bool canTurnIn = !IsOffline() && !_pendingTaskTurnIn && !_isTurnInUnclear &&
+                   TeamManager::Instance().TeamEventData();
   if (!canTurnIn || !IsTaskComplete(GetTeamEventTask())) return false;
   TriggerTaskCompleteSequence();
   return true;
@@ -227,6 +228,7 @@ void TeamEventManager::CompleteTask(std::function<void(TeamAnswer)> callback) {
   TeamManager::Instance().UpdateTaskProgress(
       request, [this, callback, order = *held](const TeamAnswer& answer) {
         _pendingTaskTurnIn = false;
+        _isTurnInUnclear = !answer && answer.Error == TeamErrorCode::NoError;
         if (!answer.Success) return callback(answer);
         TeamManager::Instance().GetTeamData();
         if (PlayerEventData* data = DataOfJoined(CurrentEvent())) data->progress.clear();

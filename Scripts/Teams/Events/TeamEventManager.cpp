@@ -24,7 +24,9 @@
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Teams/Events/TeamEventCommands.h"
 #include "Scripts/Teams/Events/TeamEventDataExtensions.h"
+#include "Scripts/Teams/Popup/GuildManagerPopupController.h"
 #include "Scripts/Teams/Service/TeamManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
 
 namespace {
 
@@ -71,6 +73,7 @@ void TeamEventManager::RaiseEventUpdate(const EventConfig&) const {
 // The record.
 
 void TeamEventManager::ApplyTeamEventConfig(std::shared_ptr<TeamEventConfig> config) {
+  bool wasUnclear = std::exchange(_isTurnInUnclear, false);
   if (!config || !config->IsMinVersionMet()) {
     // Or the next win would bring the old event back.
     Install(nullptr);
@@ -79,6 +82,10 @@ void TeamEventManager::ApplyTeamEventConfig(std::shared_ptr<TeamEventConfig> con
   Install(std::move(config));
   SaveConfigs();
   MetaGameModeUtils::RefreshMetaGameMode();
+  // The team popup offers a filled order only when it opens.
+  bool isTeamOpen =
+      UIManager::Exists() && UIManager::Instance()->GetActivePopup<GuildManagerPopupController>();
+  if (wasUnclear && isTeamOpen) TryTaskCompleteSequence();
 }
 
 void TeamEventManager::Install(std::shared_ptr<TeamEventConfig> config) {

@@ -131,6 +131,7 @@ class TeamEventManager : public BaseEventManager<TeamEventConfig> {
   std::map<std::string, int> _levelObjectives;  // gathered in the last level
   int _undisplayedLives = 0, _undisplayedCoins = 0;
   bool _pendingTaskTurnIn = false;
+  bool _isTurnInUnclear = false;  // the reply was lost, and no newer record has come
   RewardMap _rewardMap;
   int _cachedPreviousTier = -1, _cachedNewTier = -1;
 };

@@ -208,14 +208,18 @@ void GuildOrdersPanel::RefreshCards() {
 }
 
 void GuildOrdersPanel::RefreshButtons() {
-  bool isHeld = TeamEventRecord()->ActiveTask.has_value();
+  const auto& held = TeamEventRecord()->ActiveTask;
+  bool isHeld = held && held->IsClaimedByPlayer();
+  // A filled order has no holder. Its popup comes, or a look will tell whether it was delivered.
+  bool isAwaited = held && !isHeld;
   bool isFree = _selected && FreeOrdersLeft() > 0;
   _claimTaskButton->SetActive(isFree);
   _purchaseTaskButton->SetActive(_selected && !isFree);
   _purchaseTaskText->SetText(Format("{0}", Standing::GetExtraTaskCost(TeamEventRecord().get())));
   _playButton->SetActive(isHeld);
   _objectiveScoreDetail->SetActive(isHeld || _selected);
-  _selectTaskText->Object()->SetActive(!isHeld && !_selected && HasOrdersLeft());
+  _selectTaskText->Object()->SetActive(!held && !_selected && HasOrdersLeft());
+  _spinner->SetActive(_isCalling || isAwaited);
   _topClip->SetActive(HasOrdersLeft());
   _previewCard->Object()->SetActive(HasOrdersLeft());
   _playerOrdersComplete->SetActive(!HasOrdersLeft());
