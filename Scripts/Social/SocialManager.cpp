@@ -36,11 +36,11 @@ void SocialManager::OnAuthEvent(const AuthEvent& event) {
   }
 }
 
-/// Fetches what could not be fetched offline.
+/// Fetches what is still missing. What is new comes with the mail.
 void SocialManager::OnNetworkStatusChanged(const NetworkStatusChangedEvent& event) {
   if (event.IsOffline) return;
-  GetFacebookData(false);
-  FetchFriends();
+  if (!FacebookData) GetFacebookData(false);
+  if (!_areInvitedFriendsKnown) FetchFriends();
 }
 
 /// The events refresh the lists that are shown.
