@@ -76,8 +76,10 @@ constexpr std::string_view Reports[] = {
     // The back end does not know the player's progress yet.
     "teamEventClaimTask failed: FailedPrecondition",
     "ClaimTeamEventTask error: FailedPrecondition",
-    // A sent life has arrived twice.
+    // A sent life has arrived twice, or one that was sent back.
     "failed: ResourceExhausted",
+    "SEND_FRIEND_MSG failed: FailedPrecondition",
+    "postFacebookAppRequests failed: FailedPrecondition",
     // The caller reports the same failure again.
     "Failed to claim messages",
     "Failed to save the push token",

@@ -86,6 +86,7 @@ void RegularPlayer::BeginSitting() {
 void RegularPlayer::Sit(double seconds) {
   _behaviour.BeginSitting(seconds == 0);
   double end = Now() + seconds;
+  bool isShown = true;
   for (double idle = 0; idle < (_isCutOff ? MostSecondsOnSlowLine : MostSecondsWithoutWay);
        idle += Look) {
     VaryLine();
@@ -97,16 +98,16 @@ void RegularPlayer::Sit(double seconds) {
     Judge(_accounts.TakeLosses());
     if (isAtHome) Judge(_accounts.Current().AtHome());
     if (isAtHome && (idle > SecondsOfRest || Now() > end || _behaviour.HasPlayedEnough())) {
-      bool isShown = Wait(SecondsUntilAllIsStill);
+      isShown = Wait(SecondsUntilAllIsStill);
       // Something has come meanwhile, or the phone shows something else.
       if (!isShown || !Behaviour::IsAtHome(Handle::All())) continue;
       Judge(_accounts.Current().AtRest(!_isCutOff));
       JudgeCountdowns();
       return JudgeNotices();
     }
-    if (_behaviour.Act(_visit.Finger(), handles, idle)) idle = 0;
+    if (isShown && _behaviour.Act(_visit.Finger(), handles, idle)) idle = 0;
     if (idle == SecondsInBackground) _visit.GetEngine().Report({.kind = WindowEvent::Kind::Shown});
-    bool isShown = Wait(Look);
+    isShown = Wait(Look);
     if (isAtHome && isShown && Behaviour::IsAtHome(Handle::All())) JudgeCountdowns();
     if (_lot.isUnlucky && seconds > 0) Suffer();
   }
@@ -121,11 +122,11 @@ void RegularPlayer::VaryLine() {
   LocalSite::Instance().SetDelay(seconds);
 }
 
-/// False if the game has paused.
+/// False if the game is in the background.
 bool RegularPlayer::Wait(double seconds) {
-  double start = Clock::Now();
+  double start = Clock::Unscaled();
   _visit.Finger().Wait(seconds);
-  return Clock::Now() - start > seconds * 0.9;
+  return Clock::Unscaled() - start > seconds * 0.9;
 }
 
 /// Looks twice: the back end may just have set the clock, or a popup may stop the texts.

@@ -10,6 +10,7 @@
 #include "Engine/Core/Format.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Scene/World.h"
+#include "Engine/Time/Clock.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/UI/Notices/TimerNotice.h"
@@ -45,12 +46,14 @@ bool IsRemoved(const Notice& notice) {
   return !LocalBackend::Instance().Cloud().Schedule().Find(family->BaseCurrentEvent()->Id);
 }
 
-/// Whether the notice ends within `soon` milliseconds, or just has.
+/// Whether the notice ends within `soon` milliseconds, or just has. The game's clock is behind if
+/// time has passed before it was told the time.
 bool IsOver(Notice& notice, std::int64_t soon) {
   constexpr std::int64_t JustNow = -10'000;
+  const std::int64_t behind = Clock::Utc() - PlayerClockManager::CurrentEpoch();
   auto* timed = dynamic_cast<TimerNotice*>(&notice);
   std::int64_t left = timed ? timed->GetTimeRemaining().milliseconds : 0;
-  return (left != 0 && left > JustNow && left < soon) ||
+  return (left != 0 && left > JustNow && left < soon + behind) ||
          ToldBy(*notice.Object()).find("Ended") != std::string::npos;
 }
 
