@@ -251,7 +251,7 @@ TEST_F(CalendarTest, ARunKeepsAPrizeThatItsTemplateNoLongerHasAndGetsNoNewOne) {
 }
 
 /// The last prize is at the last step. Old templates had the number of steps in `config`.
-TEST_F(CalendarTest, WhoIsOnATrackComesToTheEndThatHeHasBeenShown) {
+TEST_F(CalendarTest, WhoIsOnATrackComesToTheEndThatTheyHaveBeenShown) {
   const std::string written =
       Files::Read(Files::Packaged("Content/Data/LiveEvents/SundaeDream.json")).value();
   Value old = ParseJson(written);

@@ -86,7 +86,7 @@ TEST_F(LocalBackendTest, AtOtherTablesALoginLetsInThePlayersOtherDeviceAndNoStra
            Device{"an id and nothing else", "", "", false},
            Device{"a guessed secret", "GUESSED", "", false},
            Device{"somebody else's login", "GUESSED", "bob", false},
-           Device{"his other one", "TABLET", "ada", true},
+           Device{"their other one", "TABLET", "ada", true},
            Device{"the same, once it has logged out", "TABLET", "", true},
        }) {
     backend.reset();

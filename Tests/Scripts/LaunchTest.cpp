@@ -25,7 +25,7 @@ TEST(LaunchTest, KeepsTheBackEndInThePlayersFolderAndAsksForTheTerms) {
       game.StepUntil([] { return UIManager::Instance()->IsPopupActive<TOSPopupController>(); }));
 }
 
-TEST(LaunchTest, StartsEachMadeUpPlayerWhereHeStands) {
+TEST(LaunchTest, StartsEachMadeUpPlayerWhereTheyStand) {
   struct Case {
     const char* name;
     bool hasProgress, isAtTheEnd;

@@ -108,9 +108,9 @@ void TakeMail(TestGame& game) {
 }
 
 void SendLife(TestGame& game) {
-  for (const auto& [id, friendOfHis] :
+  for (const auto& [id, friendOfTheirs] :
        SocialManager::Instance()->RefreshGameFriendsEligibility().gsFriends) {
-    if (!friendOfHis.IsEligibleForRequest) continue;
+    if (!friendOfTheirs.IsEligibleForRequest) continue;
     SocialManager::Instance()->SendInGameMailLifeRequest(id, InGameMessageType::SendLife);
     return game.StepSeconds(1);
   }
@@ -144,9 +144,9 @@ Value Letters() {
 
 Value Friends() {
   Value mayGetLife = ValueMap();
-  for (const auto& [id, friendOfHis] :
+  for (const auto& [id, friendOfTheirs] :
        SocialManager::Instance()->RefreshGameFriendsEligibility().gsFriends)
-    mayGetLife[id] = friendOfHis.IsEligibleForRequest;
+    mayGetLife[id] = friendOfTheirs.IsEligibleForRequest;
   return mayGetLife;
 }
 

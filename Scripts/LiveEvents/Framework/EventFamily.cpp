@@ -47,10 +47,9 @@ bool EndsZone(const std::string& questId) {
 
 void Withdraw(std::vector<Ref<AbstractCommand>>& announcements) {
   for (const Ref<AbstractCommand>& queued : std::exchange(announcements, {})) {
-    if (!queued) continue;
-    queued->SetExpired(true);
-    GameManager::Instance()->Commands().RemoveExpired();
+    if (queued) queued->SetExpired(true);
   }
+  GameManager::Instance()->Commands().RemoveExpired();
 }
 
 }  // namespace
@@ -190,10 +189,10 @@ bool EventFamily::Consider(const EventConfig& event) {
   }
   if (!event->IsStarted()) {
     // Several events may begin together, each for another stage of the game.
-    auto his = std::ranges::find_if(*_eventConfigs, [&](const EventConfig& other) {
+    auto theirs = std::ranges::find_if(*_eventConfigs, [&](const EventConfig& other) {
       return other->StartTimeUtc == event->StartTimeUtc && IsPlayerEligible(other);
     });
-    _nextEvent = his == _eventConfigs->end() ? event : *his;
+    _nextEvent = theirs == _eventConfigs->end() ? event : *theirs;
     StartEventTimer(&EventFamily::EventStartTimer, event);
     return false;
   }

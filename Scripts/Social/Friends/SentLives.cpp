@@ -50,16 +50,17 @@ void SocialManager::SendInGameMailLifeRequest(const std::string& recipient,
       WriteJson(ValueMap{{MailPayload::Lives, 1}}),
       [self = Ref(this), user = AuthManager::Instance().UserId(), recipient,
        onComplete](const TransactionResult& result) {
-        bool hasHis = HaveTodaysLife(result);
-        if (hasHis && self && user == AuthManager::Instance().UserId()) self->NoteSent({recipient});
-        onComplete(hasHis);
+        bool haveTheirs = HaveTodaysLife(result);
+        if (haveTheirs && self && user == AuthManager::Instance().UserId())
+          self->NoteSent({recipient});
+        onComplete(haveTheirs);
       });
   AnalyticsManager::RecordSocialEvent(
       "gs_request_sent", {.socialRequestType = ToText(requestType), .recipientsCount = 1});
 }
 
 bool SocialManager::HaveTodaysLife(const TransactionResult& result) {
-  return result.Success || result.DataString.starts_with(ToText(StatusCode::ResourceExhausted));
+  return result.Success || result.HasFailedWith(StatusCode::ResourceExhausted);
 }
 
 // Who can be sent a life.

@@ -69,7 +69,7 @@ void FriendListItemComponent::InitStatic() {
   ListItemComponent::Init();
 }
 
-/// Gives friends with a paid season pass a golden frame.
+/// The friend's record tells of their photo, and of a paid season pass, which has a golden frame.
 void FriendListItemComponent::AskForRecord(const std::string& name) {
   PlayerTransactionManager::FindPlayerData(
       "id", FriendId, Bind([this, name](const TransactionResult& found) {

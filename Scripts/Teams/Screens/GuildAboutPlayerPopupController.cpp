@@ -72,10 +72,10 @@ void GuildAboutPlayerPopupController::ShowActions(bool isPending) {
   const std::string& player = AuthManager::Instance().UserId();
   bool isTeammate = !isPending && team && team->FindMember(_memberId) && _memberId != player;
   TeamRole own = isTeammate ? team->GetMemberRole(player) : TeamRole::Member;
-  TeamRole his = isTeammate ? team->GetMemberRole(_memberId) : TeamRole::Member;
+  TeamRole theirs = isTeammate ? team->GetMemberRole(_memberId) : TeamRole::Member;
   bool leads = own == TeamRole::Leader;
   bool helpsToLead = leads || own == TeamRole::CoLeader;
-  bool isPlain = his == TeamRole::New || his == TeamRole::Member;
+  bool isPlain = theirs == TeamRole::New || theirs == TeamRole::Member;
 
   _makeLeaderButton->SetActive(leads && !isPlain);
   _demoteButton->SetActive(leads && !isPlain);

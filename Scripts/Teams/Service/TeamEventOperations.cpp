@@ -140,10 +140,10 @@ void TeamManager::PayForOrder() {
   if (_isBuyingOrder || !_teamEventData || !PlayerPersistenceManager::IsPlayerLoaded()) return;
   const Value bought = unpaidOrder.Kept();
   const auto& held = _teamEventData->ActiveTask;
-  bool isHis = held && held->Name == bought["order"].ToText() &&
-               _teamEventData->Id == bought["event"].ToText();
+  bool isTheirs = held && held->Name == bought["order"].ToText() &&
+                  _teamEventData->Id == bought["event"].ToText();
   unpaidOrder.Pay([&] {
-    if (isHis) Pay(bought["coins"].ToInt());
+    if (isTheirs) Pay(bought["coins"].ToInt());
   });
 }
 

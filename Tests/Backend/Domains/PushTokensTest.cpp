@@ -17,7 +17,7 @@ class PushTokensTest : public ServerTest {
   }
 };
 
-TEST_F(PushTokensTest, KeepsTheLastUserOfEachDeviceUntilHeIsDeleted) {
+TEST_F(PushTokensTest, KeepsTheLastUserOfEachDeviceUntilTheyAreDeleted) {
   Set("ann", "phone", "old");
   Set("ann", "phone", "a");
   Set("ann", "tablet", "b");

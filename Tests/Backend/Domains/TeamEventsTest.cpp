@@ -127,7 +127,7 @@ TEST_F(TeamEventsTest, OpenATimedOrderAgainWhenItsTimeIsUp) {
   EXPECT_EQ(PointsOf("Cole"), 120);  // timed orders count double
   Claim("Cole", Croissants);
   Wait(2 * HourMs);
-  EXPECT_EQ(TurnIn("Cole", Croissants), "task_expired") << "as if he had turned it in just now";
+  EXPECT_EQ(TurnIn("Cole", Croissants), "task_expired") << "as if Cole had turned it in just now";
 }
 
 TEST_F(TeamEventsTest, CountAFilledOrderOnce) {
@@ -156,7 +156,7 @@ TEST_F(TeamEventsTest, LetAMemberFillSixOrdersAndBuyFourMore) {
   EXPECT_EQ(Claim("Mia", 10, true), "FailedPrecondition");
 }
 
-TEST_F(TeamEventsTest, TakeAMembersPointsWithHimAndLetHimNotPlayTwice) {
+TEST_F(TeamEventsTest, TakeAMembersPointsWithThemAndLetThemNotPlayTwice) {
   Fill("Mia", 0);
   Fill("Cole", 1);
   CallAs("Mia", "teamLeave");
@@ -334,7 +334,7 @@ TEST_F(TeamEventsTest, StillRewardWhoComesBackAfterAYear) {
 // With neighbours.
 
 /// Each week, a new player joins a team of the lowest tier at the event's start.
-TEST_F(TeamEventsTest, LetAPlayerLiftHisTeamIntoThePrizes) {
+TEST_F(TeamEventsTest, LetAPlayerLiftTheirTeamIntoThePrizes) {
   constexpr int PointsOfSixOrders = 480, Prizes = 3;
   backend->Cloud().Village().MoveIn();
   int rankSum = 0, won = 0, mostHeld = 0;

@@ -91,7 +91,7 @@ TEST_F(TeammatesTest, NameTheirTeamsAsPlayersCan) {
   }
 }
 
-TEST_F(TeammatesTest, TakeANewcomerInAndGreetHimWithinAMinute) {
+TEST_F(TeammatesTest, TakeANewcomerInAndGreetThemWithinAMinute) {
   const Value team = Call("teamAutoJoin", {{"userLanguage", "en"}});
   EXPECT_EQ(team["language"], "en");
   EXPECT_GT(team["memberCount"].ToInt(), 8);

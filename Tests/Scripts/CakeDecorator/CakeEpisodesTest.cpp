@@ -56,7 +56,7 @@ TEST_F(CakeEpisodesTest, EndSilentlyAtAGapAndAtABrokenFile) {
                             {"Episode1", "{ broken"}});
   for (const Walk& walk : {gap, broken}) {
     EXPECT_THAT(walk.reported, ElementsAre(0));
-    EXPECT_FALSE(walk.isFinished) << "nobody has finished what he cannot see";
+    EXPECT_FALSE(walk.isFinished) << "nobody has finished what they cannot see";
     EXPECT_TRUE(walk.hasEnded);
   }
 }

@@ -324,7 +324,7 @@ class RudePlayerTest : public testing::Test {
   double _deadline = 0;
 };
 
-TEST_F(RudePlayerTest, HeIsNeverStuckLeavesNothingBehindAndIsPaidOnce) {
+TEST_F(RudePlayerTest, IsNeverStuckLeavesNothingBehindAndIsPaidOnce) {
   for (int attempts = NumberFromEnvironment("ATTEMPTS", 3); _books->attempts < attempts;) {
     SCOPED_TRACE(
         Format("attempt {0}, at level {1}", _books->attempts, ThePlayer().NextIncompleteLevelId()));

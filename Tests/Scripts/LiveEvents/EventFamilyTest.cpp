@@ -128,8 +128,8 @@ TEST_F(EventFamilyTest, TheClockLeadsFromOneEventToTheNext) {
 
 TEST_F(EventFamilyTest, OfSeveralThatBeginTogetherTheNextOneIsForThePlayer) {
   Take({Event("For beginners", 1, 3, {{"MaxUnlockLevelId", 30}}),
-        Event("For him", 1, 3, {{"UnlockLevelId", 30}})});
-  EXPECT_EQ(market->NextEvent()->Id, "For him");
+        Event("For them", 1, 3, {{"UnlockLevelId", 30}})});
+  EXPECT_EQ(market->NextEvent()->Id, "For them");
 }
 
 TEST_F(EventFamilyTest, WhatANewListHasEndedEndsAsIfItsTimeHadCome) {

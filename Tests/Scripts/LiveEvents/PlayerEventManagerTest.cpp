@@ -180,7 +180,7 @@ TEST_F(PlayerEventManagerTest, NothingEndsBeforeTheBackEndHasAnsweredAStart) {
   EXPECT_EQ(Current<ProgressEventManager>(), "");
   Backend().SetDelay(3);
   start();
-  EXPECT_EQ(Current<ProgressEventManager>(), "") << "he was there when it ended";
+  EXPECT_EQ(Current<ProgressEventManager>(), "") << "the player was there when it ended";
 }
 
 /// After a start with the clock ahead, the player goes on without the network.

@@ -140,7 +140,7 @@ TEST_F(SeasonTrackTest, PaysAClaimOnceAndKeepsItWhateverFollows) {
 }
 
 /// Themes take turns, so portraits come again.
-TEST_F(SeasonTrackTest, PaysCoinsInPlaceOfAPortraitThatHeHas) {
+TEST_F(SeasonTrackTest, PaysCoinsInPlaceOfAPortraitThatThePlayerHas) {
   constexpr const char* Portrait = "USER_PROFILE_BEACH";
   const int inItsPlace =
       Economy().GetBundleInfo("SEASON_PORTRAIT_BEACH")->Reward.at("HARD_CURRENCY");
@@ -185,7 +185,7 @@ TEST_F(SeasonTrackTest, LeadsToAPrizeThatWaitsOutOfSight) {
   Box(15, false)->OnClick();
   Popup()->ActiveLevelsPanel()->ScrollToLevel(8, 0);
   game.StepSeconds(5);
-  EXPECT_EQ(levelInSight(), 8) << "he looks for himself";
+  EXPECT_EQ(levelInSight(), 8) << "the player looks around";
   Popup()->ActiveLevelsPanel()->ScrollToLevel(14, 0);
   game.StepSeconds(0.2);
   Box(14, false)->OnClick();

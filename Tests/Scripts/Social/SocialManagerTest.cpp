@@ -44,7 +44,7 @@ class SocialManagerTest : public SocialTest {
   }
 };
 
-TEST_F(SocialManagerTest, KnowsTheFriendsOfWhoConnectsUntilHeDisconnects) {
+TEST_F(SocialManagerTest, KnowsTheFriendsOfWhoConnectsUntilTheyDisconnect) {
   EXPECT_EQ(Social().GetTotalFriendsCount(), 1);
   Connect();
   EXPECT_EQ(Social().GetTotalFriendsCount(), 5);

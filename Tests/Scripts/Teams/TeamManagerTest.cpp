@@ -73,7 +73,7 @@ TEST_F(TeamManagerTest, WhoWasRemovedKeepsNothingOfTheTeam) {
   EXPECT_EQ(left.Count(), 1);
 }
 
-TEST_F(TeamManagerTest, WhoIsRemovedIsToldInHisOwnLanguage) {
+TEST_F(TeamManagerTest, WhoIsRemovedIsToldInTheirOwnLanguage) {
   Terms::AddSource("test", "de", {{"Mail_Removed_Text", "Andere freuen sich auf dich!"}});
   Backend().Users().LogIn("Uli");
   As("Uli", "dataSync",
@@ -127,7 +127,7 @@ TEST_F(TeamManagerTest, SaysWhyATeamDoesNotTakeThePlayer) {
   EXPECT_FALSE(Teams().IsJoinRequestPending("T"));
 }
 
-TEST_F(TeamManagerTest, AnApplicantWaitsUntilHeIsTaken) {
+TEST_F(TeamManagerTest, AnApplicantWaitsUntilTheyAreTaken) {
   std::string team = FoundAs("Mia", true);
   EXPECT_TRUE(Await([&](auto done) { Teams().JoinTeamRequest(JoinTeamRequest(team), done); }));
   EXPECT_FALSE(Teams().HasTeam());

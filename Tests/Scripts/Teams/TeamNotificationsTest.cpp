@@ -83,7 +83,7 @@ TEST_F(TeamNotificationsTest, WhoMayNotFillOrdersYetHearsOfNone) {
   }
 }
 
-TEST_F(TeamNotificationsTest, OnlyAMemberHearsOfHisTeam) {
+TEST_F(TeamNotificationsTest, OnlyAMemberHearsOfTheirTeam) {
   using namespace NotificationEvents;
   Teams().ParseTeamEventData({{"nextEventStartTime", Now() + Hour}});
   EXPECT_EQ(TeamKickSoonWarning().CanSchedule(), Verdict::CanSchedule);

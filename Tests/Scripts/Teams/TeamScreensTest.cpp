@@ -157,7 +157,7 @@ TEST_F(TeamScreensTest, ATeamsFormBeginsAtItsTopWhereverItWasLeft) {
   EXPECT_FLOAT_EQ(form->Place().y, 1);
 }
 
-TEST_F(TeamScreensTest, NobodyLeavesHisTeamForOneThatRefusesHimByNow) {
+TEST_F(TeamScreensTest, NobodyLeavesTheirTeamForOneThatRefusesThemByNow) {
   ASSERT_TRUE(Found());
   std::string own = Teams().TeamId(), team = FoundAs("Mia", false);
   As("Max", "teamJoinRequest", {{"teamId", team}});
@@ -191,7 +191,7 @@ TEST_F(TeamScreensTest, NobodyLeavesHisTeamForOneThatRefusesHimByNow) {
   agreeToLeave("GuildTeamInfoPopupControllerExtended/Join");
 }
 
-TEST_F(TeamScreensTest, WhoChangesTeamsIsNeverWithoutOneAndJoinsWithTheLevelThatHeHas) {
+TEST_F(TeamScreensTest, WhoChangesTeamsIsNeverWithoutOneAndJoinsWithTheLevelThatTheyHave) {
   ASSERT_TRUE(Found());
   std::string team = FoundAs("Mia", false);
   As("Mia", "teamUpdate", {{"teamId", team}, {"minLevel", 65}});
@@ -209,7 +209,7 @@ TEST_F(TeamScreensTest, WhoChangesTeamsIsNeverWithoutOneAndJoinsWithTheLevelThat
   EXPECT_FALSE(PlayerRecord().TeamInviteeCode);
 }
 
-TEST_F(TeamScreensTest, AnInviteAboveThePlayersLevelOpensAtOnceAndLeavesHimHisTeam) {
+TEST_F(TeamScreensTest, AnInviteAboveThePlayersLevelOpensAtOnceAndLeavesThemTheirTeam) {
   ASSERT_TRUE(Found());
   std::string team = FoundAs("Mia", true);
   std::string code = As("Mia", "teamCreateInvite", {{"teamId", team}})["inviteCode"].ToText();

@@ -55,7 +55,7 @@ TEST(PlayerKeyValueTest, ResetLeavesWhatBelongsToOnePlayer) {
   EXPECT_EQ(GetStringValue("SentRequestsdiz"), "[1]");
 }
 
-TEST(PlayerKeyValueTest, EachUserHasHisOwnButTheDevicesAreShared) {
+TEST(PlayerKeyValueTest, EachUserHasTheirOwnButTheDevicesAreShared) {
   TestEngine engine;
   // Old devices have one set for all users. The first user who asks gets it.
   SetLongValue(Key::PiggyBankTimer, 7);

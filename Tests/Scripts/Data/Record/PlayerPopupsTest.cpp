@@ -62,7 +62,7 @@ TEST_F(PlayerPopupsTest, OnlyClaimingLeavesTheFreeRefill) {
   Show<Refill>([](Refill& popup) { popup.Init(true); });
   finger.Tap("Claim");
   EXPECT_FALSE(IsOpen<Refill>());
-  EXPECT_EQ(PlayerRecord().inventory, (Items{{"FREE_REFILL", 1}})) << "he has all lives";
+  EXPECT_EQ(PlayerRecord().inventory, (Items{{"FREE_REFILL", 1}})) << "the player has all lives";
 }
 
 TEST_F(PlayerPopupsTest, WhoHasNoFreeRefillAnyMoreFindsTheOtherWaysToLives) {

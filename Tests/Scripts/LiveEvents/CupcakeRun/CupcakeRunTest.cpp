@@ -81,7 +81,7 @@ class CupcakeRunTest : public testing::Test {
   TestGame _game;
 };
 
-TEST_F(CupcakeRunTest, TakesInWhoHasWonAllLevelsAndRanksHisWins) {
+TEST_F(CupcakeRunTest, TakesInWhoHasWonAllLevelsAndRanksTheirWins) {
   Start();
   ASSERT_TRUE(League().IsEventActive());
   EXPECT_TRUE(HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::LEAGUE));
@@ -143,7 +143,7 @@ TEST_F(CupcakeRunTest, ItsPrizeReachesThePlayerOnTheMap) {
   EXPECT_TRUE(_game.StepUntil([&] { return PlayerEventData::GetEventData(run).rewardClaimed; }));
 }
 
-TEST_F(CupcakeRunTest, CountsNoWinWhileThePlayerHasLevelsOfHisOwn) {
+TEST_F(CupcakeRunTest, CountsNoWinWhileThePlayerHasLevelsOfTheirOwn) {
   Start();
   GameManager::Instance()->SetCurrentMetaGameMode(MetaGameMode::DEFAULT);
   WinNextLevel();

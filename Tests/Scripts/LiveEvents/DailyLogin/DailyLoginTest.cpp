@@ -102,7 +102,7 @@ TEST_F(DailyLoginTest, ClaimsHoweverTheCalendarIsClosed) {
 
   for (const char* telling : {"first", "second"}) {
     Login().OnDailyCalendarRewardReceived(Status(6, 7));
-    EXPECT_EQ(Coins(), coins + 70 + 50) << "yesterday's, which he had left: " << telling;
+    EXPECT_EQ(Coins(), coins + 70 + 50) << "yesterday's, which was left: " << telling;
   }
 }
 

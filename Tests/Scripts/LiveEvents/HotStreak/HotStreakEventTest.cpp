@@ -69,7 +69,7 @@ class HotStreakEventTest : public testing::Test {
   TestGame game;
 };
 
-TEST_F(HotStreakEventTest, EachWinInARowTakesThePlayerUpATierAndALossTakesHimDown) {
+TEST_F(HotStreakEventTest, EachWinInARowTakesThePlayerUpATierAndALossTakesThemDown) {
   struct Case {
     int tierLoss;
     std::vector<int> afterWins;

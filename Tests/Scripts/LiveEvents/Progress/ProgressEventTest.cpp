@@ -79,7 +79,7 @@ TEST_F(ProgressEventTest, ShowsEachRewardOnceAndPaysNothingForIt) {
   EXPECT_EQ(Coins(), paid);
 }
 
-TEST_F(ProgressEventTest, ShowsWhatThePlayerHasPassedAfterWhatHeHasComeTo) {
+TEST_F(ProgressEventTest, ShowsWhatThePlayerHasPassedAfterWhatTheyHaveComeTo) {
   Start(Cookies);
   for (int i = 0; i < 2; ++i) {
     Win(3);
@@ -87,7 +87,7 @@ TEST_F(ProgressEventTest, ShowsWhatThePlayerHasPassedAfterWhatHeHasComeTo) {
   }
   EXPECT_THAT(Progress().CheckRewards(), ElementsAre(Lives15Minutes, Coins25));
   Win();
-  EXPECT_THAT(See(), ElementsAre(Lives15Minutes, Coins25)) << "he had not been shown them";
+  EXPECT_THAT(See(), ElementsAre(Lives15Minutes, Coins25)) << "they had not been shown";
   Win(5 + 1);
   ASSERT_EQ(Won(), 1);
   EXPECT_THAT(See(), SizeIs(2)) << "those of the last round";
@@ -104,7 +104,7 @@ TEST_F(ProgressEventTest, ARepeatableOneBeginsAnewHoweverThePlayerGoesOn) {
   EXPECT_EQ(Won(), 0) << "the last reward has been shown";
 
   Win(12 + 3);
-  EXPECT_EQ(Won(), 3) << "he has gone straight on";
+  EXPECT_EQ(Won(), 3) << "the player has gone straight on";
   EXPECT_THAT(See(), SizeIs(4 + 1));
   EXPECT_EQ(Won(), 3) << "the first reward of a round does not end it";
   EXPECT_EQ(Coins(), before + 2 * (25 + 100) + 25);

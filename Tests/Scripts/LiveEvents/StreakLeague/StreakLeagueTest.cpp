@@ -83,7 +83,7 @@ TEST_F(StreakLeagueTest, MakesMoreBeansOfEachWinInARow) {
   EXPECT_EQ(League().TakeBeansToTally(), 0);  // the map is shown again without a win
 }
 
-TEST_F(StreakLeagueTest, RanksThePlayerByTheBeansThatHeHandsIn) {
+TEST_F(StreakLeagueTest, RanksThePlayerByTheBeansThatTheyHandIn) {
   Enter();
   WinWith(5);
   League().SubmitScore();

@@ -86,14 +86,14 @@ TEST_F(UnlimitedLivesTest, AreClaimedForAnAdvertisementWatchedToItsEnd) {
   game.StepSeconds(1);
   finger.Tap("UnlimitedLivesEventPopupController/Watch");
   finger.Wait(5.1);
-  EXPECT_TRUE(IsClaimed()) << "he may end the game here";
+  EXPECT_TRUE(IsClaimed()) << "the game may end here";
   EXPECT_TRUE(IsPopupOpen());
   finger.Tap("Controls/Close");
   EXPECT_TRUE(game.StepUntil(IsMusicPlaying));
   EXPECT_TRUE(game.StepUntil([] { return !IsPopupOpen(); }));
 }
 
-TEST_F(UnlimitedLivesTest, AreAlsoHisWhenTheEventEndsWhileHeWatches) {
+TEST_F(UnlimitedLivesTest, AreAlsoThePlayersWhenTheEventEndsWhileTheyWatch) {
   PlayerRecord().maxSpend = 0;
   Begin(true);
   Tell(OPENED);

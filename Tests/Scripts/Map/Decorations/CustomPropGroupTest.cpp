@@ -17,7 +17,7 @@ constexpr std::string_view Looks =
 constexpr std::string_view Empty = ". . . | . . . | 012", Duck = "Duck . . | Duck . . | 12",
                            DuckAndSwan = "Duck . Swan | Duck . Swan | 1";
 
-TEST_F(CustomPropGroupTest, ShowsWhatThePlayerHasChosenOrElseTheFirstThatHeOwns) {
+TEST_F(CustomPropGroupTest, ShowsWhatThePlayerHasChosenOrElseTheFirstThatTheyOwn) {
   EXPECT_EQ(Seen(*MakeGroup(Looks)), Empty);
   PlayerRecord().inventory = {{"R1_POND_2", 1}};
   EXPECT_EQ(Seen(*MakeGroup(Looks)), DuckAndSwan);

@@ -105,7 +105,7 @@ TEST_F(MapControllerTest, AnotherPlayersMapIsMadeAtOnceOrAfterTheLevel) {
   }
 }
 
-TEST_F(MapControllerTest, AnotherPlayersLandIsLoadedForHim) {
+TEST_F(MapControllerTest, AnotherPlayersLandIsLoadedForThem) {
   std::vector<RegionData> regions(5);
   for (int region : {4, 5}) {
     std::string name = "land" + ToText(region);

@@ -135,7 +135,7 @@ TEST_F(LessonsTest, TheFirstFreeRefillIsExplainedAndThenOtherThingsGoOn) {
                      true);
   };
   explain();
-  EXPECT_FALSE(Tutorials().InFtueSequence()) << "he has lives again";
+  EXPECT_FALSE(Tutorials().InFtueSequence()) << "the player has lives again";
   ThePlayer().SetCurrentLives(0);
   PlayerRecord().inventory["FREE_REFILL"] = 1;
   explain();

@@ -360,7 +360,7 @@ TEST_F(PurchaseTest, APurchaseOnItsWayWaitsForItsBuyer) {
   HearAll();
   buyer.Buy("coin_pack_199");
   Choose("Buy");
-  EXPECT_EQ(HearAll(), "success ") << "what another has bought is not his";
+  EXPECT_EQ(HearAll(), "success ") << "what another has bought is not theirs";
   EXPECT_EQ(Coins(), coins + 1000);
   EXPECT_EQ(Store().UnfinishedCount(), 1u);
 

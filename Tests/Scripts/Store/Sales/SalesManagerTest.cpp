@@ -239,7 +239,7 @@ TEST_F(SalesManagerTest, APopupThatWaitsWhileTheSaleIsSeenOrBoughtOutNeverOpens)
   }
 }
 
-TEST_F(SalesManagerTest, ASaleOfADecorationThatThePlayerHasIsOverForHim) {
+TEST_F(SalesManagerTest, ASaleOfADecorationThatThePlayerHasIsOverForThem) {
   Offer({Sale("Cake", 14 * 60,
               R"({"AvailableBundles": ["P499"], "FreeAdditionalBundles": ["CAKE"]})"),
          Sale("More", 14 * 60, R"({"FreeAdditionalBundles": ["CAKE", "GIFT"]})")});

@@ -174,7 +174,7 @@ TEST_F(OrderScreensTest, TheNextStartTellsOfAFilledOrderWhileItCanBeTurnedIn) {
   EXPECT_TRUE(isToldAtStart());
 }
 
-TEST_F(OrderScreensTest, WhoDeliversTooLateIsToldSoAndKeepsHisTeamPopup) {
+TEST_F(OrderScreensTest, WhoDeliversTooLateIsToldSoAndKeepsTheTeamPopup) {
   Hold({{"LEVEL_WIN", 1}});
   Win();
   ASSERT_TRUE(game.StepUntil([this] { return IsOpen<GuildOrderCompletePopupController>(); }));
