@@ -123,8 +123,9 @@ TEST_F(ControlsTest, ASmallControlTakesTouchesBesideItWhereNoOtherDoes) {
   EXPECT_EQ(at(0, -50), "Popup");
   MakeElement(
       "{ name: 'List', rect: { width: 400, height: 400 }, Mask: {}, Image: {}, children: {"
-      "  Hidden: { rect: { width: 200, height: 60, y: 232 }, Image: {},"
-      "    Button: { takesNearTouches: true } } } }",
+      "  Shelf: { rect: { width: 400, height: 600 }, Mask: {}, children: {"
+      "    Hidden: { rect: { width: 200, height: 60, y: 232 }, Image: {},"
+      "      Button: { takesNearTouches: true } } } } } }",
       _canvas->Object());
   _engine.Step();
   EXPECT_EQ(at(0, 190), "List") << "the button is scrolled out of it";
