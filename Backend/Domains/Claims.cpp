@@ -1,7 +1,12 @@
 #include "Backend/Domains/Claims.h"
 
+#include "Scripts/App/Core/TimeSpan.h"
+
 namespace Claims {
 namespace {
+
+/// No game asks for a message this long after it was taken.
+constexpr std::int64_t KnownFor = TimeSpan::Days(7).milliseconds;
 
 void Forget(const Request& request) {
   request.tables.Run("DELETE FROM claims WHERE user = ?", {request.userId});
@@ -13,15 +18,18 @@ Domain Describe() {
   return {
       .name = "claims",
       .tables = {R"(CREATE TABLE claims (
-                      source TEXT, id INTEGER, user TEXT, device TEXT, PRIMARY KEY (source, id)))"},
+                      source TEXT, id INTEGER, user TEXT, device TEXT, time INTEGER,
+                      PRIMARY KEY (source, id)))"},
       .forget = Forget,
   };
 }
 
 void Note(const Request& request, const std::string& table, const Value& id) {
-  if (std::string device = request.data["deviceId"].ToText(); !device.empty())
-    request.tables.Run("INSERT INTO claims VALUES (?, ?, ?, ?)",
-                       {table, id.ToText(), request.userId, device});
+  const std::string device = request.data["deviceId"].ToText();
+  if (device.empty()) return;
+  request.tables.Run("DELETE FROM claims WHERE time < ?", {request.now - KnownFor});
+  request.tables.Run("INSERT INTO claims VALUES (?, ?, ?, ?, ?)",
+                     {table, id.ToText(), request.userId, device, request.now});
 }
 
 bool IsRepeated(const Request& request, const std::string& table, const Value& id) {

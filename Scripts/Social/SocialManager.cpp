@@ -2,6 +2,7 @@
 
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Root/AppEvents.h"
+#include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
@@ -36,9 +37,10 @@ void SocialManager::OnAuthEvent(const AuthEvent& event) {
   }
 }
 
-/// Fetches what is still missing. What is new comes with the mail.
+/// Fetches what is still missing. On the map, all comes with the mail.
 void SocialManager::OnNetworkStatusChanged(const NetworkStatusChangedEvent& event) {
-  if (event.IsOffline) return;
+  bool isOnMap = MapController::Exists() && MapController::Instance()->MapIsReady();
+  if (event.IsOffline || isOnMap) return;
   if (!FacebookData) GetFacebookData(false);
   if (!_areInvitedFriendsKnown) FetchFriends();
 }

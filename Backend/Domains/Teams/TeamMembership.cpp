@@ -71,7 +71,6 @@ void Apply(const Request& request, const Team& team) {
 
 /// The order of the checks decides what the player is told.
 void CheckJoining(const Request& request, const Team& team, const std::string& code) {
-  RefuseIf(team.Has(request.userId), "user_has_team");
   CheckWelcome(request, team, code);
   int level = Players::RecordOf(request, request.userId)["maxLevelId"].ToInt();
   RefuseIf(level < team.minLevel, "user_too_low_level");
@@ -86,6 +85,7 @@ Value JoinRequest(const Request& request) {
   auto team = TeamSearch::Find(request, arguments.Text("teamId"));
   std::string code = arguments.TextIfAny("inviteCode").value_or("");
   RefuseIf(!team, "team_not_found");
+  if (team->Has(request.userId)) return TeamReplies::OwnTeam(request);  // arrived twice
   CheckJoining(request, *team, code);
   if (TeamTables::OfMember(request, request.userId)) {
     if (!MustApply(*team, code)) TeamTables::NoteChange(request);

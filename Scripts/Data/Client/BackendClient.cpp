@@ -116,21 +116,22 @@ void BackendClient::SendRequest(const Request& request) {
     DebugLog::LogError("[Transaction] Back end is not initialized, cannot call " + request->Name);
     return Finish(request, {});
   }
-  if (IsOfAnotherAccount(*request)) return Finish(request, {});
+  if (CancelForAnotherAccount(request)) return;
   CallFunction(request->Name, request->Data, [self = Ref(this), request](FunctionReply reply) {
     if (self) self->OnReply(request, std::move(reply));
   });
 }
 
 /// A reply must not reach another account than the one that asked.
-bool BackendClient::IsOfAnotherAccount(const BackendRequest& request) const {
-  if (request.MadeFor == CurrentAccount()) return false;
-  DebugLog::LogWarning("[Transaction] The account has changed, which ends " + request.Name);
+bool BackendClient::CancelForAnotherAccount(const Request& request) {
+  if (request->MadeFor == CurrentAccount()) return false;
+  DebugLog::LogWarning("[Transaction] The account has changed, which ends " + request->Name);
+  Finish(request, {.DataString = ToText(StatusCode::Cancelled) + ","});
   return true;
 }
 
 void BackendClient::OnReply(const Request& request, FunctionReply reply) {
-  if (IsOfAnotherAccount(*request)) return Finish(request, {});
+  if (CancelForAnotherAccount(request)) return;
   if (reply.Status == StatusCode::Unauthenticated && request->Resends < MAX_RESENDS)
     return ResendWithFreshToken(request);
   TransactionResult result = ToResult(request->Name, std::move(reply));

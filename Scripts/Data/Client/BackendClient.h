@@ -13,7 +13,7 @@ struct ResetPlayerEvent;
 
 /// Sends all calls of `PlayerTransactionManager`. Functions that remote configuration lists are
 /// queued and go out one at a time, some time apart. A call refused for its token is sent again
-/// with a fresh one. A call fails if the account changes before its reply.
+/// with a fresh one. A call is `Cancelled` if the account changes before its reply.
 class BackendClient : public SingletonObject<BackendClient> {
  public:
   using Callback = PlayerTransactionManager::Callback;
@@ -43,7 +43,7 @@ class BackendClient : public SingletonObject<BackendClient> {
   void QueueRequest(const Request& request);
   void TryNextRequest();
   void SendRequest(const Request& request);
-  bool IsOfAnotherAccount(const BackendRequest& request) const;
+  bool CancelForAnotherAccount(const Request& request);
   void OnReply(const Request& request, FunctionReply reply);
   void ResendWithFreshToken(const Request& request);
   void Finish(const Request& request, TransactionResult result);

@@ -267,14 +267,17 @@ void GuildManagerPopupController::OnTeamDataUpdated(const TeamDataUpdate&) {
   SwitchTabs(TeamManager::Instance().HasTeam() ? MyTeam : Search);
 }
 
+/// Shows the spinner only if the reply takes a while, because it darkens the screen.
 void GuildManagerPopupController::OnTeamRequestSent(const TeamRequestSentEvent&) {
+  constexpr double Patience = 0.3;  // seconds
   SetLocked(true);
-  SetLoadingSpinnerEnabled(true);
+  _spinnerDelay = Timers::AfterReal(Patience, Bind([this] { SetLoadingSpinnerEnabled(true); }));
 }
 
 void GuildManagerPopupController::OnTeamRequestResponse(const TeamRequestResponseEvent& event) {
   if (event.Success) TeamManager::Instance().HasTeam() ? SwitchTabs(MyTeam) : SwitchToSearchTab();
   SetLocked(false);
+  _spinnerDelay.Cancel();
   SetLoadingSpinnerEnabled(false);
 }
 

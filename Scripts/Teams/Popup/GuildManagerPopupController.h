@@ -3,6 +3,7 @@
 #include <functional>
 #include <vector>
 
+#include "Engine/Time/Timers.h"
 #include "Scripts/Teams/Popup/GuildTabType.h"
 #include "Scripts/UI/Framework/HidesMapDisplay.h"
 #include "Scripts/UI/Framework/PopupController.h"
@@ -107,6 +108,7 @@ class GuildManagerPopupController : public PopupController, public HidesMapDispl
   std::vector<Ref<GuildPanel>> _panels;
   PanelCallback _onPanelInitialized;
   int _taskCompletedScore = 0;
+  Timer _spinnerDelay;
   bool _isOpen = false;
   bool _hidesMap = false;
 };

@@ -9,6 +9,7 @@
 #include "Scripts/Data/Client/StartupAnswer.h"
 #include "Scripts/Data/Client/TurboStartData.h"
 #include "Scripts/Data/Record/ThePlayer.h"
+#include "Scripts/Services/Hosted/FunctionsService.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
@@ -100,7 +101,8 @@ void TeamManager::Run(const Operation& operation, const Callback& callback) {
       if (isChange) self->OnChanged(sentAt);
       return;
     }
-    DebugLog::LogError(Format("[TeamManager] {0} error: {1}", label, result.DataString));
+    if (!result.HasFailedWith(StatusCode::Cancelled))  // by a change of account
+      DebugLog::LogError(Format("[TeamManager] {0} error: {1}", label, result.DataString));
     callback({});
     if (!self || !isChange) return;
     // An earlier look may not know what the change has done, such as taken an order.

@@ -168,7 +168,7 @@ void PopupController::OnTransitionScreenIn(const TransitionScreenInEvent&) {
 }
 
 void PopupController::SetLoadingSpinnerEnabled(bool active) {
-  if (active == std::exchange(_loadingSpinnerActive, active) || !_shown) return;
+  if (active == std::exchange(_loadingSpinnerActive, active) || !_shown || _closing) return;
   if (active)
     OpenSpinner();
   else

@@ -135,11 +135,16 @@ TEST_F(FriendsTest, MailIsTakenOnceAndOnlyByWhomItIsFor) {
 }
 
 TEST_F(FriendsTest, AClaimThatArrivesTwiceBringsItsDeviceTheMailAgain) {
-  backend->Cloud().Do(ada, [&](const Request& request) { Mail::Send(request, ada, {}); });
-  std::string ids = WriteJson(Value::List{MailOf(ada)[0]["Id"]});
-  for (auto [device, mails] : {std::pair("phone", 1u), {"phone", 1u}, {"tablet", 0u}}) {
-    FunctionReply reply = CallAs(ada, "claimMessages", {{"messageIds", ids}, {"deviceId", device}});
-    EXPECT_EQ(reply.Data["successIds"].Items().size(), mails) << device;
+  for (int week = 0; week < 2; ++week) {
+    backend->Cloud().Do(ada, [&](const Request& request) { Mail::Send(request, ada, {}); });
+    std::string ids = WriteJson(Value::List{MailOf(ada)[0]["Id"]});
+    for (auto [device, mails] : {std::pair("phone", 1u), {"phone", 1u}, {"tablet", 0u}}) {
+      FunctionReply reply =
+          CallAs(ada, "claimMessages", {{"messageIds", ids}, {"deviceId", device}});
+      EXPECT_EQ(reply.Data["successIds"].Items().size(), mails) << device;
+    }
+    EXPECT_EQ(backend->Tables().Run("SELECT id FROM claims").size(), 1u) << "older notes are gone";
+    Clock::SetUtc(Clock::Utc() + 8 * DayMs);
   }
 }
 

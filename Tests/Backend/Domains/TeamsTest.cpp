@@ -103,8 +103,7 @@ constexpr FunctionCase FunctionCases[] = {
      R"({"name": "Oat Cakes", "symbolId": "TEAM_BADGE_0", "language": "de", "requiresJoinApproval": true, "minLevel": 100, "description": "Hallo", "blockedUsers": []})",
      NoTeam, Denied, Denied, Ok,
      "name symbolId language requiresJoinApproval minLevel description blockedUsers"},
-    {"teamJoinRequest", R"({"inviteCode": ""})", Ok, "user_has_team", "user_has_team",
-     "user_has_team", "inviteCode"},
+    {"teamJoinRequest", R"({"inviteCode": ""})", Ok, Ok, Ok, Ok, "inviteCode"},
     {"teamJoinResponse", R"({"targetUserId": "Ann", "acceptJoinRequest": true})", NoTeam, Denied,
      Ok, Ok},
     {"teamLeave", R"({})", NoTeam, Ok, Ok, Ok},
@@ -156,7 +155,7 @@ TEST_F(TeamsTest, RefuseMissingMistypedAndOversizedValues) {
   const std::string before = Everything();
   auto expectRefusal = [&](const FunctionCase& each, const Value& data) {
     Database::Transaction undone(backend->Tables());
-    const char* user = each.leader == Ok ? "Lena" : "Sol";
+    const char* user = each.stranger == Ok ? "Sol" : "Lena";
     EXPECT_NE(Outcome(Send(user, each.name, data)), "ok") << each.name << WriteJson(data);
     EXPECT_EQ(Everything(), before) << each.name << WriteJson(data);
   };

@@ -90,10 +90,14 @@ TEST_F(SocialManagerTest, AsksAgainForFriendsThatCouldNotBeTold) {
   EXPECT_EQ(Social().GetTotalFriendsCount(), 2);
   GoOffline();
   EXPECT_EQ(friendsOfNewSession(), 1);
+  auto asked = std::make_shared<int>();  // the game calls until its end
+  Backend().Functions().Called.Add(
+      [asked](const FunctionCall& call) { *asked += call.Name == "LIST_FRIENDS"; });
   Backend().SetOffline(false);
   GameManager::Instance()->SetOffline(false);
   game.Step(3);
   EXPECT_EQ(Social().GetTotalFriendsCount(), 2);
+  EXPECT_EQ(*asked, 1);
 }
 
 TEST_F(SocialManagerTest, AnOlderListTakesNoNewFriendAway) {

@@ -39,6 +39,21 @@ TEST_F(GuildManagerPopupTest, ClosesWithoutConnectionAndGivesTheMapBack) {
   EXPECT_FALSE(Popup());
 }
 
+TEST_F(GuildManagerPopupTest, OnlyALongWaitForATeamShowsASpinner) {
+  Open(GuildTabType::Search);
+  for (auto [seconds, spinners] : {std::pair(0.1, 0), {1.0, 1}}) {
+    Heard<PopupEvent> popups;
+    Events::Raise(TeamRequestSentEvent());
+    game.StepSeconds(seconds);
+    Events::Raise(TeamRequestResponseEvent());
+    game.StepSeconds(1);
+    EXPECT_EQ(
+        std::ranges::count(popups.events, PopupEvent::EventType::OpenPopup, &PopupEvent::Type),
+        spinners);
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 1);
+  }
+}
+
 TEST_F(GuildManagerPopupTest, PlayersWriteAndGiveLivesInTheChat) {
   JoinMiasTeam();
   As("Mia", "teamSendMessage", {{"text", "Who has <b>pie?"}});

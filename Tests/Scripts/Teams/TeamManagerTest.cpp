@@ -354,6 +354,16 @@ TEST_F(TeamManagerTest, OfTwoChangesThatOvertakeEachOtherBothStay) {
   EXPECT_TRUE(Teams().TeamData()->PendingMembers.empty());
 }
 
+TEST_F(TeamManagerTest, ALookThatAChangeOfAccountEndsIsNoError) {
+  JoinMiasTeam();
+  Backend().SetDelay(1);
+  Teams().GetTeamEventData();
+  game.Step(5);
+  Backend().Auth().SignInAs("Max");
+  game.StepSeconds(2);
+  EXPECT_EQ(Logged("[TeamManager] GetTeamEventData error"), 0);
+}
+
 TEST_F(TeamManagerTest, ALateReplyToALoginUndoesNothing) {
   std::string closed = FoundAs("Mia", true), open = FoundAs("Max", false);
   for (const std::string& team : {closed, open}) {

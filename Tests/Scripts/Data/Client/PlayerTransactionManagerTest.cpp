@@ -155,7 +155,8 @@ TEST_F(TransactionTest, SendsNothingInTheNameOfAnotherUserOrAfterAReset) {
   Events::Raise(ResetPlayerEvent());
   game.StepSeconds(2);
   EXPECT_EQ(Sent(), "aX");
-  EXPECT_THAT(answers, ElementsAre("a", "X failed ", "b failed ", "c failed "));
+  EXPECT_THAT(answers, ElementsAre("a", "X failed Cancelled,", "b failed Cancelled,",
+                                   "c failed Cancelled,"));
 }
 
 TEST_F(TransactionTest, CallsTheRegionThatTheServerTimeNames) {
