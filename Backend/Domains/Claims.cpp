@@ -5,8 +5,8 @@
 namespace Claims {
 namespace {
 
-/// No game asks for a message this long after it was taken.
-constexpr std::int64_t KnownFor = TimeSpan::Days(7).milliseconds;
+/// Shorter than games remember payments, so that none is paid twice.
+constexpr std::int64_t KnownFor = TimeSpan::Days(21).milliseconds;
 
 void Forget(const Request& request) {
   request.tables.Run("DELETE FROM claims WHERE user = ?", {request.userId});

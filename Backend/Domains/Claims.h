@@ -11,8 +11,8 @@ namespace Claims {
 
 Domain Describe();
 
-/// Notes for a week that the caller's device takes a message. `table` has its id, and must never
-/// reuse it.
+/// Notes for three weeks that the caller's device takes a message. `table` has its id, and must
+/// never reuse it.
 void Note(const Request& request, const std::string& table, const Value& id);
 /// Whether the caller's device has taken the message before.
 bool IsRepeated(const Request& request, const std::string& table, const Value& id);

@@ -144,7 +144,7 @@ TEST_F(FriendsTest, AClaimThatArrivesTwiceBringsItsDeviceTheMailAgain) {
       EXPECT_EQ(reply.Data["successIds"].Items().size(), mails) << device;
     }
     EXPECT_EQ(backend->Tables().Run("SELECT id FROM claims").size(), 1u) << "older notes are gone";
-    Clock::SetUtc(Clock::Utc() + 8 * DayMs);
+    Clock::SetUtc(Clock::Utc() + 22 * DayMs);
   }
 }
 
