@@ -2,7 +2,16 @@
 
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Content/Downloads/AssetBundleCache.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
+
+namespace {
+
+const char* DownloadErrorKey() {
+  return AssetBundleCache::IsDiskFull() ? "Disk_Full_Error" : "Generic_Download_Error";
+}
+
+}  // namespace
 
 void GameManager::OpenOnlineRequiredPopup(PopupCallback callback) {
   OpenMessage({"Generic_Network_Error", "Title_Network_Error", ""}, std::move(callback));
@@ -11,10 +20,10 @@ void GameManager::OpenNetworkErrorPopup(PopupCallback callback) {
   OpenMessage({"Generic_Network_Error", "Title_Network_Error", ""}, std::move(callback));
 }
 void GameManager::OpenDownloadErrorPopup(PopupCallback callback) {
-  OpenMessage({"Generic_Download_Error", "Title_Download_Error", ""}, std::move(callback));
+  OpenMessage({DownloadErrorKey(), "Title_Download_Error", ""}, std::move(callback));
 }
 void GameManager::OpenDownloadRetryPopup(PopupCallback callback) {
-  OpenMessage({"Generic_Download_Error", "Title_Download_Error", "Retry"}, std::move(callback));
+  OpenMessage({DownloadErrorKey(), "Title_Download_Error", "Retry"}, std::move(callback));
 }
 void GameManager::OpenAccountDeletionNetworkError(PopupCallback callback) {
   OpenMessage(
