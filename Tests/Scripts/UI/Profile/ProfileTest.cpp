@@ -59,18 +59,20 @@ TEST_F(ProfileTest, ANameFromElsewhereStandsOnOneLine) {
   EXPECT_EQ(PlayerUtils::NameInLists("<b>\r\nBo\u2028b", 0), "<lt>b<gt>  Bo b");
 }
 
-TEST_F(ProfileTest, AnotherPlayerAlwaysHasAPictureUnlessTheChosenOneIsMissing) {
+TEST_F(ProfileTest, AnotherPlayerAlwaysHasAPicture) {
   SocialManager::Instance()->FriendIcons["ada"] = MakeSprite(Bitmap(4, 4));
   const std::tuple<const char*, int, const char*, const char*> cases[] = {
       {"", 1, "PLAYER_ICON_3", "USER_PROFILE_KIT"},
       {"ada", 1, "USER_PROFILE_BEAN", "USER_PROFILE_BEAN"},
       {"ada", 1, "PLAYER_ICON_FB", "photograph"},
-      {"bo", 1, "PLAYER_ICON_FB", "none"},
+      {"bo", 1, "PLAYER_ICON_FB", "JOY_ICON"},
       {"ada", 1, "", "photograph"},
       {"bo", 1, "", "JOY_ICON"},
       {"", 7, "", "USER_PROFILE_DUNCAN"},
       {"", 8, "", "JOY_ICON"},
       {"", -1, "PLAYER_ICON_0", "JOY_ICON"},
+      {"", 1, "USER_PROFILE_POPPY", "JOY_ICON"},  // hosted, and comes for the next look
+      {"", 1, "USER_PROFILE_POPPY", "USER_PROFILE_POPPY"},
   };
   for (const auto& [facebookId, icon, iconId, expected] : cases) {
     std::string shown;
