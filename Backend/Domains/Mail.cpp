@@ -10,6 +10,7 @@
 #include "Engine/Content/ContentCheck.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Social/Mail/InGameMessage.h"
 
 namespace Mail {
@@ -62,8 +63,9 @@ Value ClaimMessages(const Request& request) {
     Claims::Note(request, "mail", id);
     taken.push_back(id);
     const Value message = ParseJson(found.ToText());
-    if (TypeOf(message) == InGameMessageType::SendLife)
-      LivesBetweenFriends::Take(request, message["From"].ToText());
+    const std::string from = message["From"].ToText();
+    if (TypeOf(message) == InGameMessageType::SendLife && !from.empty())
+      LivesBetweenFriends::Take(request, from);
   }
   return ValueMap{{"successIds", taken}, {"messages", ListedFor(request)}};
 }
@@ -121,19 +123,22 @@ void SetUp(const Request& request) {
 
 void ForgetLogin(const Request& request) {
   request.tables.Run(
-      "UPDATE mail SET json = json_remove(json, '$.FacebookId', '$.PlayerIconId') "
+      "UPDATE mail SET json = json_remove(json, '$.FacebookId') "
       "WHERE json_extract(json, '$.From') = ?",
       {request.userId});
+  request.tables.Run(
+      "UPDATE mail SET json = json_remove(json, '$.PlayerIconId') "
+      "WHERE json_extract(json, '$.From') = ? AND json_extract(json, '$.PlayerIconId') = ?",
+      {request.userId, Constants::PLAYER_ICON_FB});
 }
 
 void Forget(const Request& request) {
   request.tables.Run("DELETE FROM mail WHERE user = ?", {request.userId});
   request.tables.Run("DELETE FROM gifts WHERE user = ?", {request.userId});
   // The lives that the player has given stay.
-  ForgetLogin(request);
   request.tables.Run(
-      "UPDATE mail SET json = json_remove(json, '$.PlayerName') "
-      "WHERE json_extract(json, '$.From') = ?",
+      "UPDATE mail SET json = json_remove(json, '$.From', '$.FacebookId', '$.PlayerIcon', "
+      "'$.PlayerIconId', '$.PlayerName') WHERE json_extract(json, '$.From') = ?",
       {request.userId});
 }
 

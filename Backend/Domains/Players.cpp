@@ -1,6 +1,7 @@
 #include "Backend/Domains/Players.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "Backend/Calendar/Calendar.h"
 #include "Backend/Domains/Purchases.h"
@@ -12,6 +13,7 @@
 #include "Engine/Content/ContentCheck.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/TimeSpan.h"
 #include "Scripts/Data/Record/PlayerData.h"
 
@@ -37,7 +39,7 @@ Value GetPlayerData(const Request& request) { return RecordOf(request, request.u
 
 constexpr const char *Ledger = "Ledger", *Number = "Number", *Device = "Device", *Owed = "Owed",
                      *Offers = "GrantedOffers";
-constexpr const char* Begun = "InstallTime";
+constexpr const char *Begun = "InstallTime", *Login = "FacebookId", *Portrait = "playerIconId";
 
 /// Settles the install time when the first device asks. Otherwise each would fill in its own, and
 /// the latest would count as that of a new account.
@@ -95,6 +97,17 @@ void KeepPurchases(const Request& request, const Value& going, Value& staying) {
   if (owed != kept[Ledger][Owed].Entries()) staying[Ledger][Owed] = std::move(owed);
 }
 
+/// Names the member of the social network with whom the player is connected. The record may come
+/// from a device that has not heard of a new login, or of its end.
+void CorrectLogin(const Request& request, Value& record) {
+  const auto logins = request.cloud.Users().Describe(request.userId).Providers;
+  const auto login = logins.find(FACEBOOK_PROVIDER_ID);
+  const Value linked = login == logins.end() ? Value() : Value(login->second);
+  if (std::as_const(record)[Login] != linked) record[Login] = linked;
+  if (linked.IsNone() && std::as_const(record)[Portrait] == Constants::PLAYER_ICON_FB)
+    record[Portrait] = Value();
+}
+
 Value DataSync(const Request& request) {
   Value record = ParseJson(request.data["PLAYER_DATA"].ToText());
   if (!record.IsMap()) throw Refusal{StatusCode::InvalidArgument};
@@ -105,9 +118,10 @@ Value DataSync(const Request& request) {
     return stored;
   }
   KeepPurchases(request, stored, record);
+  CorrectLogin(request, record);
   Take(request, stored, record);
-  const std::string login = stored["FacebookId"].ToText();
-  if (!login.empty() && record["FacebookId"] != login)
+  const Value& formerLogin = std::as_const(stored)[Login];
+  if (!formerLogin.IsNone() && std::as_const(record)[Login] != formerLogin)
     request.cloud.Tell(&Domain::forgetLogin, request);
   request.cloud.Tell(&Domain::onSync, request.With(record));
   return record;

@@ -55,6 +55,13 @@ Value ValidateReceipt(const Request& request) {
       {isValid ? "validTransactions" : "invalidTransactions", Value::MakeList({transaction})}};
 }
 
+/// Keeps the receipts, so that none can be used again. The store reports unfinished purchases
+/// again, and the player gets them after all.
+void Forget(const Request& request) {
+  request.tables.Run("UPDATE purchases SET user = '', product = '' WHERE user = ? AND is_finished",
+                     {request.userId});
+}
+
 }  // namespace
 
 Domain Describe() {
@@ -66,6 +73,7 @@ Domain Describe() {
                  R"(ALTER TABLE purchases ADD COLUMN is_finished INTEGER NOT NULL DEFAULT 1;
                     CREATE TABLE store_key AS SELECT hex(randomblob(32)) AS key)"},
       .functions = {{"validateReceipt", ValidateReceipt}},
+      .forget = Forget,
   };
 }
 

@@ -19,8 +19,6 @@ constexpr const char* Opening = R"(
   CREATE TABLE IF NOT EXISTS versions (owner TEXT PRIMARY KEY, version INTEGER);
 )";
 
-constexpr const char* InMemory = ":memory:";
-
 /// Waits while another game holds the file. That takes a fraction of a millisecond, so the pauses
 /// are shorter than SQLite's own. False if it is time to give up.
 bool Pause(int pausesSoFar) {
@@ -63,16 +61,14 @@ Database::Database(const std::string& path) : _connection(nullptr, sqlite3_close
     bool isBroken = result == SQLITE_NOTADB || result == SQLITE_CORRUPT;
     if (isBroken && Files::Rename(path, path + ".broken") && Open(path) == SQLITE_OK) return;
   }
-  Open(InMemory);
+  Open(":memory:");
 }
 
 int Database::Open(const std::string& path) {
-  const bool isNew = path != InMemory && !Files::Exists(path);
   sqlite3* opened = nullptr;
   int result = sqlite3_open(path.c_str(), &opened);
   _connection.reset(opened);
   if (result != SQLITE_OK) return result;
-  if (isNew) Files::MakePrivate(path);
   // When two games make the file at once, SQLite refuses one of them without asking `OnBusy`.
   for (int pauses = 0; (result = Execute(Opening)) == SQLITE_BUSY && Pause(pauses);) ++pauses;
   sqlite3_busy_handler(opened, OnBusy, nullptr);

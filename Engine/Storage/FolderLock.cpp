@@ -6,6 +6,7 @@
 
 #include <fcntl.h>
 #include <sys/file.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 #include "Engine/Core/Log.h"
@@ -17,6 +18,7 @@ FolderLock::FolderLock() {
   std::filesystem::create_directories(folder, ignored);
   // Not passed on to programs that the game starts: a browser would keep the lock.
   _folder = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+  fchmod(_folder, S_IRWXU);
   if (_folder >= 0 && flock(_folder, LOCK_EX | LOCK_NB) == 0) return;
   const std::error_code error(errno, std::generic_category());
   _isRefused = error == std::errc::operation_would_block;

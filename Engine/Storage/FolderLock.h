@@ -3,6 +3,7 @@
 /// Keeps other copies of the program out of the player's folder, which it makes if needed. The lock
 /// ends with the process, even after a crash, and leaves no file. If the folder cannot be locked at
 /// all, this is logged, and the game runs without a lock.
+/// Other users of the machine cannot open the folder from then on: it has the sign-in's secret.
 class FolderLock {
  public:
   FolderLock();

@@ -1,5 +1,6 @@
 #include "Engine/Storage/Settings.h"
 
+#include "Engine/Core/Format.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Reset.h"
 #include "Engine/Data/Json.h"
@@ -8,6 +9,8 @@
 
 namespace Settings {
 namespace {
+
+constexpr const char* Aside = "Settings.broken.json";
 
 class Store {
  public:
@@ -72,8 +75,8 @@ class Store {
       }
       problem = error.text;
     }
-    Log::Error("The settings are set aside as Settings.broken.json: " + problem);
-    Files::Rename(File(), _folder + "/Settings.broken.json");
+    Log::Error(Format("The settings are set aside as {0}: {1}", Aside, problem));
+    Files::Rename(File(), _folder + "/" + Aside);
   }
 
   std::string _folder;
@@ -127,7 +130,10 @@ void RemoveAll(std::string_view ending) {
   }
 }
 
-void Clear() { Store::Current().Change() = ValueMap(); }
+void Clear() {
+  Store::Current().Change() = ValueMap();
+  Files::Remove(Aside);
+}
 void Save() { Store::Loaded().Save(); }
 void SaveNow() { Store::Current().SaveNow(); }
 

@@ -188,7 +188,8 @@ void AddToStartupRecord(const Request& request, Value& record) {
 
 void Forget(const Request& request) {
   request.tables.Run("DELETE FROM held_orders WHERE user = ?", {request.userId});
-  request.tables.Run("DELETE FROM filled_orders WHERE user = ?", {request.userId});
+  // The team keeps their points, as those of others who have left.
+  request.tables.Run("UPDATE filled_orders SET user = '' WHERE user = ?", {request.userId});
 }
 
 }  // namespace

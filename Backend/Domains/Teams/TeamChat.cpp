@@ -13,6 +13,7 @@
 #include "Backend/Neighbours/Neighbour.h"
 #include "Backend/Server/Arguments.h"
 #include "Engine/Data/Json.h"
+#include "Scripts/App/Core/Constants.h"
 
 namespace TeamChat {
 namespace {
@@ -141,9 +142,12 @@ void Forget(const Request& request) {
 
 void ForgetLogin(const Request& request) {
   request.tables.Run(
-      "UPDATE team_messages SET sender = json_remove(sender, '$.facebookId', '$.playerIconId') "
-      "WHERE user = ?",
+      "UPDATE team_messages SET sender = json_remove(sender, '$.facebookId') WHERE user = ?",
       {request.userId});
+  request.tables.Run(
+      "UPDATE team_messages SET sender = json_remove(sender, '$.playerIconId') "
+      "WHERE user = ? AND json_extract(sender, '$.playerIconId') = ?",
+      {request.userId, Constants::PLAYER_ICON_FB});
 }
 
 Value Newest(const Request& request, const Team& team) {

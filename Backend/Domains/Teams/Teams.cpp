@@ -1,5 +1,6 @@
 #include "Backend/Domains/Teams/Teams.h"
 
+#include "Backend/Domains/Teams/Neighbours/TeamDeeds.h"
 #include "Backend/Domains/Teams/Neighbours/Teammates.h"
 #include "Backend/Domains/Teams/TeamChat.h"
 #include "Backend/Domains/Teams/TeamInvites.h"
@@ -41,14 +42,19 @@ void OnRun(const Request& request, const CalendarRun& run) {
 }
 
 void Forget(const Request& request) {
-  if (TeamTables::OfMember(request, request.userId))
+  if (auto team = TeamTables::OfMember(request, request.userId)) {
     TeamMembership::Leave(request, request.userId, "PLAYER_LEFT");
+    TeamDeeds::DropMessages(request, team->id);  // some greet or thank the caller by name
+  }
   TeamChat::Forget(request);
   for (const char* sql :
        {"DELETE FROM team_applications WHERE user = ?", "DELETE FROM team_invites WHERE user = ?",
         "DELETE FROM team_reports WHERE user = ?", "DELETE FROM team_passes WHERE user = ?",
         "DELETE FROM team_life_requests WHERE user = ?", "DELETE FROM team_changes WHERE user = ?",
-        "DELETE FROM team_lives WHERE ? IN (user, giver)"})
+        "DELETE FROM team_blocks WHERE user = ?", "DELETE FROM team_lives WHERE user = ?",
+        "DELETE FROM team_deeds WHERE json_extract(data, '$.targetUserId') = ?",
+        // Others' requests still count the lives that they have got.
+        "UPDATE team_lives SET giver = hex(randomblob(8)) WHERE giver = ?"})
     request.tables.Run(sql, {request.userId});
 }
 

@@ -83,7 +83,10 @@ void PlayerPersistenceManager::OnAppEvent(const AppEvent& event) {
   }
 }
 
-void PlayerPersistenceManager::OnResetPlayer(const ResetPlayerEvent&) { LetGoOfRecord(); }
+void PlayerPersistenceManager::OnResetPlayer(const ResetPlayerEvent&) {
+  LetGoOfRecord();
+  PlayerSaveFile::RemoveSetAside(_userId);
+}
 
 bool PlayerPersistenceManager::IsLoadedFor(const char* access) const {
   if (!_hasPlayerData) DebugLog::LogWarning(Format("{0} before player data init", access));

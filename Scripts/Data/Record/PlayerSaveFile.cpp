@@ -11,6 +11,8 @@
 
 namespace {
 
+constexpr const char* Aside = ".unreadable";
+
 std::optional<std::string> PathOf(const std::string& userId) {
   if (Files::IsPlainName(userId)) return Constants::PlayerDataPath + userId;
   DebugLog::LogError("No save file can be named after the user " + userId);
@@ -53,8 +55,14 @@ void PlayerSaveFile::WriteLater(const std::string& userId, const PlayerData& rec
 void PlayerSaveFile::SetAside(const std::string& userId) {
   std::optional<std::string> path = PathOf(userId);
   if (!path || !FileStorage::IsFileCached(*path)) return;
-  std::string aside = *path + ".unreadable";
+  std::string aside = *path + Aside;
   for (int number = 2; Files::Exists(aside); ++number)
-    aside = Format("{0}.unreadable{1}", *path, number);
+    aside = Format("{0}{1}{2}", *path, Aside, number);
   Files::Rename(*path, aside);
+}
+
+void PlayerSaveFile::RemoveSetAside(const std::string& userId) {
+  for (const std::string& name : Files::List(Constants::PlayerDataPath)) {
+    if (name.starts_with(userId + Aside)) Files::Remove(Constants::PlayerDataPath + name);
+  }
 }

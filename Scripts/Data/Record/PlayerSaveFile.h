@@ -16,5 +16,6 @@ bool Write(const std::string& userId, const PlayerData& record);
 void WriteLater(const std::string& userId, const PlayerData& record);
 /// Renames the file, if there is one: support may still be able to read it.
 void SetAside(const std::string& userId);
+void RemoveSetAside(const std::string& userId);
 
 }  // namespace PlayerSaveFile

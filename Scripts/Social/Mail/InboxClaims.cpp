@@ -151,7 +151,7 @@ bool MailManager::Pay(const Messages& mails) {
   });
   // This may happen twice, but the back end lets each life be returned only once.
   for (const InGameMessage& mail : mails) {
-    if (mail.Type == InGameMessageType::SendLife)
+    if (mail.Type == InGameMessageType::SendLife && !mail.From.empty())
       SocialManager::Instance()->SendInGameMailLifeRequest(mail.From,
                                                            InGameMessageType::ReplySendLife);
   }

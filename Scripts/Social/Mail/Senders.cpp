@@ -10,13 +10,16 @@ namespace {
 
 using enum InGameMessageType;
 
-/// By the number of lives in the row.
+/// By the number of lives in the row. `unnamed` is for several, if the first sender is not known.
 struct Titles {
-  const char *one, *two, *more;
+  const char *one, *two, *more, *unnamed;
 };
-constexpr Titles Sent{"Inbox_FB_Send_Life_Title", "FB_Send_Life_Two", "FB_Send_Life_More"},
-    Answered{"Inbox_FB_Reply_Send_Life_Title", "FB_Reply_Send_Life_Two", "FB_Reply_Send_Life_More"},
-    FromTeam{"Inbox_Team_Send_Life_Title", "Team_Send_Life_Two", "Team_Send_Life_More"};
+constexpr Titles Sent{"Inbox_FB_Send_Life_Title", "FB_Send_Life_Two", "FB_Send_Life_More",
+                      "Send_Life_Unnamed"},
+    Answered{"Inbox_FB_Reply_Send_Life_Title", "FB_Reply_Send_Life_Two", "FB_Reply_Send_Life_More",
+             "Reply_Send_Life_Unnamed"},
+    FromTeam{"Inbox_Team_Send_Life_Title", "Team_Send_Life_Two", "Team_Send_Life_More",
+             "Team_Send_Life_Unnamed"};
 
 struct Sender {
   const Titles* titles = nullptr;  // null for other mail
@@ -50,6 +53,7 @@ std::string Senders::TitleOf(const InboxItem& item) {
   auto [titles, name] = FirstSender(item);
   if (!titles) return "";
   std::size_t count = item.Messages.size();
+  if (count > 1 && name == Localize("Inbox_Generic_Friend_Name")) return Localize(titles->unnamed);
   std::string title = Localize(count == 1 ? titles->one : count == 2 ? titles->two : titles->more);
   PutIn(title, Constants::COUNT_TOKEN, std::to_string(count - 1));
   PutIn(title, Constants::FRIEND_NAME_TOKEN,

@@ -312,25 +312,25 @@ TEST_F(TeamsTest, NoteEveryChangeAndFindANewLeader) {
   EXPECT_THAT(CallAs("Ann", "turboStart").Data["pendingTeamRequests"].Items(), IsEmpty());
 }
 
-TEST_F(TeamsTest, ForgetWhoHasDeletedTheAccountOrLoggedOutOfTheSocialNetwork) {
-  auto sync = [&](const Value& login) {
-    SyncAs("Mia", ValueMap{{"playerName", "Mia!"}, {"maxLevelId", 60}, {"FacebookId", login}});
-  };
-  sync("4711");
-  Call("Mia", "teamSendMessage", R"({"text": "Hello"})");
+TEST_F(TeamsTest, ForgetTheLoginOfWhoHasDisconnectedButNoPortraitOfTheGame) {
+  backend->Users().Link("Mia", FACEBOOK_PROVIDER_ID, "4711");
   Call("Max", "teamRequestLives");
-  Call("Mia", "teamSendLife", R"({"targetUserId": "Max"})");
+  // The records lack the login: they come from a device that has not heard of it.
+  auto sync = [&](const char* portrait) {
+    SyncAs("Mia", ValueMap{{"maxLevelId", 60}, {"playerIconId", portrait}});
+  };
+  for (const char* portrait : {"PLAYER_ICON_FB", "PLAYER_ICON_3"}) {
+    sync(portrait);
+    Call("Mia", "teamSendMessage", R"({"text": "Hello"})");
+    Call("Mia", "teamSendLife", R"({"targetUserId": "Max"})");
+  }
+  sync("PLAYER_ICON_FB");
   EXPECT_THAT(Everything(), HasSubstr("4711"));
-  sync({});
-  EXPECT_THAT(Everything(), Not(HasSubstr("4711")));
 
-  sync("4711");
-  Call("Mia", "teamSendMessage", R"({"text": "Hello again"})");
-  CallAs("Mia", "RESET_PLAYER_DATA");
-  EXPECT_THAT(Everything(), Not(AnyOf(HasSubstr("4711"), HasSubstr("Mia!"))));
-  EXPECT_EQ(MailOf("Max", InGameMessageType::TeamLife).size(), 1);
-  const Value messages = CallAs("Max", "teamGetMessages").Data["chatMessages"];
-  EXPECT_EQ(messages.Items().back()["type"], "PLAYER_LEFT");
+  backend->Users().Unlink("Mia", FACEBOOK_PROVIDER_ID);
+  sync("PLAYER_ICON_FB");
+  EXPECT_THAT(Everything(), Not(AnyOf(HasSubstr("4711"), HasSubstr("PLAYER_ICON_FB"))));
+  EXPECT_THAT(Everything(), HasSubstr("PLAYER_ICON_3"));
 }
 
 TEST_F(TeamsTest, OnlyUnblockThroughAnEdit) {

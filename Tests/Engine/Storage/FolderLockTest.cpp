@@ -32,4 +32,18 @@ TEST(FolderLockTest, KeepsASecondCopyOutUntilTheFirstIsKilled) {
   EXPECT_FALSE(FolderLock().IsRefused());
 }
 
+TEST(FolderLockTest, KeepsOtherUsersOutOfAnOldFolderBehindALink) {
+  namespace fs = std::filesystem;
+  TemporaryFolder folder;
+  const std::string old = Files::Folder() + "/old", link = Files::Folder() + "/link";
+  fs::create_directory(old);
+  fs::permissions(old, fs::perms(0755));
+  fs::create_directory_symlink(old, link);
+  const std::string before = Files::Folder();
+  Files::UseFolder(link);
+  FolderLock lock;
+  Files::UseFolder(before);
+  EXPECT_EQ(fs::status(old).permissions(), fs::perms::owner_all);
+}
+
 }  // namespace

@@ -51,6 +51,8 @@ TEST(SettingsTest, ABrokenFileIsSetAside) {
   Settings::Set("level", 2);
   StartAnew();
   EXPECT_EQ(Settings::GetInt("level"), 2);
+  Settings::Clear();
+  EXPECT_FALSE(Files::Exists("Settings.broken.json"));
 }
 
 }  // namespace

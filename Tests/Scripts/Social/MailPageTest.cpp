@@ -56,15 +56,16 @@ TEST_F(MailPageTest, RowsTellWhoHasSentLives) {
   PostTeamLife("<b>Ada");
   PostTeamLife("Bram");
   PostTeamLife("Cleo");
+  PostLives(2, Type::SendLife);
   PostLives(1, Type::ReplySendLife);
   Fetch();
   Open();
-  ASSERT_EQ(ShownRows().size(), 2u);
-  EXPECT_EQ(Fingertip::Read("MailListItemComponent/Body/Words/Title"),
-            "A friend sent you a life back!");
-  EXPECT_EQ(SendersOf(ShownRows()[0]), 1);
-  EXPECT_NE(TitleOf(ShownRows()[1]).find("<lt>b<gt>Ada and 2 teammates"), std::string::npos);
-  EXPECT_EQ(SendersOf(ShownRows()[1]), 3);
+  ASSERT_EQ(ShownRows().size(), 3u);
+  EXPECT_EQ(TitleOf(ShownRows()[0]), "Friends sent you lives!");
+  EXPECT_EQ(TitleOf(ShownRows()[1]), "A friend sent you a life back!");
+  EXPECT_EQ(SendersOf(ShownRows()[1]), 1);
+  EXPECT_NE(TitleOf(ShownRows()[2]).find("<lt>b<gt>Ada and 2 teammates"), std::string::npos);
+  EXPECT_EQ(SendersOf(ShownRows()[2]), 3);
 }
 
 TEST_F(MailPageTest, AnAcceptedRowFoldsAwayAndIsPaid) {

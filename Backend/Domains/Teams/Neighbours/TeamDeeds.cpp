@@ -46,6 +46,11 @@ void Hasten(const Request& request, const char* function, std::int64_t time) {
                      {function, time});
 }
 
+void DropMessages(const Request& request, const std::string& teamId) {
+  request.tables.Run("DELETE FROM team_deeds WHERE team = ? AND function = 'teamSendMessage'",
+                     {teamId});
+}
+
 void ForgetBefore(const Request& request, const std::string& teamId, std::int64_t time) {
   request.tables.Run("DELETE FROM team_deeds WHERE team = ? AND time < ?", {teamId, time});
 }

@@ -28,6 +28,8 @@ bool IsPlanned(const Request& request, const std::string& teamId, const char* fu
 /// When those who are still in the team will call this function.
 std::vector<std::int64_t> TimesOf(const Request& request, const std::string& teamId,
                                   const char* function);
+/// Drops what neighbours were about to write.
+void DropMessages(const Request& request, const std::string& teamId);
 void ForgetBefore(const Request& request, const std::string& teamId, std::int64_t time);
 
 }  // namespace TeamDeeds

@@ -132,6 +132,8 @@ TEST_F(PlayerDevicesTest, AnAccountThatWasDeletedOnTheOtherDeviceLeavesNothingHe
   PlayerKeyValue::SetLongValue(Key::PiggyBankTimer, 1);
   PlayerKeyValue::SetStringValue(ownText, "[1]");
   PlayerKeyValue::SetBoolValue(Key::TosAccepted, true);
+  const std::string unreadable = Constants::PlayerDataPath + UserId() + ".unreadable";
+  Files::Write(unreadable, "old");
   game.Hide();
   Backend().Cloud().AnswerAs(UserId(), Clock::Utc(), {"RESET_PLAYER_DATA"});
   PlayOnOtherDevice([](PlayerData&) {}, {{"FirstTimeNoLivesTriggered", 1}});
@@ -140,6 +142,7 @@ TEST_F(PlayerDevicesTest, AnAccountThatWasDeletedOnTheOtherDeviceLeavesNothingHe
   EXPECT_EQ(PlayerRecord().maxLevelId, 0);
   EXPECT_FALSE(PlayerKeyValue::HasDataForKey(Key::PiggyBankTimer));
   EXPECT_FALSE(PlayerKeyValue::HasDataForKey(ownText));
+  EXPECT_FALSE(Files::Exists(unreadable));
   EXPECT_TRUE(PlayerKeyValue::GetBoolValue(Key::TosAccepted)) << "this is the device's";
   EXPECT_TRUE(ThePlayer().IsFirstTimeOutOfLivesFtueTriggered()) << "this has come with the new one";
 }
