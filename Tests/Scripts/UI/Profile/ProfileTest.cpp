@@ -1,5 +1,7 @@
 #include "Engine/Interface/Text.h"
+#include "Engine/Storage/Files.h"
 #include "Engine/Text/Terms.h"
+#include "Scripts/Content/ContentManager.h"
 #include "Scripts/Social/SocialManager.h"
 #include "Scripts/UI/Profile/EditProfilePopupController.h"
 #include "Scripts/UI/Profile/InputValidationUtils.h"
@@ -61,6 +63,8 @@ TEST_F(ProfileTest, ANameFromElsewhereStandsOnOneLine) {
 
 TEST_F(ProfileTest, AnotherPlayerAlwaysHasAPicture) {
   SocialManager::Instance()->FriendIcons["ada"] = MakeSprite(Bitmap(4, 4));
+  ContentManager::Instance()->UnloadAssetBundleContent("profile_content");
+  Files::Remove("Downloads/profile_content");
   const std::tuple<const char*, int, const char*, const char*> cases[] = {
       {"", 1, "PLAYER_ICON_3", "USER_PROFILE_KIT"},
       {"ada", 1, "USER_PROFILE_BEAN", "USER_PROFILE_BEAN"},
@@ -79,7 +83,7 @@ TEST_F(ProfileTest, AnotherPlayerAlwaysHasAPicture) {
     PlayerUtils::GetPlayerProfileSprite(facebookId, icon, iconId, [&](Asset<Sprite> picture) {
       shown = !picture ? "none" : picture.Key().empty() ? "photograph" : picture.Key();
     });
-    game.Step(3);
+    game.Step(20);
     EXPECT_EQ(shown, expected) << facebookId << " " << icon << " " << iconId;
   }
 }
