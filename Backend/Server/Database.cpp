@@ -69,6 +69,7 @@ int Database::Open(const std::string& path) {
   int result = sqlite3_open(path.c_str(), &opened);
   _connection.reset(opened);
   if (result != SQLITE_OK) return result;
+  Files::MakePrivate(path);
   // When two games make the file at once, SQLite refuses one of them without asking `OnBusy`.
   for (int pauses = 0; (result = Execute(Opening)) == SQLITE_BUSY && Pause(pauses);) ++pauses;
   sqlite3_busy_handler(opened, OnBusy, nullptr);

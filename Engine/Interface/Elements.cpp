@@ -1,8 +1,10 @@
 #include "Engine/Interface/Elements.h"
 
+#include <algorithm>
 #include <cmath>
+#include <optional>
 #include <ranges>
-#include <utility>
+#include <vector>
 
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Drawing/SceneDrawing.h"
@@ -14,19 +16,46 @@ namespace {
 /// The width of a fingertip in units of the canvas: 7 mm on a phone.
 constexpr float WidthOfFinger = 112;
 
+/// A finger beside a control.
+struct NearTouch {
+  Ref<Graphic> control;
+  Vector2 edge;   ///< the nearest point of the control, in pixels
+  float way = 0;  ///< to there, in units of the canvas
+};
+
+/// None if a finger at `point`, in the control's own points, is too far away to mean the control.
+/// `unit` is the scale of the canvas.
+std::optional<NearTouch> TouchBeside(const Rectangle& control, Vector2 point, float unit) {
+  const SceneObject& object = *control.Object();
+  const float scale = std::abs(object.Scale().x) / unit;
+  const Rect area = control.Area();
+  if (!(scale * std::min(area.width, area.height) > 0)) return {};  // it has shrunk to nothing
+  const Vector2 edge{std::clamp(point.x, area.x, area.Right()),
+                     std::clamp(point.y, area.y, area.Top())};
+  const float across = std::abs(point.x - edge.x) * scale;
+  const float upright = std::abs(point.y - edge.y) * scale;
+  auto isInReach = [&](float way, float size) {
+    return way <= std::max((WidthOfFinger - size * scale) / 2, 0.f);
+  };
+  if (!isInReach(across, area.width) || !isInReach(upright, area.height)) return {};
+  const Vector2 inwards = Lerp(edge, area.Center(), 0.01f);  // no rounding may move it outside
+  return NearTouch{.edge = Elements::ToScreen(object, inwards), .way = std::max(across, upright)};
+}
+
+float UnitOf(const Canvas& canvas) { return canvas.Outermost().Object()->Scale().x; }
+
 /// Visits elements in drawing order, so the last one found is on top.
 class ElementSearch {
  public:
-  ElementSearch(const Camera& camera, Vector2 screen) : _point(camera.ScreenToWorld(screen)) {}
+  /// Also notes in `beside` the controls that take touches beside them, unless it is null.
+  ElementSearch(const Camera& camera, Vector2 screen, std::vector<NearTouch>* beside)
+      : _point(camera.ScreenToWorld(screen)), _beside(beside) {}
 
-  void Visit(const Canvas& canvas) {
-    _unit = canvas.Outermost().Object()->Scale().x;
+  Graphic* Find(const Canvas& canvas) {
+    if (_beside) _unit = UnitOf(canvas);
     Visit(*canvas.Object(), true, &canvas);
+    return _found;
   }
-
-  Graphic* Found() const { return _found; }
-  /// The nearest control that takes touches beside it, unless something is drawn over it there.
-  Graphic* Near() const { return _near; }
 
  private:
   void Visit(const SceneObject& object, bool takesTouches, const Canvas* start = nullptr) {
@@ -52,42 +81,20 @@ class ElementSearch {
     }
     if (takesTouches && graphic) {
       auto* rectangle = FindPart<Rectangle>(object, InterfacePart::Rectangle);
-      if (rectangle && rectangle->Contains(_point)) {
+      if (rectangle && rectangle->Contains(_point))
         _found = graphic;
-        _near = nullptr;
-      } else if (rectangle && control && control->TakesNearTouches()) {
+      else if (rectangle && _beside && control && control->TakesNearTouches())
         LookBeside(*graphic, *rectangle);
-      }
     }
     if (mask && !mask->Area().Contains(object.ToLocal(_point).Flat())) return;
-    const Mask* outer = std::exchange(_mask, mask ? mask : _mask);
     for (const SceneObject* child : object.AllChildren()) Visit(*child, takesTouches);
-    _mask = outer;
   }
 
-  void LookBeside(Graphic& graphic, const Rectangle& rectangle) {
-    const SceneObject& object = *graphic.Object();
-    const float scale = object.Scale().x / _unit;
-    if (!(scale > 0)) return;  // it has shrunk to nothing
-    const Rect area = rectangle.Area();
-    const Vector2 point = object.ToLocal(_point).Flat();
-    const Vector2 nearest{std::max(area.x, std::min(point.x, area.Right())),
-                          std::max(area.y, std::min(point.y, area.Top()))};
-    const Vector2 way =
-        Vector2{std::abs(point.x - nearest.x), std::abs(point.y - nearest.y)} * scale;
-    auto isInReach = [&](float distance, float size) {
-      return distance <= 0 || distance <= (WidthOfFinger - size * scale) / 2;
-    };
-    const float farther = std::max(way.x, way.y);
-    if (!isInReach(way.x, area.width) || !isInReach(way.y, area.height) ||
-        (_near && _wayToNear < farther) || IsCutAway(object.ToWorld(nearest)))
-      return;
-    _near = &graphic;
-    _wayToNear = farther;
-  }
-
-  bool IsCutAway(Vector3 point) const {
-    return _mask && !_mask->Area().Contains(_mask->Object()->ToLocal(point).Flat());
+  void LookBeside(Graphic& graphic, const Rectangle& control) {
+    auto touch = TouchBeside(control, control.Object()->ToLocal(_point).Flat(), _unit);
+    if (!touch) return;
+    touch->control = &graphic;
+    _beside->push_back(*touch);
   }
 
   /// An object that is only drawn near the view has no parts farther away than that.
@@ -98,33 +105,42 @@ class ElementSearch {
   }
 
   const Vector3 _point;
-  float _unit = 1;              // of the canvas, in the world
-  const Mask* _mask = nullptr;  // the nearest above what is visited
-  Graphic *_found = nullptr, *_near = nullptr;
-  float _wayToNear = 0;
+  std::vector<NearTouch>* _beside;
+  float _unit = 1;  // of the canvas, in the world
+  Graphic* _found = nullptr;
 };
 
-/// Whether `found` belongs to a target of which `near` is no part.
-bool IsTaken(const Graphic& found, const Graphic& near) {
-  for (Ref<SceneObject> at = found.Object(); at; at = at->Parent()) {
-    if (at->As<TouchTarget>()) return !near.Object()->IsBelow(*at);
+Graphic* TopmostAt(Vector2 screen, std::vector<NearTouch>* beside = nullptr) {
+  for (const auto& [camera, renderer] : SceneDrawing::CanvasesInOrder() | std::views::reverse) {
+    const auto* canvas = dynamic_cast<const Canvas*>(renderer.Get());
+    if (!canvas || !(canvas->HasOwnSorting() || canvas->IsOutermost())) continue;
+    if (Graphic* found = ElementSearch(*camera, screen, beside).Find(*canvas)) return found;
   }
-  return false;
+  return nullptr;
+}
+
+/// The object that is told of touches on an element. May be none.
+Ref<SceneObject> TargetOf(const Graphic* element) {
+  Ref<SceneObject> at = element ? element->Object() : nullptr;
+  while (at && !at->As<TouchTarget>()) at = at->Parent();
+  return at;
 }
 
 }  // namespace
 
 Ref<Graphic> Elements::At(Vector2 screen) {
-  Graphic* near = nullptr;
-  for (const auto& [camera, renderer] : SceneDrawing::CanvasesInOrder() | std::views::reverse) {
-    const auto* canvas = dynamic_cast<const Canvas*>(renderer.Get());
-    if (!canvas || !(canvas->HasOwnSorting() || canvas->IsOutermost())) continue;
-    ElementSearch search(*camera, screen);
-    search.Visit(*canvas);
-    if (!near) near = search.Near();
-    if (Graphic* found = search.Found()) return near && !IsTaken(*found, *near) ? near : found;
+  std::vector<NearTouch> beside;
+  Graphic* found = TopmostAt(screen, &beside);
+  if (beside.empty()) return found;
+  const Ref<SceneObject> target = TargetOf(found);
+  std::ranges::stable_sort(beside, {}, &NearTouch::way);
+  for (const NearTouch& touch : beside) {
+    const Ref<SceneObject> control = touch.control->Object();
+    const bool isTaken = target && !control->IsBelow(*target);
+    // What covers the control's edge also covers what is beside it.
+    if (!isTaken && TargetOf(TopmostAt(touch.edge)) == control) return touch.control;
   }
-  return near;
+  return found;
 }
 
 bool Elements::IsInteractable(const SceneObject& object) {
@@ -153,4 +169,13 @@ Vector2 Elements::FromScreen(const SceneObject& element, Vector2 pixels) {
 Vector2 Elements::ToScreen(const SceneObject& element, Vector2 own) {
   const Camera* camera = CameraOf(element);
   return camera ? camera->WorldToScreen(element.ToWorld(own)) : own;
+}
+
+bool Elements::IsMeant(const SceneObject& element, Vector2 screen) {
+  const auto* rectangle = FindPart<Rectangle>(element, InterfacePart::Rectangle);
+  const Vector2 point = FromScreen(element, screen);
+  if (rectangle->Area().Contains(point)) return true;
+  const auto* control = FindPart<Control>(element, InterfacePart::Control);
+  return control && control->TakesNearTouches() &&
+         TouchBeside(*rectangle, point, UnitOf(*Canvas::Of(element)));
 }

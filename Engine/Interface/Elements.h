@@ -8,6 +8,9 @@ namespace Elements {
 /// The topmost element that takes touches at a screen point; none if only the world is there. Heeds
 /// masks, groups and canvases with their own sorting.
 Ref<Graphic> At(Vector2 screen);
+/// Whether a finger at a screen point touches an element or is near enough to it, no matter what
+/// lies over it.
+bool IsMeant(const SceneObject& element, Vector2 screen);
 /// Whether the groups on and above an object let it be used.
 bool IsInteractable(const SceneObject& object);
 

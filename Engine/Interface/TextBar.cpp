@@ -61,8 +61,7 @@ void KeepClear(const SceneObject& screen, Rectangle& bar, const Ref<SceneObject>
 
 bool IsTouched(const Ref<SceneObject>& element) {
   return element && std::ranges::any_of(Input::Fingers(), [&](const Finger& finger) {
-           return finger.landed && element->Get<Rectangle>()->Area().Contains(
-                                       Elements::FromScreen(*element, finger.point));
+           return finger.landed && Elements::IsMeant(*element, finger.point);
          });
 }
 

@@ -348,7 +348,10 @@ bool Remove(std::string_view path) {
   return Report("removed", place, error ? error.message() : "");
 }
 
-void MakePrivate(std::string_view path) { chmod(Settled(path).c_str(), Private); }
+void MakePrivate(std::string_view path) {
+  const fs::path place = Settled(path);
+  if (ModeOf(place) == Private) chmod(place.c_str(), Private);
+}
 
 bool Rename(std::string_view from, std::string_view to) {
   fs::path source = Settled(from), target = Settled(to);

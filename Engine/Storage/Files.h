@@ -52,7 +52,7 @@ std::uint64_t Size(std::string_view path);
 std::vector<std::string> List(std::string_view folder);
 /// Removes a file, or a folder with all that is in it. True when nothing is left there.
 bool Remove(std::string_view path);
-/// Lets no other user of the machine read a file, as if `Write` had made it in the player's folder.
+/// Lets no other user of the machine read a file in the player's folder, as if `Write` had made it.
 void MakePrivate(std::string_view path);
 /// Replaces a file that is there already.
 bool Rename(std::string_view from, std::string_view to);

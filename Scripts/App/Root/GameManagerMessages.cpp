@@ -1,11 +1,26 @@
 // The standard messages about the network and downloads.
 
+#include "Engine/Tasks/Completion.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/Downloads/AssetBundleCache.h"
+#include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
+#include "Scripts/UI/Popups/PendingActionController.h"
 
 namespace {
+
+/// Calls back when the game knows whether it is still offline. On a slow line that takes seconds.
+Task<> LookForConnection(std::function<void()> then) {
+  auto spinner =
+      co_await UIManager::Instance()->OpenPopupAsync(&Class::Of<PendingActionController>(), {});
+  if (spinner) static_cast<PendingActionController&>(*spinner).Init();
+  Answer<bool> isReachable;
+  GameManager::Instance()->AssertInternetReachability(Completion<bool>(isReachable));
+  co_await isReachable;
+  if (spinner) spinner->OnCancel();
+  then();
+}
 
 const char* DownloadErrorKey() {
   return AssetBundleCache::IsDiskFull() ? "Disk_Full_Error" : "Generic_Download_Error";
@@ -23,7 +38,13 @@ void GameManager::OpenDownloadErrorPopup(PopupCallback callback) {
   OpenMessage({DownloadErrorKey(), "Title_Download_Error", ""}, std::move(callback));
 }
 void GameManager::OpenDownloadRetryPopup(PopupCallback callback) {
-  OpenMessage({DownloadErrorKey(), "Title_Download_Error", "Retry"}, std::move(callback));
+  OpenMessage({DownloadErrorKey(), "Title_Download_Error", "Retry"}, [callback](bool triesAgain) {
+    if (!callback) return;
+    if (triesAgain && IsGameOffline())
+      LookForConnection([callback] { callback(true); });
+    else
+      callback(triesAgain);
+  });
 }
 void GameManager::OpenAccountDeletionNetworkError(PopupCallback callback) {
   OpenMessage(

@@ -71,9 +71,10 @@ Task<> GameSceneManager::ReturnToMap() {
   constexpr double LongestWait = 3;  // seconds
   std::size_t loaded = _loadedRegionAssetBundles.size();
   const double start = Clock::SinceStart();
-  FetchMissingLand();
-  co_await Until([&] { return !_isFetchingLand || Clock::SinceStart() - start > LongestWait; });
-  if (!_isFetchingLand) co_await Outcome(RefreshRegionAssetBundles());
+  if (!_landFetch.IsRunning()) _landFetch = StartRoutine(&GameSceneManager::FetchMissingLand);
+  co_await Until(
+      [&] { return !_landFetch.IsRunning() || Clock::SinceStart() - start > LongestWait; });
+  if (NextMissingBundle().empty()) co_await Outcome(RefreshRegionAssetBundles());
   if (_loadedRegionAssetBundles.size() > loaded && MapController::Exists())
     MapController::Instance()->ForceMapSectorsFullReload();
   LoadHighestAvailableMapScene();

@@ -86,7 +86,7 @@ class GameSceneManager : public SceneSingleton<GameSceneManager> {
   Task<> LoadQueuedRegions();
   Task<> FindLandAtHand(int regionId);
   std::string NextMissingBundle() const;
-  void FetchMissingLand();
+  Task<> FetchMissingLand();
   Task<> TakePlayerBack(int regionId);
   Task<bool> LoadAssetBundlesAsync(std::vector<RegionAssetBundleData> bundles, int regionId);
   Task<bool> LoadRegionSpecificAssetBundles(RegionAssetBundleData data, int regionId);
@@ -102,7 +102,7 @@ class GameSceneManager : public SceneSingleton<GameSceneManager> {
   std::map<std::string, std::shared_ptr<Bundle>> _loadedRegionAssetBundles;
   bool _loadingBundle = true;
   bool _isPlayerTakenBack = false;  // to a region that could be loaded
-  bool _isFetchingLand = false;
+  Task<> _landFetch;
   std::deque<int> _bundleQueue;
   std::deque<RegionAssetBundleDataId> _bundleDataQueue;
 };

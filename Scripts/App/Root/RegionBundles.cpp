@@ -90,6 +90,22 @@ bool IsEmpty(const RegionAssetBundleData& bundle) {
          bundle.SectorAssets.empty();
 }
 
+/// Texts and interface content without pictures are only loaded for the player's region.
+bool IsOnlyForItsRegion(const RegionAssetBundleData& bundle) {
+  return bundle.BundledAssets.empty() && bundle.BundledCharacters.empty() &&
+         !(bundle.BundledLanguages.empty() && bundle.BundledContentAssets.empty());
+}
+
+bool IsDownloading(const std::string& bundle) {
+  return DownloadManager::Instance()->IsFileDownloading(bundle);
+}
+
+/// Downloads a bundle for later, without opening it.
+void Fetch(const std::string& bundle, const Completion<bool>& tell) {
+  AssetBundleCache::AsyncDownloadAndCacheAssetBundle(
+      bundle, [tell] { tell(true); }, [tell] { tell(false); });
+}
+
 std::string KeyOf(const std::string& path) { return std::filesystem::path(path).stem(); }
 
 Task<> LoadCharacters(std::string key) {
@@ -120,9 +136,7 @@ bool GameSceneManager::IsLoaded(const RegionAssetBundleData& bundle) const {
 Task<bool> GameSceneManager::LoadRegionSpecificAssetBundles(RegionAssetBundleData data,
                                                             int regionId) {
   if (IsLoaded(data)) co_return true;
-  bool isOnlyForItsRegion = data.BundledAssets.empty() && data.BundledCharacters.empty() &&
-                            !(data.BundledLanguages.empty() && data.BundledContentAssets.empty());
-  if (isOnlyForItsRegion && regionId != Regions().CurrentRegion()->DataId) co_return true;
+  if (IsOnlyForItsRegion(data) && regionId != Regions().CurrentRegion()->DataId) co_return true;
 
   // Before the levels, all of which are queued when the title closes.
   auto bundle = co_await AssetBundleCache::LoadLatestAssetBundleAsync(
@@ -303,20 +317,25 @@ std::string GameSceneManager::NextMissingBundle() const {
     const int map = Regions().GetMapId(region);
     if (map != Regions().GetMapId(own) && map != ShownMap()) continue;
     for (const RegionAssetBundleData& bundle : bundles) {
-      if ((region == own || IsWanted(bundle)) && DoesBundleNeedDownload(bundle.BundleName))
+      if ((region == own || !IsOnlyForItsRegion(bundle)) &&
+          DoesBundleNeedDownload(bundle.BundleName))
         return bundle.BundleName;
     }
   }
   return "";
 }
 
-/// Downloads what the map still lacks, one bundle after another up to the first that fails.
-void GameSceneManager::FetchMissingLand() {
-  const std::string missing = NextMissingBundle();
-  _isFetchingLand = !missing.empty();
-  if (!_isFetchingLand || DownloadManager::Instance()->IsFileDownloading(missing)) return;
-  AssetBundleCache::AsyncDownloadAndCacheAssetBundle(missing, Bind([this] { FetchMissingLand(); }),
-                                                     Bind([this] { _isFetchingLand = false; }));
+/// Downloads what the map still lacks, one bundle after another up to the first that fails. They
+/// wait behind the levels, which are small and needed first.
+Task<> GameSceneManager::FetchMissingLand() {
+  std::string next;
+  while (!(next = NextMissingBundle()).empty() && !GameManager::IsGameOffline()) {
+    // Whoever has already requested it also stores it.
+    if (IsDownloading(next)) co_return co_await Until([next] { return !IsDownloading(next); });
+    Answer<bool> isStored;
+    Fetch(next, isStored);
+    if (!co_await isStored) co_return;
+  }
 }
 
 int GameSceneManager::GetMaxLoadedRegionId() const {

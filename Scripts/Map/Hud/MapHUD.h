@@ -159,6 +159,7 @@ class MapHUD : public InteractableUIElement {
 
   void Scrim(const Ref<SceneObject>& part, bool scrim, bool isInteractable,
              const Ref<SceneObject>& objectToAttachTo);
+  void ShowTopBarButtons();
 
   void OnNewMailItems(const NewMailHUDEvent& event);
   void OnTeamMessageUpdated(const TeamMessageUpdateEvent& event);
@@ -184,6 +185,7 @@ class MapHUD : public InteractableUIElement {
   Ref<SceneObject> _eventManager, _powerUps;  // two more buttons
   Ref<SceneObject> _cakeIconOnWorldMapButton;
   bool _cakeDecoratorIconClicked = false;
+  bool _areButtonsHeld = false, _isTopBarAwake = true;
   Timer _topBarWakes;
 
   Ref<::PlayButton> _playButtonFace;

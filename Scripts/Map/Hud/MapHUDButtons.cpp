@@ -80,14 +80,22 @@ void MapHUD::OnLifePanelClicked() {
 }
 
 void MapHUD::EnableInteractables(bool enabled) {
+  _areButtonsHeld = !enabled;
   for (const Ref<Button>& button :
-       {_livesButton, _currencyButton, _starsButton, _settingsButton, _playButton, _questButton,
-        _guildButton, _worldMapButton, _suggestOrderButton})
+       {_playButton, _questButton, _guildButton, _worldMapButton, _suggestOrderButton})
     button->SetHeld(!enabled);
+  ShowTopBarButtons();
 }
 
 void MapHUD::SetTopBarButtonsInteractable(bool isInteractable) {
   _topBarWakes.Cancel();
-  for (const Ref<Button>& button : {_livesButton, _currencyButton, _starsButton, _settingsButton})
-    button->SetInteractable(isInteractable);
+  _isTopBarAwake = isInteractable;
+  ShowTopBarButtons();
+}
+
+void MapHUD::ShowTopBarButtons() {
+  for (const Ref<Button>& button : {_livesButton, _currencyButton, _starsButton, _settingsButton}) {
+    button->SetInteractable(_isTopBarAwake);
+    if (_areButtonsHeld) button->SetHeld(true);
+  }
 }

@@ -7,6 +7,8 @@
 #include "Scripts/Map/Characters/CharacterManager.h"
 #include "Scripts/Quests/Tutorials/CanvasPlace.h"
 #include "Scripts/Quests/Tutorials/FTUEDialoguePopup.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
+#include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
 
 // ImmediateAction.
@@ -42,12 +44,13 @@ bool TakesTaps(const Ref<SceneObject>& lifted) {
 }
 
 /// Whether the screen is dark and the player can tap nothing. What a tutorial has lifted may be
-/// gone for good.
+/// gone for good. While scenes change, it can be hidden for as long as that takes.
 bool IsPlayerShutIn() {
   if (!ScrimController::Exists() || !ScrimController::Instance()->ScrimEnabled()) return false;
   const UIManager& manager = *UIManager::Instance();
-  bool isSomeOpening = manager.PopupCount() > std::ssize(manager.ActivePopups());
-  return !isSomeOpening &&
+  bool isSomeOpening = manager.PopupCount() > std::ssize(manager.ActivePopups()),
+       isSceneChanging = GameCanvas::Instance()->TransitionScreen()->IsOn();
+  return !isSomeOpening && !isSceneChanging &&
          std::ranges::none_of(ScrimController::Instance()->LiftedObjects(), TakesTaps);
 }
 

@@ -54,7 +54,9 @@ void ScrimObject::Scrim() {
   if (_scrimmed || !_object) return;
   _scrimmed = true;
   for (const UICanvasScrimItem& item : _canvases) item.Scrim();
-  if (_isElement && !_object->Get<Canvas>()) {
+  // The canvas that was added before is still found while a frame's removals run.
+  Ref<Canvas> own = _object->Get<Canvas>();
+  if (_isElement && (!own || own == _addedCanvas)) {
     _addedCanvas = _object->Add<Canvas>();
     UICanvasScrimItem{_addedCanvas}.Scrim();
   }

@@ -109,11 +109,12 @@ TEST_F(ControlsTest, ASmallControlTakesTouchesBesideItWhereNoOtherDoes) {
       "{ name: 'Panel', rect: { width: 900, height: 900 }, Image: {}, children: {"
       "  Sell: { rect: { width: 200, height: 60, y: 70 }, TouchArea: {}, Button: {} },"
       "  Buy: { rect: { width: 200, height: 60 }, TouchArea: {},"
-      "    Button: { takesNearTouches: true } } } }");
+      "    Button: { takesNearTouches: true } },"
+      "  Words: { rect: { width: 200, height: 60, y: -62 }, Image: {} } } }");
   auto at = [](float x, float y) { return Elements::At({540 + x, 960 + y})->Object()->Name(); };
   EXPECT_EQ(at(0, 0), "Buy");
   EXPECT_EQ(at(0, -50), "Buy");
-  EXPECT_EQ(at(0, -60), "Panel") << "farther than a finger is wide";
+  EXPECT_EQ(at(0, -60), "Words") << "farther than a finger is wide";
   EXPECT_EQ(at(105, 0), "Panel") << "it is wide enough";
   EXPECT_EQ(at(0, 35), "Buy");
   EXPECT_EQ(at(0, 45), "Sell") << "a neighbour keeps its own touches";
@@ -122,8 +123,9 @@ TEST_F(ControlsTest, ASmallControlTakesTouchesBesideItWhereNoOtherDoes) {
   EXPECT_EQ(at(0, -50), "Popup");
   MakeElement(
       "{ name: 'List', rect: { width: 400, height: 400 }, Mask: {}, Image: {}, children: {"
-      "  Hidden: { rect: { width: 200, height: 60, y: 232 }, Image: {},"
-      "    Button: { takesNearTouches: true } } } }",
+      "  Shelf: { rect: { width: 400, height: 600 }, Mask: {}, children: {"
+      "    Hidden: { rect: { width: 200, height: 60, y: 232 }, Image: {},"
+      "      Button: { takesNearTouches: true } } } } } }",
       _canvas->Object());
   _engine.Step();
   EXPECT_EQ(at(0, 190), "List") << "the button is scrolled out of it";
@@ -410,7 +412,8 @@ TEST_F(TextFieldTest, TabIsForThoseWhoMoveTheSelectionOn) {
 TEST_F(TextFieldTest, ABarAsksForALine) {
   Make<Canvas>(
       "{ name: 'Popup', rect: 'fill', Canvas: { ownSorting: true, sortingLayer: 'Popup' },"
-      "  children: { Send: { rect: { top: 0, width: 100, height: 100 }, TouchArea: {} },"
+      "  children: { Send: { rect: { top: 0, width: 60, height: 60 }, TouchArea: {},"
+      "                      Button: { takesNearTouches: true } },"
       "              Low: { rect: { bottom: 0, width: 100, height: 100 }, TouchArea: {} } } }");
   Vector2 send = Fingertip::Spot("Send").Pixels();
   AskedLine line;
@@ -432,6 +435,7 @@ TEST_F(TextFieldTest, ABarAsksForALine) {
   };
   EXPECT_EQ(endWith([&] { Keys({"Escape"}); }), Ended("", false));
   EXPECT_EQ(endWith([&] { _finger.Tap(send); }), Ended("Hello", true));
+  EXPECT_EQ(endWith([&] { _finger.Tap(send + Vector2{40, 0}); }), Ended("Hello", true));
   EXPECT_EQ(endWith([&] { _finger.Tap(Vector2{20, 400}); }), Ended("Hello", false));
   Vector2 low = Fingertip::Spot("Low").Pixels();
   asking = AskForLine(&line, "Low");

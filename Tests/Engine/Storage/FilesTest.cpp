@@ -1,6 +1,7 @@
 #include "Engine/Storage/Files.h"
 
 #include <filesystem>
+#include <fstream>
 #include <thread>
 
 #include <gmock/gmock.h>
@@ -41,8 +42,12 @@ TEST_F(FilesTest, OtherUsersCannotReadThePlayersFiles) {
   Files::UseFolder(Files::Folder() + "/");  // as a shell completes it
   Files::Write("SignedInUser.json", "secret");
   Files::Write(picture, "cake");
-  EXPECT_EQ(rights(Files::Folder() + "/SignedInUser.json"), 0600);
-  EXPECT_NE(rights(picture), 0600);
+  const std::string tables = Files::Folder() + "/Backend.sqlite";
+  std::ofstream(tables) << "by a library";
+  for (const std::string& path : {tables, picture}) Files::MakePrivate(path);
+  for (const std::string& path : {tables, Files::Folder() + "/SignedInUser.json"})
+    EXPECT_EQ(rights(path), 0600) << path;
+  EXPECT_NE(rights(picture), 0600) << "players may share what lies outside their folders";
 }
 
 TEST_F(FilesTest, AMissingFileIsNoProblemButAFailureIs) {

@@ -351,6 +351,10 @@ class WaitForPopupEvent : public WaitForEvent<PopupEvent> {
       "CakeDecoratorNotEnoughAlternativeCurrencyPopupController",
   };
 
+  void OnTick() override {
+    if (!std::exchange(_isCovered, IsCovered()) && _isCovered) ++_interruptions;
+    WaitForEvent::OnTick();
+  }
   Outlook GetOutlook() const override {
     const UIManager& manager = *UIManager::Instance();
     const bool isOpen = manager.FindActivePopup(*_awaited),
@@ -366,9 +370,17 @@ class WaitForPopupEvent : public WaitForEvent<PopupEvent> {
     return manager.IsPopupActive<DownloadContentPopupController>() ||
            manager.IsPopupActive<PendingActionController>();
   }
-  /// Whether no other popup is in the way, or none that darkens the screen.
-  static bool IsInReach() {
-    return !ScrimController::Instance()->ScrimEnabled() || UIManager::Instance()->IsHUDClear();
+  /// Whether another popup lies over the lesson.
+  static bool IsCovered() {
+    const Ref<PopupController> top = UIManager::Instance()->GetActivePopup<PopupController>();
+    return top && !top->Get<FTUEDialoguePopup>() && !IsFetching() &&
+           ScrimController::Instance()->IsSceneObjectInActiveScrimLayer(top->Object());
+  }
+  /// Whether no other popup is in the way, or none that darkens the screen. The lesson goes on when
+  /// the player has closed the first one. The next may be all that the lesson's own button brings.
+  bool IsInReach() const {
+    return !ScrimController::Instance()->ScrimEnabled() || UIManager::Instance()->IsHUDClear() ||
+           (_isCovered && _interruptions == 1);
   }
 
   bool IsWanted(const PopupEvent& event) const override {
@@ -379,6 +391,8 @@ class WaitForPopupEvent : public WaitForEvent<PopupEvent> {
   EventType eventType = EventType::OpenPopup;
   PopupControllerType popupType = PopupControllerType::FTUEPopup;
   const Class* _awaited = nullptr;
+  bool _isCovered = false;
+  int _interruptions = 0;
 };
 REGISTER(WaitForPopupEvent)
 

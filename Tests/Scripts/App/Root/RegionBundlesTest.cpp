@@ -1,7 +1,11 @@
 #include <gmock/gmock.h>
 
+#include "Backend/LocalBackend.h"
+#include "Backend/Site/LocalSite.h"
 #include "Engine/Content/Bundle.h"
+#include "Engine/Time/Clock.h"
 #include "Scripts/Content/Downloads/AssetBundleCache.h"
+#include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/UI/Notices/NoticesController.h"
 #include "Tests/Scripts/Map/TestRegions.h"
@@ -38,6 +42,14 @@ class RegionBundlesTest : public testing::Test {
     Task<bool> refresh = Scenes()->RefreshRegionAssetBundles();
     EXPECT_TRUE(_game.StepUntil([&] { return refresh.IsDone(); }));
     return refresh.Result();
+  }
+  /// How long the way back from a level takes.
+  double SecondsToMap() {
+    MapController::Instance()->EnableMaps(false, false);
+    const double start = Clock::SinceStart();
+    Scenes()->LoadScene(SceneType::MapScene);
+    EXPECT_TRUE(_game.StepUntil([] { return MapController::Instance()->MapIsReady(); }));
+    return Clock::SinceStart() - start;
   }
   Ref<GameSceneManager> Scenes() { return GameSceneManager::Instance(); }
 
@@ -109,6 +121,28 @@ TEST_F(RegionBundlesTest, LoadsTheOtherRegionsAlsoWhenTheTitleIsSkipped) {
   EXPECT_FALSE(Scenes()->LoadingBundle());
   EXPECT_FALSE(Scenes()->DoesBundleNeedDownload("a2"));
   EXPECT_TRUE(Scenes()->IsMaxRegionLoaded().Result());
+}
+
+/// Each try for the missing bundle takes two seconds, and fails.
+TEST_F(RegionBundlesTest, WhoHasLandIsSoonBackOnItThoughOtherLandIsMissing) {
+  _game.StepSeconds(10);  // the levels arrive
+  Download("own");
+  SetRegions({{}, {Atlas("own")}}, 2);
+  ASSERT_TRUE(Refresh());
+  SetRegions({{Atlas("missing")}, {Atlas("own")}}, 2);
+  LocalSite::Instance().SetDelay(2);
+  for (int standsIn : {2, 1}) {
+    if (standsIn == 1) {
+      SetRegions({{}, {Atlas("missing")}}, 2);
+      ASSERT_FALSE(Refresh()) << "the player is taken back";
+    }
+    for (auto [isOffline, longest] : {std::pair{true, 0.5}, {true, 0.5}, {false, 2.5}}) {
+      LocalBackend::Instance().SetOffline(isOffline);
+      GameManager::Instance()->SetOffline(isOffline);
+      EXPECT_LT(SecondsToMap(), longest) << standsIn << isOffline;
+      EXPECT_EQ(Regions().CurrentRegion()->DataId, standsIn);
+    }
+  }
 }
 
 }  // namespace

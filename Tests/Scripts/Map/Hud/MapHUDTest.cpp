@@ -71,7 +71,16 @@ TEST_F(MapHUDTest, TheBarThatWasAboutToWakeSleepsAboveTheStore) {
   for (int i = 0; i < 2; ++i) Display().ScrimTopBar(false, true, true, true);
   Display().ScrimTopBar(true, true, false, false);
   game.StepSeconds(1);
-  EXPECT_FALSE(World::FindByName("AddCoins")->Get<Button>()->IsInteractable());
+  const auto coins = World::FindByName("AddCoins")->Get<Button>();
+  EXPECT_FALSE(coins->IsInteractable());
+  Events::Raise(PlayerDataLoadedEvent());
+  EXPECT_FALSE(coins->IsInteractable()) << "a record that has come wakes it";
+  Display().ScrimTopBar(false, true, false, true);
+  Display().EnableInteractables(false);
+  game.StepSeconds(1);
+  EXPECT_FALSE(coins->IsInteractable()) << "a level is being entered";
+  Display().EnableInteractables(true);
+  EXPECT_TRUE(coins->IsInteractable());
 }
 
 TEST_F(MapHUDTest, BadgesTellOfWhatIsNew) {

@@ -5,7 +5,9 @@
 #include "Scripts/Map/Decorations/DecorationEvents.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Quests/Dialogue/DialogPanelController.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/ScreenFader.h"
+#include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
 #include "Tests/Engine/Graphs/RunGraph.h"
@@ -90,6 +92,22 @@ TEST_F(SceneActionsTest, WaitsEndWithWhatTheyWaitFor) {
   game.Step(2);
   EXPECT_EQ(map->StateName(), "Yes");
   EXPECT_EQ(animation->StateName(), "Ended");
+}
+
+TEST_F(SceneActionsTest, AWaitIsLostWhenTheDarkLeavesNothingToTapButNotUnderTheCover) {
+  Ref<SceneObject> button = SceneObject::Make("Button");
+  ScrimController::Instance()->PushScrimLayer({button});
+  Ref<Graph> lesson = RunGraph(R"({ "states": {
+      "Wait": { "actions": "WaitForCakeDecoratorLoad", "on": { "LOST": "Lost" } }, "Lost": {} } })");
+  game.StepSeconds(2);
+  const Ref<TransitionScreen>& cover = GameCanvas::Instance()->TransitionScreen();
+  cover->ShowTransitionScreen({});
+  button->SetActive(false);
+  game.StepSeconds(3);
+  EXPECT_EQ(lesson->StateName(), "Wait");
+  cover->CloseTransitionScreen();
+  game.StepSeconds(5);
+  EXPECT_EQ(lesson->StateName(), "Lost");
 }
 
 TEST_F(SceneActionsTest, AnAnimatorsStateIsOverWhenItHasPlayedOrWasLeft) {
