@@ -3,6 +3,7 @@
 #include "Engine/Tasks/Completion.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Content/Downloads/AssetBundleCache.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 #include "Scripts/UI/Popups/PendingActionController.h"
@@ -21,6 +22,10 @@ Task<> LookForConnection(std::function<void()> then) {
   then();
 }
 
+const char* DownloadErrorKey() {
+  return AssetBundleCache::IsDiskFull() ? "Disk_Full_Error" : "Generic_Download_Error";
+}
+
 }  // namespace
 
 void GameManager::OpenOnlineRequiredPopup(PopupCallback callback) {
@@ -30,17 +35,16 @@ void GameManager::OpenNetworkErrorPopup(PopupCallback callback) {
   OpenMessage({"Generic_Network_Error", "Title_Network_Error", ""}, std::move(callback));
 }
 void GameManager::OpenDownloadErrorPopup(PopupCallback callback) {
-  OpenMessage({"Generic_Download_Error", "Title_Download_Error", ""}, std::move(callback));
+  OpenMessage({DownloadErrorKey(), "Title_Download_Error", ""}, std::move(callback));
 }
 void GameManager::OpenDownloadRetryPopup(PopupCallback callback) {
-  OpenMessage({"Generic_Download_Error", "Title_Download_Error", "Retry"},
-              [callback](bool triesAgain) {
-                if (!callback) return;
-                if (triesAgain && IsGameOffline())
-                  LookForConnection([callback] { callback(true); });
-                else
-                  callback(triesAgain);
-              });
+  OpenMessage({DownloadErrorKey(), "Title_Download_Error", "Retry"}, [callback](bool triesAgain) {
+    if (!callback) return;
+    if (triesAgain && IsGameOffline())
+      LookForConnection([callback] { callback(true); });
+    else
+      callback(triesAgain);
+  });
 }
 void GameManager::OpenAccountDeletionNetworkError(PopupCallback callback) {
   OpenMessage(

@@ -23,8 +23,10 @@ using Hashes = std::map<std::string, std::string>;
 
 std::optional<BundleManifest> heldManifest;
 std::optional<Hashes> cachedAssetBundleHash;  // none before the first use
+bool isDiskFull = false;
 
 const Reset resetBundleCache([] {
+  isDiskFull = false;
   heldManifest.reset();
   cachedAssetBundleHash.reset();
 });
@@ -81,9 +83,13 @@ bool CanBeStored(const std::string& name) {
   return Files::IsPlainName(name) && name != CachedManifestFileName && name != IndexFileName;
 }
 
-void ReportFailedWrite(const std::string& problem) {
+/// False if there is a problem.
+bool ReportWrite(const std::string& problem) {
+  isDiskFull = Files::IsDiskFull(problem);
+  if (problem.empty()) return true;
   DebugLog::LogError("CacheFile failed: " + problem);
-  if (Files::IsDiskFull(problem)) Events::Raise(DiskFullError());
+  if (isDiskFull) Events::Raise(DiskFullError());
+  return false;
 }
 
 }  // namespace
@@ -166,6 +172,8 @@ std::string GetAssetBundlePath(const std::string& assetBundleName) {
   return Constants::AssetCachePath + assetBundleName;
 }
 
+bool IsDiskFull() { return isDiskFull; }
+
 bool IsAssetBundleCached(const std::string& assetBundleName, bool localOnly) {
   if (!CanBeStored(assetBundleName) || !Index().contains(assetBundleName)) return false;
   if (!Files::Exists(GetAssetBundlePath(assetBundleName))) return false;
@@ -177,11 +185,11 @@ bool IsAssetBundleCached(const std::string& assetBundleName, bool localOnly) {
 void CacheAssetBundle(const std::string& assetBundleName, const std::string& assetBundle,
                       const std::optional<std::string>& hash) {
   std::string problem = assetBundleName + " is no name for a bundle";
-  if (!CanBeStored(assetBundleName) ||
-      !Files::Write(GetAssetBundlePath(assetBundleName), assetBundle, &problem))
-    return ReportFailedWrite(problem);
-  SaveBundleHashToCache(assetBundleName,
-                        hash ? *hash : GetAssetBundleHashFromManifest(assetBundleName));
+  if (CanBeStored(assetBundleName))
+    Files::Write(GetAssetBundlePath(assetBundleName), assetBundle, &problem);
+  if (ReportWrite(problem))
+    SaveBundleHashToCache(assetBundleName,
+                          hash ? *hash : GetAssetBundleHashFromManifest(assetBundleName));
 }
 
 Task<bool> CacheAssetBundleAsync(std::string assetBundleName, std::string assetBundle,
@@ -189,9 +197,7 @@ Task<bool> CacheAssetBundleAsync(std::string assetBundleName, std::string assetB
   std::string problem = assetBundleName + " is no name for a bundle";
   if (CanBeStored(assetBundleName))
     problem = co_await WriteBesideFrame(assetBundleName, std::move(assetBundle));
-  if (problem.empty()) co_return co_await SaveBundleHashToCacheAsync(assetBundleName, hash);
-  ReportFailedWrite(problem);
-  co_return false;
+  co_return ReportWrite(problem) && co_await SaveBundleHashToCacheAsync(assetBundleName, hash);
 }
 
 }  // namespace AssetBundleCache

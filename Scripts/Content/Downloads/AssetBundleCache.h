@@ -56,6 +56,8 @@ void CacheAssetBundle(const std::string& assetBundleName, const std::string& ass
                       const std::optional<std::string>& hash = {});
 Task<bool> CacheAssetBundleAsync(std::string assetBundleName, std::string assetBundle,
                                  std::string hash);
+/// Whether the last bundle could not be stored for lack of room.
+bool IsDiskFull();
 /// Whether the manifest lists the bundle with this hash. True if there is no manifest.
 bool IsListed(const std::string& assetBundleName, const std::string& hash);
 /// Like `IsListed`, but also true if the manifest does not list the bundle at all.

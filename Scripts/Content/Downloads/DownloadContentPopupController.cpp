@@ -48,7 +48,9 @@ void DownloadContentPopupController::UpdatePopupMessage(bool downloading) {
 }
 
 void DownloadContentPopupController::OnDownloadEvent(const DownloadEvent& event) {
-  if (event.EventType != DownloadEvent::DownloadEventType::InProgress) return;
+  if (event.EventType != DownloadEvent::DownloadEventType::InProgress ||
+      event.DownloadFileType != DownloadType::AssetBundle)
+    return;
   if (!_filename.empty() && _filename != event.FileName) return;
   _progressFill->SetFillAmount(event.Progress);
   _progressText->SetText(ConvertToKBStr(event.DownloadedBytes) + " / " +

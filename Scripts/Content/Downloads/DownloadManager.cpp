@@ -6,6 +6,7 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
+#include "Engine/Time/Clock.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/Downloads/AssetBundleCache.h"
@@ -15,12 +16,17 @@ REGISTER(DownloadManager)
 
 namespace {
 
-constexpr double LongestStart = 120;  // seconds
+constexpr double LongestWait = 120;  // seconds
 
 /// A start goes on without bundles that take so long. They are stored when they arrive.
 bool IsStartTooLong() {
   if (!GameManager::Exists() || GameManager::Instance()->IsStartUpCompleted()) return false;
-  return GameManager::Instance()->TimeSinceStartup() > LongestStart;
+  return GameManager::Instance()->TimeSinceStartup() > LongestWait;
+}
+
+/// Whether a file can take minutes.
+bool IsLarge(DownloadType type) {
+  return type == DownloadType::AssetBundle || type == DownloadType::Video;
 }
 
 }  // namespace
@@ -30,7 +36,7 @@ void DownloadManager::OnCreated() {
 }
 
 void DownloadManager::OnAppPause(bool) {
-  if (_downloadRequest) _downloadRequest->WasInBackground = true;
+  for (DownloadRequest& request : _running) request.WasInBackground = true;
 }
 
 std::string DownloadManager::DATA_HOSTING_URL() { return HostingSite::Instance().Root(); }
@@ -45,7 +51,7 @@ void DownloadManager::Download(const std::string& fileName, DownloadType type,
       AssetBundleCache::IsAssetBundleCached(fileName, false))
     return DebugLog::LogWarning("[DownloadManager] Asset is already cached: " + fileName);
   QueuePrerequisites(type);
-  if (forceDownload)
+  if (forceDownload || (type == DownloadType::AssetBundle && IsFileDownloading(fileName)))
     ForceNextDownload(fileName, type, std::move(onDownloadComplete));
   else
     QueueDownload(fileName, type, std::move(onDownloadComplete));
@@ -79,33 +85,35 @@ Task<DownloadResult> DownloadManager::DownloadWhileOnline(std::string fileName, 
   Download(
       fileName, type, [held = std::move(handler)](const auto& arrived) { (*held)(arrived); },
       forceDownload);
+  // The player waits for forced bundles behind a message or a cover that cannot be closed.
+  auto isTooLong = [=, start = Clock::Unscaled()] {
+    return type == DownloadType::AssetBundle &&
+           (IsStartTooLong() || (forceDownload && Clock::Unscaled() - start > LongestWait));
+  };
   // Checks every frame, because during start-up no event says that the game has gone offline.
-  co_await Until([&] {
-    return request.expired() || GameManager::IsGameOffline() ||
-           (type == DownloadType::AssetBundle && IsStartTooLong());
-  });
+  co_await Until([&] { return request.expired() || GameManager::IsGameOffline() || isTooLong(); });
   co_return std::move(*std::exchange(result, nullptr)).value_or(DownloadResult());
 }
 
 void DownloadManager::QueueDownload(const std::string& fileName, DownloadType type,
                                     Handler onDownloadComplete, std::optional<int> index) {
-  DownloadRequest request{type, fileName};
-  AddRequestHandler(request, std::move(onDownloadComplete));
   int end = static_cast<int>(_downloadQueue.size());
-  _downloadQueue.insert(_downloadQueue.begin() + std::clamp(index.value_or(end), 0, end),
-                        std::move(request));
+  auto place = std::next(_downloadQueue.begin(), std::clamp(index.value_or(end), 0, end));
+  AddRequestHandler(*_downloadQueue.insert(place, {type, fileName}), std::move(onDownloadComplete));
   TryNextDownload();
 }
 
 void DownloadManager::ForceNextDownload(const std::string& fileName, DownloadType type,
                                         Handler onDownloadComplete) {
-  if (_downloadRequest && _downloadRequest->FileName == fileName && !_downloadRequest->IsAnswered)
-    return AddRequestHandler(*_downloadRequest, std::move(onDownloadComplete));
+  for (DownloadRequest& running : _running) {
+    if (running.FileName == fileName && !running.IsAnswered)
+      return AddRequestHandler(running, std::move(onDownloadComplete));
+  }
   auto waiting = std::ranges::find(_downloadQueue, fileName, &DownloadRequest::FileName);
   if (waiting == _downloadQueue.end())
     return QueueDownload(fileName, type, std::move(onDownloadComplete), 0);
   AddRequestHandler(*waiting, std::move(onDownloadComplete));
-  std::rotate(_downloadQueue.begin(), waiting, waiting + 1);
+  _downloadQueue.splice(_downloadQueue.begin(), _downloadQueue, waiting);
 }
 
 void DownloadManager::CancelDownload(const std::string& fileName) {
@@ -114,7 +122,7 @@ void DownloadManager::CancelDownload(const std::string& fileName) {
 }
 
 bool DownloadManager::IsFileDownloading(const std::string& fileName) const {
-  return (_downloadRequest && _downloadRequest->FileName == fileName) ||
+  return std::ranges::count(_running, fileName, &DownloadRequest::FileName) > 0 ||
          std::ranges::count(_downloadQueue, fileName, &DownloadRequest::FileName) > 0;
 }
 
@@ -122,30 +130,42 @@ void DownloadManager::AddRequestHandler(DownloadRequest& request, Handler onDown
   if (onDownloadComplete) request.OnDownloadComplete.push_back(std::move(onDownloadComplete));
 }
 
+/// Whether smaller files no longer wait for this one.
+bool DownloadManager::DownloadRequest::LetsOthersPass() const {
+  constexpr double Patience = 1;  // seconds
+  return IsLarge(Type) && Clock::SinceStart() - Began > Patience;
+}
+
 void DownloadManager::TryNextDownload() {
-  if (_downloadRequest || _downloadQueue.empty() || GameManager::IsGameOffline()) return;
-  _downloadRequest = std::move(_downloadQueue.front());
-  _downloadQueue.pop_front();
-  Transfer();
+  if (GameManager::IsGameOffline() ||
+      !std::ranges::all_of(_running, &DownloadRequest::LetsOthersPass))
+    return;
+  auto next = _running.empty()
+                  ? _downloadQueue.begin()
+                  : std::ranges::find_if_not(_downloadQueue, IsLarge, &DownloadRequest::Type);
+  if (next == _downloadQueue.end()) return;
+  _running.splice(_running.end(), _downloadQueue, next);
+  next->Began = Clock::SinceStart();
+  Transfer(next);
 }
 
 /// Queues the transfer again as the next one, for when there is a connection.
-void DownloadManager::BeginAnew() {
-  _downloadRequest->WasInBackground = false;
-  _downloadQueue.push_front(*std::exchange(_downloadRequest, std::nullopt));
+void DownloadManager::BeginAnew(Request request) {
+  request->WasInBackground = false;
+  _downloadQueue.splice(_downloadQueue.begin(), _running, request);
   TryNextDownload();
 }
 
-void DownloadManager::InvokeDownloadResult(const DownloadResult& result) {
-  _downloadRequest->IsAnswered = true;
-  for (const Handler& handler : _downloadRequest->OnDownloadComplete) {
+void DownloadManager::InvokeDownloadResult(Request request, const DownloadResult& result) {
+  request->IsAnswered = true;
+  for (const Handler& handler : request->OnDownloadComplete) {
     try {
       handler(result);
     } catch (const std::exception& error) {
-      DebugLog::LogError(Format("[DownloadManager] A handler of {0} failed: {1}",
-                                _downloadRequest->FileName, error.what()));
+      DebugLog::LogError(Format("[DownloadManager] A handler of {0} failed: {1}", request->FileName,
+                                error.what()));
     }
   }
-  _downloadRequest.reset();
+  _running.erase(request);
   TryNextDownload();
 }

@@ -1,8 +1,8 @@
 #pragma once
 
 #include <cstdint>
-#include <deque>
 #include <functional>
+#include <list>
 #include <memory>
 #include <optional>
 #include <string>
@@ -12,7 +12,6 @@
 #include "Scripts/App/Core/Singletons.h"
 #include "Scripts/Content/Downloads/SiteLayout.h"
 
-struct FileReply;
 struct NetworkStatusChangedEvent;
 struct Sprite;
 
@@ -43,8 +42,9 @@ struct DownloadResult {
 };
 
 /// Downloads all hosted content, in a queue of files that are known by their names and fetched one
-/// at a time. It waits while the game is offline, and stores nothing. A transfer that was cut off
-/// while the game was in the background starts again; nothing else is retried.
+/// at a time; only a bundle that takes long lets other files pass. The queue waits while the game
+/// is offline, and stores nothing. A transfer that was cut off while the game was in the background
+/// starts again; nothing else is retried.
 class DownloadManager : public SceneSingleton<DownloadManager> {
   FIELDS(SceneSingleton<DownloadManager>)
 
@@ -59,11 +59,13 @@ class DownloadManager : public SceneSingleton<DownloadManager> {
   const std::string& HostingVersion() const { return _hostingVersion; }
 
   /// Also downloads the site's version and manifest if they are missing. A bundle that is stored
-  /// and current is not fetched unless forced, and its handler is not called.
+  /// and current is not fetched unless forced, and its handler is not called. One that is already
+  /// asked for is not fetched twice, but next.
   void Download(const std::string& fileName, DownloadType type, Handler onDownloadComplete,
                 bool forceDownload = false);
-  /// Downloads a file for which the player waits: fails as soon as the game is offline or the
-  /// request is cancelled. A file that arrives after that goes to `onLateArrival`.
+  /// Downloads a file for which the player waits: fails as soon as the game is offline, the request
+  /// is cancelled, or a bundle has held up a start or the player for two minutes. A file that
+  /// arrives after that goes to `onLateArrival`.
   Task<DownloadResult> DownloadWhileOnline(std::string fileName, DownloadType type,
                                            bool forceDownload = false, Handler onLateArrival = {});
 
@@ -83,6 +85,7 @@ class DownloadManager : public SceneSingleton<DownloadManager> {
 
  protected:
   void OnCreated() override;
+  void Tick() override { TryNextDownload(); }
   void OnAppPause(bool paused) override;
 
  private:
@@ -91,8 +94,14 @@ class DownloadManager : public SceneSingleton<DownloadManager> {
     std::string FileName;
     std::vector<Handler> OnDownloadComplete;
     bool IsAnswered = false;
-    bool WasInBackground = false;  ///< since its transfer began
+    double Began = 0;              ///< its transfer, on the clock since the program's start
+    bool WasInBackground = false;  ///< since then
+
+    bool LetsOthersPass() const;
   };
+
+  using Requests = std::list<DownloadRequest>;
+  using Request = Requests::iterator;  // also valid in the other list
 
   static void AddRequestHandler(DownloadRequest& request, Handler onDownloadComplete);
   void QueuePrerequisites(DownloadType type);
@@ -100,16 +109,12 @@ class DownloadManager : public SceneSingleton<DownloadManager> {
   void TryNextDownload();
 
   bool IsSiteSilent() const;
-  Task<> Transfer();
-  void BeginAnew();
-  Task<FileReply> StartHttpClientDownload(std::string url);
-  Task<FileReply> StartWebRequestDownload(std::string url);
-  void Tell(DownloadEvent::DownloadEventType what, std::int64_t downloaded = 0,
-            std::int64_t total = 0, float progress = 0) const;
-  void InvokeDownloadResult(const DownloadResult& result);
+  Task<> Transfer(Request request);
+  void BeginAnew(Request request);
+  void InvokeDownloadResult(Request request, const DownloadResult& result);
 
   std::string _hostingVersion;
   double _silentSince = 0;
-  std::optional<DownloadRequest> _downloadRequest;
-  std::deque<DownloadRequest> _downloadQueue;
+  Requests _running;  // a bundle and another file at most
+  Requests _downloadQueue;
 };

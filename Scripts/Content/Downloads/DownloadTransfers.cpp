@@ -48,6 +48,49 @@ float PartOf(std::int64_t downloaded, std::int64_t total) {
   return total > 0 ? std::min(static_cast<float>(downloaded) / static_cast<float>(total), 1.f) : 0;
 }
 
+void Tell(DownloadEvent event, TransferStage what, std::int64_t downloaded = 0,
+          std::int64_t total = 0, float progress = 0) {
+  event.EventType = what;
+  event.DownloadedBytes = downloaded;
+  event.TotalBytes = total;
+  event.Progress = progress;
+  Events::Raise(event);
+}
+
+Task<FileReply> StartHttpClientDownload(DownloadEvent event, std::string url) {
+  Tell(event, TransferStage::Started);
+  FileRequest request = WithTimeouts(RequestToSite(url));
+  request.onBytes = [event](std::int64_t downloaded, std::int64_t length) {
+    std::int64_t total = std::max<std::int64_t>(length > 0 ? length : downloaded, 1);
+    Tell(event, TransferStage::InProgress, downloaded, total, PartOf(downloaded, total));
+  };
+  co_return co_await Taken(Fetch(std::move(request)));
+}
+
+/// Asks for the size first, and reports its progress in every frame.
+Task<FileReply> StartWebRequestDownload(DownloadEvent event, std::string url) {
+  FileRequest head = RequestToSite(url);
+  head.onlyHead = true;
+  FileReply described = co_await Fetch(std::move(head));
+  if (!described.IsOk())
+    DebugLog::LogError("[DownloadManager] Error while getting content length: " +
+                       ProblemOf(described));
+  const std::int64_t size = described.IsOk() ? described.length : 0;
+  Tell(event, TransferStage::Started, 0, size);
+
+  auto progress = std::make_shared<std::pair<std::int64_t, std::int64_t>>();
+  FileRequest request = RequestToSite(url);
+  request.onBytes = [progress](auto downloaded, auto length) { *progress = {downloaded, length}; };
+  Task<FileReply> reply = Fetch(std::move(request));
+  while (reply.IsRunning()) {
+    auto [downloaded, length] = *progress;
+    Tell(event, TransferStage::InProgress, downloaded, size > 0 ? size : downloaded,
+         PartOf(downloaded, size > 0 ? size : length));
+    co_await NextFrame();
+  }
+  co_return co_await Taken(std::move(reply));
+}
+
 Task<> FetchPicture(std::string url, std::function<void(std::shared_ptr<const Sprite>)> callback) {
   FileReply reply = co_await Fetch(WithTimeouts(RequestToSite(url)));
   std::optional<Bitmap> picture;
@@ -68,80 +111,35 @@ bool DownloadManager::IsSiteSilent() const {
   return !root->IsStartUpCompleted() && _silentSince > root->LastStartupTime();
 }
 
-Task<> DownloadManager::Transfer() {
+Task<> DownloadManager::Transfer(Request request) {
   const Ref<DownloadManager> self = this;
-  const std::string fileName = _downloadRequest->FileName;
-  const DownloadType type = _downloadRequest->Type;
+  const DownloadEvent event{.DownloadFileType = request->Type, .FileName = request->FileName};
+  const std::string url = GetUrl(event.FileName, event.DownloadFileType);
 
-  const double start = Clock::SinceStart();
-  const bool isAllowed = SiteLayout::IsAllowed(fileName, type);
+  const bool isAllowed = SiteLayout::IsAllowed(event.FileName, event.DownloadFileType);
   FileReply reply{{0, "", isAllowed ? "the site has kept silent" : "this is no plain name"}};
   if (!isAllowed || IsSiteSilent())
     co_await NextFrame();
   else if (!IsFeatureOn(FeatureGates::FeatureType::USE_HTTP_CLIENT))
-    reply = co_await Taken(StartWebRequestDownload(GetUrl(fileName, type)));
+    reply = co_await Taken(StartWebRequestDownload(event, url));
   else
-    reply = co_await Taken(StartHttpClientDownload(GetUrl(fileName, type)));
+    reply = co_await Taken(StartHttpClientDownload(event, url));
   if (!self) co_return;
 
   // The phone cuts the connection of a game in the background, but the transfer's time runs on.
-  if (!reply.problem.empty() && _downloadRequest->WasInBackground) co_return BeginAnew();
-  if (reply.status == 0 && Clock::SinceStart() - start > LongSilence)
+  if (!reply.problem.empty() && request->WasInBackground) co_return BeginAnew(request);
+  if (reply.status == 0 && Clock::SinceStart() - request->Began > LongSilence)
     _silentSince = Clock::SinceStart();
   if (!reply.IsOk()) {
-    DebugLog::LogError(Format("[DownloadManager] Error: {0} {1}", fileName, ProblemOf(reply)));
-    Tell(TransferStage::Failed);
-    co_return InvokeDownloadResult({});
+    DebugLog::LogError(
+        Format("[DownloadManager] Error: {0} {1}", event.FileName, ProblemOf(reply)));
+    Tell(event, TransferStage::Failed);
+    co_return InvokeDownloadResult(request, {});
   }
-  if (type == DownloadType::HostingVersion)
+  if (event.DownloadFileType == DownloadType::HostingVersion)
     _hostingVersion = reply.bytes.substr(0, reply.bytes.find_last_not_of("\r\n") + 1);
-  Tell(TransferStage::Completed);
-  InvokeDownloadResult({true, std::make_shared<std::string>(std::move(reply.bytes))});
-}
-
-Task<FileReply> DownloadManager::StartHttpClientDownload(std::string url) {
-  Tell(TransferStage::Started);
-  FileRequest request = WithTimeouts(RequestToSite(url));
-  request.onBytes = Bind([this](std::int64_t downloaded, std::int64_t length) {
-    std::int64_t total = std::max<std::int64_t>(length > 0 ? length : downloaded, 1);
-    Tell(TransferStage::InProgress, downloaded, total, PartOf(downloaded, total));
-  });
-  co_return co_await Taken(Fetch(std::move(request)));
-}
-
-/// Asks for the size first, and reports its progress in every frame.
-Task<FileReply> DownloadManager::StartWebRequestDownload(std::string url) {
-  FileRequest head = RequestToSite(url);
-  head.onlyHead = true;
-  FileReply described = co_await Fetch(std::move(head));
-  if (!described.IsOk())
-    DebugLog::LogError("[DownloadManager] Error while getting content length: " +
-                       ProblemOf(described));
-  const std::int64_t size = described.IsOk() ? described.length : 0;
-  Tell(TransferStage::Started, 0, size);
-
-  auto progress = std::make_shared<std::pair<std::int64_t, std::int64_t>>();
-  FileRequest request = RequestToSite(url);
-  request.onBytes = [progress](auto downloaded, auto length) { *progress = {downloaded, length}; };
-  Task<FileReply> reply = Fetch(std::move(request));
-  while (reply.IsRunning()) {
-    auto [downloaded, length] = *progress;
-    Tell(TransferStage::InProgress, downloaded, size > 0 ? size : downloaded,
-         PartOf(downloaded, size > 0 ? size : length));
-    co_await NextFrame();
-  }
-  co_return co_await Taken(std::move(reply));
-}
-
-void DownloadManager::Tell(TransferStage what, std::int64_t downloaded, std::int64_t total,
-                           float progress) const {
-  if (!_downloadRequest) return;
-  Events::Raise(DownloadEvent{.EventType = what,
-                              .DownloadFileType = _downloadRequest->Type,
-                              .FileName = _downloadRequest->FileName,
-                              .DownloadedBytes = downloaded,
-                              .TotalBytes = total,
-                              .Progress = progress});
+  Tell(event, TransferStage::Completed);
+  InvokeDownloadResult(request, {true, std::make_shared<std::string>(std::move(reply.bytes))});
 }
 
 void DownloadManager::DownloadTexture(const std::string& url,

@@ -88,12 +88,11 @@ void FriendListItemComponent::AskForRecord(const std::string& name) {
 /// Replaces the avatar if the friend has chosen their photo at the social network, where only their
 /// record tells who they are.
 void FriendListItemComponent::ShowPhoto(const PlayerCloudData& record) {
-  const std::string picture = record.playerIconId.value_or("");
-  if (picture != Constants::PLAYER_ICON_FB) return;
-  PlayerUtils::GetPlayerProfileSprite(record.FacebookId.value_or(""), record.playerIcon, picture,
-                                      [portrait = _playerPortrait](const Asset<Sprite>& photo) {
-                                        if (photo) FriendLooks::ShowIn(portrait)(photo);
-                                      });
+  if (record.playerIconId != Constants::PLAYER_ICON_FB) return;
+  ProfileManager::Instance().GetFacebookPicture(
+      record.FacebookId.value_or(""), [portrait = _playerPortrait](const Asset<Sprite>& photo) {
+        if (photo) FriendLooks::ShowIn(portrait)(photo);
+      });
 }
 
 void FriendListItemComponent::ShowChecked(bool isChecked) {

@@ -23,13 +23,13 @@ std::string AvatarOf(int playerIcon) {
 void GetPlayerProfileSprite(const std::string& facebookId, int playerIcon,
                             const std::string& playerIconNew, ProfileManager::OnSprite callback) {
   const ProfileManager& profiles = ProfileManager::Instance();
+  ProfileManager::OnSprite orFallback = ProfileManager::WithFallback(callback);
   if (!playerIconNew.empty()) {
     bool isAvatar = playerIconNew != Constants::PLAYER_ICON_FB &&
                     playerIconNew.starts_with(Constants::PlayerIcon);
     return profiles.GetCurrentProfileSprite(isAvatar ? AvatarOf(playerIcon) : playerIconNew,
-                                            facebookId, callback);
+                                            facebookId, orFallback);
   }
-  ProfileManager::OnSprite orFallback = ProfileManager::WithFallback(callback);
   if (facebookId.empty())
     return profiles.GetCurrentProfileSprite(AvatarOf(playerIcon), facebookId, orFallback);
   profiles.GetFacebookPicture(facebookId, [orFallback](Asset<Sprite> picture) {

@@ -13,8 +13,8 @@ namespace PlayerUtils {
 ENUM(avatarIds, USER_PROFILE_VEZ, USER_PROFILE_KIT, USER_PROFILE_BUZZ, USER_PROFILE_HAMSTER,
      USER_PROFILE_WILLIE, USER_PROFILE_SCOOPS, USER_PROFILE_BEAN, USER_PROFILE_DUNCAN)
 
-/// Gets the picture that the player has chosen, or none if it is missing. Without a choice, gets
-/// that of the social network or the avatar, or else Diz.
+/// Gets the picture that the player has chosen; without a choice, that of the social network or the
+/// avatar. Gets Diz if it is missing.
 void GetPlayerProfileSprite(const std::string& facebookId, int playerIcon,
                             const std::string& playerIconNew, ProfileManager::OnSprite callback);
 

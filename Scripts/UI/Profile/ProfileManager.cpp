@@ -75,7 +75,10 @@ void ProfileManager::GetFacebookPicture(const std::string& facebookId, OnSprite 
 void ProfileManager::GetCurrentProfileSprite(const std::string& id, const std::string& facebookId,
                                              OnSprite callback) const {
   if (id == Constants::PLAYER_ICON_FB) return GetFacebookPicture(facebookId, callback);
-  ContentManager::Instance()->TryGetSprite(callback, id);  // a hosted picture may be missing
+  Ref<ContentManager> content = ContentManager::Instance();
+  // The start goes on if the hosted pictures cannot be had. They come for the next look.
+  if (!content->FindSprite(id)) content->LoadProfilePictures({});
+  content->TryGetSprite(callback, id);
 }
 
 void ProfileManager::GetOwnPicture(const std::string& id, OnSprite callback) const {

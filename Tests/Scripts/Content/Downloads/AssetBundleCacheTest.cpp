@@ -143,7 +143,12 @@ TEST_F(AssetBundleCacheTest, AFullDiskIsToldAndLosesNothing) {
   std::filesystem::create_symlink("/dev/full", Files::Folder() + "/Downloads/notes~new");
   EXPECT_EQ(Note(), "none");
   EXPECT_EQ(full.Count(), 1u);
+  EXPECT_TRUE(AssetBundleCache::IsDiskFull());
   EXPECT_EQ(Note(true), "first");
+
+  std::filesystem::remove(Files::Folder() + "/Downloads/notes~new");
+  EXPECT_EQ(Note(), "second");
+  EXPECT_FALSE(AssetBundleCache::IsDiskFull());
 }
 
 TEST_F(AssetBundleCacheTest, AllShareOneOpenCopyWhosePicturesLeaveWithIt) {

@@ -64,6 +64,21 @@ TEST_F(DownloadManagerTest, AHandlerMayAskForItsOwnFileAgainAndMayFail) {
   EXPECT_THAT(_answers, ElementsAre("again a", "b"));
 }
 
+TEST_F(DownloadManagerTest, OtherFilesPassABundleAndNoneIsFetchedTwice) {
+  Site().SetDelay(8);
+  Queue().Download("large", DownloadType::AssetBundle, Noting("large "));
+  _game.StepSeconds(20);
+  ASSERT_THAT(Site().Asked().back(), testing::EndsWith("large"));
+  Site().SetDelay(0);
+  Queue().Download("next", DownloadType::AssetBundle, Noting("next "));
+  for (const char* name : {"a", "b"}) Queue().Download(name, DownloadType::Data, Noting());
+  Queue().Download("large", DownloadType::AssetBundle, Noting("large again "));
+  _game.StepSeconds(1);
+  EXPECT_THAT(_answers, ElementsAre("a", "b"));
+  _game.StepSeconds(10);
+  EXPECT_THAT(_answers, ElementsAre("a", "b", "large failed", "large again failed", "next failed"));
+}
+
 TEST_F(DownloadManagerTest, NamesThatLeadElsewhereFailWithoutARequest) {
   for (const char* name : {"../a", "/a", "x/%2e%2e/a", "a?b", ""})
     Queue().QueueDownload(name, DownloadType::Data, Noting());

@@ -1,5 +1,7 @@
 #include "Engine/Interface/Text.h"
+#include "Engine/Storage/Files.h"
 #include "Engine/Text/Terms.h"
+#include "Scripts/Content/ContentManager.h"
 #include "Scripts/Social/SocialManager.h"
 #include "Scripts/UI/Profile/EditProfilePopupController.h"
 #include "Scripts/UI/Profile/InputValidationUtils.h"
@@ -59,25 +61,29 @@ TEST_F(ProfileTest, ANameFromElsewhereStandsOnOneLine) {
   EXPECT_EQ(PlayerUtils::NameInLists("<b>\r\nBo\u2028b", 0), "<lt>b<gt>  Bo b");
 }
 
-TEST_F(ProfileTest, AnotherPlayerAlwaysHasAPictureUnlessTheChosenOneIsMissing) {
+TEST_F(ProfileTest, AnotherPlayerAlwaysHasAPicture) {
   SocialManager::Instance()->FriendIcons["ada"] = MakeSprite(Bitmap(4, 4));
+  ContentManager::Instance()->UnloadAssetBundleContent("profile_content");
+  Files::Remove("Downloads/profile_content");
   const std::tuple<const char*, int, const char*, const char*> cases[] = {
       {"", 1, "PLAYER_ICON_3", "USER_PROFILE_KIT"},
       {"ada", 1, "USER_PROFILE_BEAN", "USER_PROFILE_BEAN"},
       {"ada", 1, "PLAYER_ICON_FB", "photograph"},
-      {"bo", 1, "PLAYER_ICON_FB", "none"},
+      {"bo", 1, "PLAYER_ICON_FB", "JOY_ICON"},
       {"ada", 1, "", "photograph"},
       {"bo", 1, "", "JOY_ICON"},
       {"", 7, "", "USER_PROFILE_DUNCAN"},
       {"", 8, "", "JOY_ICON"},
       {"", -1, "PLAYER_ICON_0", "JOY_ICON"},
+      {"", 1, "USER_PROFILE_POPPY", "JOY_ICON"},  // hosted, and comes for the next look
+      {"", 1, "USER_PROFILE_POPPY", "USER_PROFILE_POPPY"},
   };
   for (const auto& [facebookId, icon, iconId, expected] : cases) {
     std::string shown;
     PlayerUtils::GetPlayerProfileSprite(facebookId, icon, iconId, [&](Asset<Sprite> picture) {
       shown = !picture ? "none" : picture.Key().empty() ? "photograph" : picture.Key();
     });
-    game.Step(3);
+    game.Step(20);
     EXPECT_EQ(shown, expected) << facebookId << " " << icon << " " << iconId;
   }
 }
