@@ -25,6 +25,15 @@ struct Click {
 Click lastClick;
 const Reset forgetClick([] { lastClick = {}; });
 
+/// A point somewhat nearer to the object's middle than the finger.
+Vector2 Inwards(const SceneObject& object, Vector2 finger) {
+  constexpr float Way = 0.1f;
+  const Ref<Rectangle> rectangle = object.Get<Rectangle>();
+  if (!rectangle) return finger;
+  const Vector2 own = Elements::FromScreen(object, finger);
+  return Elements::ToScreen(object, Lerp(own, rectangle->Area().Center(), Way));
+}
+
 }  // namespace
 
 std::vector<TouchedTargets::Target> TouchedTargets::Under(Vector2 point) {
@@ -71,7 +80,10 @@ void TouchedTargets::TellPressed(const char* name, Call call, const Finger& fing
 Ref<SceneObject> TouchedTargets::WouldClick(const Finger& finger) const {
   if (_dragged.target || _pressed.empty() || !_pressed.front().component) return nullptr;
   Ref<SceneObject> pressed = _pressed.front().component->Object();
-  return ObjectUnder(finger.point) == pressed ? pressed : nullptr;
+  // Buttons shrink while they are pressed, away from a finger at their edge.
+  const bool isUnder = ObjectUnder(finger.point) == pressed ||
+                       ObjectUnder(Inwards(*pressed, finger.point)) == pressed;
+  return isUnder ? pressed : nullptr;
 }
 
 void TouchedTargets::Land(const Finger& finger, bool mayPress) {
