@@ -51,7 +51,7 @@ void Forget(const Request& request) {
        {"DELETE FROM team_applications WHERE user = ?", "DELETE FROM team_invites WHERE user = ?",
         "DELETE FROM team_reports WHERE user = ?", "DELETE FROM team_passes WHERE user = ?",
         "DELETE FROM team_life_requests WHERE user = ?", "DELETE FROM team_changes WHERE user = ?",
-        "DELETE FROM team_blocks WHERE user = ?", "DELETE FROM team_lives WHERE user = ?",
+        "DELETE FROM team_lives WHERE user = ?",
         "DELETE FROM team_deeds WHERE json_extract(data, '$.targetUserId') = ?",
         // Others' requests still count the lives that they have got.
         "UPDATE team_lives SET giver = hex(randomblob(8)) WHERE giver = ?"})
