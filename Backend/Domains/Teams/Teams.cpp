@@ -41,6 +41,7 @@ void OnRun(const Request& request, const CalendarRun& run) {
   TeamPasses::MoveEnd(request, run);
 }
 
+/// Blocks stay, because the new account has the same id.
 void Forget(const Request& request) {
   if (auto team = TeamTables::OfMember(request, request.userId)) {
     TeamMembership::Leave(request, request.userId, "PLAYER_LEFT");
