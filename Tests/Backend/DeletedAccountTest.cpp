@@ -22,10 +22,15 @@ class DeletedAccountTest : public ServerTest {
     backend->Cloud().Village().MoveIn();
     backend->Users().LogIn(Mia);
     backend->Users().Link(Mia, FACEBOOK_PROVIDER_ID, Member);
-    for (auto [user, name] : {std::pair(Mia, Name), {"Max", "Max"}, {"Lena", "Lena"}}) {
+    ValueMap record{{"maxLevelId", 60}, {"InstallTime", 1}};
+    for (const char* user : {"Max", "Lena"}) {
       backend->Users().LogIn(user);
-      SyncAs(user, ValueMap{{"playerName", name}, {"maxLevelId", 60}, {"InstallTime", 1}});
+      record["playerName"] = user;
+      SyncAs(user, record);
     }
+    record["playerName"] = Name;
+    record["FacebookId"] = Member;
+    SyncAs(Mia, record);
     BeKicked();
     PlayInTeam();
     HaveFriends();
