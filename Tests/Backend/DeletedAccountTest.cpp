@@ -144,7 +144,8 @@ TEST_F(DeletedAccountTest, LeavesNothingOfThePlayerButWhatOthersHaveOfThem) {
   ASSERT_THAT(TablesWith(Name), ElementsAre("mail", "records", "team_deeds", "team_messages"));
   ASSERT_THAT(TablesWith(Member), IsSupersetOf({"app_requests", "mail", "team_messages"}));
   CallAs(Mia, "RESET_PLAYER_DATA");
-  EXPECT_THAT(TablesWith(Mia), ElementsAre("records", "users")) << "where the new account is";
+  EXPECT_THAT(TablesWith(Mia), ElementsAre("records", "team_blocks", "users"))
+      << "The new account has the same id, and is still blocked";
   EXPECT_THAT(TablesWith(Name), IsEmpty());
   EXPECT_THAT(TablesWith(Member), IsEmpty());
 

@@ -289,8 +289,17 @@ void FacebookLink::Unsubscribe() {
 
 void FacebookLink::OnSaveDataLoaded(const LoadPlayerSaveDataEvent&) { TrySyncProviderIds(); }
 
+/// The back end may know better, because the login has changed on another device or the reply to a
+/// change was lost. Without a look at the account, the two would correct each other forever.
 void FacebookLink::OnPlayerDataLoaded(const PlayerDataLoadedEvent&) {
-  if (TrySyncProviderIds()) ThePlayer().DataSync();
+  if (!TrySyncProviderIds()) return;
+  auto onReloaded = [this] {
+    DropForeignLogin();
+    ThePlayer().DataSync();
+  };
+  Auth().Reload(TaskHandler("ReloadLogins", this)
+                    .AddHandler(AuthError::None, onReloaded)
+                    .AddHandler(AuthError::NetworkRequestFailed, [] {}, true));
 }
 
 bool FacebookLink::TrySyncProviderIds() {

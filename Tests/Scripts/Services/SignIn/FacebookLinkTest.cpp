@@ -249,6 +249,22 @@ TEST_F(FacebookLinkTest, TheTitleCanBePlayedWhenTheConnectionGoesDuringALogin) {
   EXPECT_NO_THROW(Fingertip(game).Tap("PlayButton"));
 }
 
+/// The same happens if the reply to a change is lost.
+TEST_F(FacebookLinkTest, HearsOfAChangeOnAnotherDeviceWithoutEndlessSyncs) {
+  ASSERT_TRUE(game.PressPlay());
+  for (const char* changed : {"bob", ""}) {
+    LogIn();
+    backend.Users().Unlink(user, FACEBOOK_PROVIDER_ID);
+    if (*changed) backend.Users().Link(user, FACEBOOK_PROVIDER_ID, changed);
+    calls.clear();
+    ThePlayer().DataSync();
+    game.StepSeconds(5);
+    EXPECT_LE(CallsOf("dataSync").size(), 3u);
+    EXPECT_EQ(PlayerRecord().FacebookId.value_or(""), changed);
+    EXPECT_FALSE(AuthManager::IsLoggedInToFacebook());
+  }
+}
+
 TEST_F(FacebookLinkTest, AtTheStartOnlyTheAccountsOwnLoginStays) {
   LogIn();
   for (bool isLinked : {true, false}) {
