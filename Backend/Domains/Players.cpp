@@ -1,7 +1,6 @@
 #include "Backend/Domains/Players.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "Backend/Calendar/Calendar.h"
 #include "Backend/Domains/Purchases.h"
@@ -13,7 +12,6 @@
 #include "Engine/Content/ContentCheck.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
-#include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/TimeSpan.h"
 #include "Scripts/Data/Record/PlayerData.h"
 
@@ -39,7 +37,7 @@ Value GetPlayerData(const Request& request) { return RecordOf(request, request.u
 
 constexpr const char *Ledger = "Ledger", *Number = "Number", *Device = "Device", *Owed = "Owed",
                      *Offers = "GrantedOffers";
-constexpr const char *Begun = "InstallTime", *Login = "FacebookId", *Portrait = "playerIconId";
+constexpr const char* Begun = "InstallTime";
 
 /// Settles the install time when the first device asks. Otherwise each would fill in its own, and
 /// the latest would count as that of a new account.
@@ -97,15 +95,14 @@ void KeepPurchases(const Request& request, const Value& going, Value& staying) {
   if (owed != kept[Ledger][Owed].Entries()) staying[Ledger][Owed] = std::move(owed);
 }
 
-/// Names the member of the social network with whom the player is connected. The record may come
-/// from a device that has not heard of a new login, or of its end.
-void CorrectLogin(const Request& request, Value& record) {
+/// Whether the player has ended their login to the social network. A record that only lacks it may
+/// come from a device that has not heard of it.
+bool HasEndedLogin(const Request& request, const Value& stored, const Value& record) {
+  const std::string former = stored["FacebookId"].ToText();
+  if (former.empty() || record["FacebookId"] == former) return false;
   const auto logins = request.cloud.Users().Describe(request.userId).Providers;
   const auto login = logins.find(FACEBOOK_PROVIDER_ID);
-  const Value linked = login == logins.end() ? Value() : Value(login->second);
-  if (std::as_const(record)[Login] != linked) record[Login] = linked;
-  if (linked.IsNone() && std::as_const(record)[Portrait] == Constants::PLAYER_ICON_FB)
-    record[Portrait] = Value();
+  return login == logins.end() || login->second != former;
 }
 
 Value DataSync(const Request& request) {
@@ -118,11 +115,8 @@ Value DataSync(const Request& request) {
     return stored;
   }
   KeepPurchases(request, stored, record);
-  CorrectLogin(request, record);
   Take(request, stored, record);
-  const Value& formerLogin = std::as_const(stored)[Login];
-  if (!formerLogin.IsNone() && std::as_const(record)[Login] != formerLogin)
-    request.cloud.Tell(&Domain::forgetLogin, request);
+  if (HasEndedLogin(request, stored, record)) request.cloud.Tell(&Domain::forgetLogin, request);
   request.cloud.Tell(&Domain::onSync, request.With(record));
   return record;
 }

@@ -25,6 +25,16 @@ struct Click {
 Click lastClick;
 const Reset forgetClick([] { lastClick = {}; });
 
+/// Where a finger means an object that it has pressed. Buttons shrink while they are pressed, away
+/// from a finger at their edge.
+Vector2 MeantPoint(const SceneObject& pressed, Vector2 finger) {
+  constexpr float WayInwards = 0.1f;
+  const Ref<Rectangle> rectangle = pressed.Get<Rectangle>();
+  const Vector2 own = Elements::FromScreen(pressed, finger);
+  if (!rectangle || rectangle->Area().Contains(own)) return finger;
+  return Elements::ToScreen(pressed, Lerp(own, rectangle->Area().Center(), WayInwards));
+}
+
 }  // namespace
 
 std::vector<TouchedTargets::Target> TouchedTargets::Under(Vector2 point) {
@@ -71,7 +81,9 @@ void TouchedTargets::TellPressed(const char* name, Call call, const Finger& fing
 Ref<SceneObject> TouchedTargets::WouldClick(const Finger& finger) const {
   if (_dragged.target || _pressed.empty() || !_pressed.front().component) return nullptr;
   Ref<SceneObject> pressed = _pressed.front().component->Object();
-  return ObjectUnder(finger.point) == pressed ? pressed : nullptr;
+  const bool isMeant = ObjectUnder(finger.point) == pressed ||
+                       ObjectUnder(MeantPoint(*pressed, finger.point)) == pressed;
+  return isMeant ? pressed : nullptr;
 }
 
 void TouchedTargets::Land(const Finger& finger, bool mayPress) {

@@ -22,10 +22,15 @@ class DeletedAccountTest : public ServerTest {
     backend->Cloud().Village().MoveIn();
     backend->Users().LogIn(Mia);
     backend->Users().Link(Mia, FACEBOOK_PROVIDER_ID, Member);
-    for (auto [user, name] : {std::pair(Mia, Name), {"Max", "Max"}, {"Lena", "Lena"}}) {
+    ValueMap record{{"maxLevelId", 60}, {"InstallTime", 1}};
+    for (const char* user : {"Max", "Lena"}) {
       backend->Users().LogIn(user);
-      SyncAs(user, ValueMap{{"playerName", name}, {"maxLevelId", 60}, {"InstallTime", 1}});
+      record["playerName"] = user;
+      SyncAs(user, record);
     }
+    record["playerName"] = Name;
+    record["FacebookId"] = Member;
+    SyncAs(Mia, record);
     BeKicked();
     PlayInTeam();
     HaveFriends();
@@ -144,7 +149,8 @@ TEST_F(DeletedAccountTest, LeavesNothingOfThePlayerButWhatOthersHaveOfThem) {
   ASSERT_THAT(TablesWith(Name), ElementsAre("mail", "records", "team_deeds", "team_messages"));
   ASSERT_THAT(TablesWith(Member), IsSupersetOf({"app_requests", "mail", "team_messages"}));
   CallAs(Mia, "RESET_PLAYER_DATA");
-  EXPECT_THAT(TablesWith(Mia), ElementsAre("records", "users")) << "where the new account is";
+  EXPECT_THAT(TablesWith(Mia), ElementsAre("records", "team_blocks", "users"))
+      << "The new account has the same id, and is still blocked";
   EXPECT_THAT(TablesWith(Name), IsEmpty());
   EXPECT_THAT(TablesWith(Member), IsEmpty());
 

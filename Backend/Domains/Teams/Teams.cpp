@@ -41,6 +41,7 @@ void OnRun(const Request& request, const CalendarRun& run) {
   TeamPasses::MoveEnd(request, run);
 }
 
+/// Blocks stay, because the new account has the same id.
 void Forget(const Request& request) {
   if (auto team = TeamTables::OfMember(request, request.userId)) {
     TeamMembership::Leave(request, request.userId, "PLAYER_LEFT");
@@ -51,7 +52,7 @@ void Forget(const Request& request) {
        {"DELETE FROM team_applications WHERE user = ?", "DELETE FROM team_invites WHERE user = ?",
         "DELETE FROM team_reports WHERE user = ?", "DELETE FROM team_passes WHERE user = ?",
         "DELETE FROM team_life_requests WHERE user = ?", "DELETE FROM team_changes WHERE user = ?",
-        "DELETE FROM team_blocks WHERE user = ?", "DELETE FROM team_lives WHERE user = ?",
+        "DELETE FROM team_lives WHERE user = ?",
         "DELETE FROM team_deeds WHERE json_extract(data, '$.targetUserId') = ?",
         // Others' requests still count the lives that they have got.
         "UPDATE team_lives SET giver = hex(randomblob(8)) WHERE giver = ?"})

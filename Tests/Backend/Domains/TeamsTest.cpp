@@ -312,22 +312,22 @@ TEST_F(TeamsTest, NoteEveryChangeAndFindANewLeader) {
 }
 
 TEST_F(TeamsTest, ForgetTheLoginOfWhoHasDisconnectedButNoPortraitOfTheGame) {
+  auto sync = [&](const char* portrait, const Value& login) {
+    SyncAs("Mia", ValueMap{{"maxLevelId", 60}, {"playerIconId", portrait}, {"FacebookId", login}});
+  };
   backend->Users().Link("Mia", FACEBOOK_PROVIDER_ID, "4711");
   Call("Max", "teamRequestLives");
-  // The records lack the login: they come from a device that has not heard of it.
-  auto sync = [&](const char* portrait) {
-    SyncAs("Mia", ValueMap{{"maxLevelId", 60}, {"playerIconId", portrait}});
-  };
   for (const char* portrait : {"PLAYER_ICON_FB", "PLAYER_ICON_3"}) {
-    sync(portrait);
+    sync(portrait, "4711");
     Call("Mia", "teamSendMessage", R"({"text": "Hello"})");
     Call("Mia", "teamSendLife", R"({"targetUserId": "Max"})");
   }
-  sync("PLAYER_ICON_FB");
-  EXPECT_THAT(Everything(), HasSubstr("4711"));
+  sync("PLAYER_ICON_3", {});
+  EXPECT_THAT(Everything(), HasSubstr("4711")) << "a device that has not heard of the login";
 
+  sync("PLAYER_ICON_3", "4711");
   backend->Users().Unlink("Mia", FACEBOOK_PROVIDER_ID);
-  sync("PLAYER_ICON_FB");
+  sync("PLAYER_ICON_3", {});
   EXPECT_THAT(Everything(), Not(AnyOf(HasSubstr("4711"), HasSubstr("PLAYER_ICON_FB"))));
   EXPECT_THAT(Everything(), HasSubstr("PLAYER_ICON_3"));
 }

@@ -131,6 +131,22 @@ TEST_F(ControlsTest, ASmallControlTakesTouchesBesideItWhereNoOtherDoes) {
   EXPECT_EQ(at(0, 190), "List") << "the button is scrolled out of it";
 }
 
+TEST_F(ControlsTest, AButtonThatShrinksUnderAFingerAtItsEdgeIsClicked) {
+  int clicks = 0;
+  Make<Button>("{ name: 'Row', rect: { width: 900, height: 200 }, TouchArea: {}, Button: {} }");
+  auto button = Make<Button>("{ rect: { width: 500, height: 180 }, TouchArea: {}, Button: {} }");
+  button->OnClick([&] { ++clicks; });
+  for (const auto& [end, expected] : {std::pair(248, 1), {280, 0}}) {
+    clicks = 0;
+    button->Object()->SetLocalScale({1, 1, 1});
+    _finger.Land(Vector2{540 + 248, 960});
+    button->Object()->SetLocalScale({0.92f, 0.92f, 1});
+    _finger.MoveBy({static_cast<float>(end - 248), 0}, 0.1);
+    _finger.Leave();
+    EXPECT_EQ(clicks, expected) << end;
+  }
+}
+
 TEST_F(ControlsTest, AButtonThatGoesUnderTheFingerLeavesNoClickToTheOneBehindIt) {
   auto behind = Make<Button>("{ rect: {}, TouchArea: {}, Button: {} }");
   auto banner = Make<Button>("{ rect: {}, TouchArea: {}, Button: {} }");

@@ -46,4 +46,12 @@ TEST(FolderLockTest, KeepsOtherUsersOutOfAnOldFolderBehindALink) {
   EXPECT_EQ(fs::status(old).permissions(), fs::perms::owner_all);
 }
 
+TEST(FolderLockTest, LeavesAFolderOfAllUsersOpen) {
+  TemporaryFolder folder;
+  const std::filesystem::perms ofAll = std::filesystem::perms(01777);
+  std::filesystem::permissions(Files::Folder(), ofAll);
+  FolderLock lock;
+  EXPECT_EQ(std::filesystem::status(Files::Folder()).permissions(), ofAll);
+}
+
 }  // namespace

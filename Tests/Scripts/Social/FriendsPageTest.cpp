@@ -90,9 +90,7 @@ TEST_F(FriendsPageTest, ShortensNamesOfTheSocialNetwork) {
 TEST_F(FriendsPageTest, ShowsAFriendsPhotoOrElseAnAvatar) {
   Social().FriendIcons["ada"] = MakeSprite(Bitmap(4, 4));
   for (const char* member : {"ada", "bo"}) {
-    const std::string user = Backend().Users().Create();
-    const std::string token = Backend().Users().IssueToken(user);
-    Backend().Users().Link(user, FACEBOOK_PROVIDER_ID, member);
+    std::string token = Backend().Users().IssueToken(Backend().Users().Create());
     Value record = ValueMap{
         {"playerIcon", 1}, {"playerIconId", Constants::PLAYER_ICON_FB}, {"FacebookId", member}};
     Backend().Cloud().Answer({"dataSync", {{"PLAYER_DATA", WriteJson(record)}}}, token);

@@ -43,10 +43,6 @@ class OnBoard(Pointing):
     def rest(self, name: str) -> None:
         self.add(name, [action('WaitForGameBoardState', BoardStateToWait='Settled')])
 
-    def clear(self) -> State:
-        """A message that has come meanwhile is read before the next step, which would cover it."""
-        return self.add('clear', [action('WaitForClearHUD')])
-
     # Lifted pieces, each with a sentence.
 
     def piece_word(self, line: Line, **of_cell) -> None:
@@ -79,7 +75,7 @@ class OnBoard(Pointing):
         self.actions = [lift]
         self.message_word(line)
         self.add('piece')
-        self.clear()
+        self.read_messages()
         self.bright_word(line)
 
     # Guided taps.
@@ -126,7 +122,7 @@ class OnBoard(Pointing):
         booster = line.next('a booster')
         at = self.cell(line)
         self.add('lend', [action('AddTemporaryBooster', booster=booster)])
-        down = self.clear()
+        down = self.read_messages()
         self.add('down', self.freeing())
         self.lift_word(Line(line.place, ['BoosterButton', booster]))
         self.hand_word(Line(line.place, ['BoosterButton', booster]))

@@ -5,6 +5,7 @@ from story_tools.scene import Scene
 
 CENTER, LEFT = [.5, .5], [0, .5]
 ENTERING = .5  # seconds
+BUTTONS = ('QuestButton', 'PlayButton', 'GuildButton', 'MapButton', 'SettingsButton', 'CakeDecoratorNoticeIcon')  # of the map
 LIFTS = ('AddSceneObjectToScrim', 'AddSceneObjectListToScrim', 'AddBoardRowAndColumnToScrim',
          'AddCustomPropToScrim', 'TeamFtueScrimTeamButtons')
 
@@ -37,6 +38,8 @@ class Pointing(Scene):
 
     def lift_word(self, line: Line) -> None:
         """Lifts a thing above the dark. Things that are lifted together share a layer."""
+        if line.left and line.left[0] in BUTTONS:  # which open nothing while a popup is open
+            self.read_messages()
         is_first = not self.has_lifted()
         self.actions.append(action('AddSceneObjectToScrim', scrimObject=self.find(line), createNewScrim=is_first))
 
@@ -63,6 +66,10 @@ class Pointing(Scene):
         return found | dict(specialLandscapePosition=True, landscape_localOffset=[*line.point()]) if line.has(POINT) else found
 
     # Messages.
+
+    def read_messages(self) -> State:
+        """A message that has come meanwhile is read before the next step, which would cover it."""
+        return self.add('clear', [action('WaitForClearHUD')])
 
     def message(self, line: Line, **fields) -> None:
         text = self.text(line.next('its text'))
