@@ -4,7 +4,6 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Scene/Scenes.h"
 #include "Engine/Tasks/Waits.h"
-#include "Engine/Time/Clock.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -65,16 +64,10 @@ Task<> GameSceneManager::Switch(SceneType scene, bool asyncLoadRegions) {
 
 // The map.
 
-/// Also shows regions that could not be loaded before. A player who has land to stand on does not
-/// wait long for the rest under the cover: it appears with a later return, or by the notice.
+/// Also shows regions that could not be loaded before.
 Task<> GameSceneManager::ReturnToMap() {
-  constexpr double LongestWait = 3;  // seconds
   std::size_t loaded = _loadedRegionAssetBundles.size();
-  const double start = Clock::SinceStart();
-  if (!_landFetch.IsRunning()) _landFetch = StartRoutine(&GameSceneManager::FetchMissingLand);
-  co_await Until(
-      [&] { return !_landFetch.IsRunning() || Clock::SinceStart() - start > LongestWait; });
-  if (NextMissingBundle().empty()) co_await Outcome(RefreshRegionAssetBundles());
+  co_await Outcome(LoadLandForArrival());
   if (_loadedRegionAssetBundles.size() > loaded && MapController::Exists())
     MapController::Instance()->ForceMapSectorsFullReload();
   LoadHighestAvailableMapScene();

@@ -42,8 +42,14 @@ class GameSceneManager : public SceneSingleton<GameSceneManager> {
   bool IsLoadingScene() const { return _isLoadingScene; }
 
   // Bundles of regions.
-  /// Loads what the player's region and the shown map need. False if some of it cannot be loaded.
-  Task<bool> RefreshRegionAssetBundles();
+  /// Where the bundles may come from.
+  enum class Source { Site, Device };
+  /// Loads what the player's region and the shown map need. False if some of it cannot be loaded;
+  /// the player is then taken back to the last region that the device has.
+  Task<bool> RefreshRegionAssetBundles(Source source = Source::Site);
+  /// The same for a player who arrives on the map, and who waits at most three seconds for
+  /// downloads. The rest comes in the background; who has land to stand on stays there.
+  Task<bool> LoadLandForArrival();
   std::vector<std::string> GetPendingDownloadBundles() const;
   bool DoesBundleNeedDownload(const std::string& bundleName) const;
   /// The last region of the map up to which nothing is missing.
@@ -83,13 +89,16 @@ class GameSceneManager : public SceneSingleton<GameSceneManager> {
   Task<> LoadStartupBundles();
   std::vector<int> QueueWhatIsNeededFirst();
   Task<> LoadRegionBundlesAsync();
-  Task<> LoadQueuedRegions();
+  Task<> LoadQueuedRegions(Source source);
   Task<> FindLandAtHand(int regionId);
+  bool HasLand() const;
   std::string NextMissingBundle() const;
   Task<> FetchMissingLand();
   Task<> TakePlayerBack(int regionId);
-  Task<bool> LoadAssetBundlesAsync(std::vector<RegionAssetBundleData> bundles, int regionId);
-  Task<bool> LoadRegionSpecificAssetBundles(RegionAssetBundleData data, int regionId);
+  Task<bool> LoadAssetBundlesAsync(std::vector<RegionAssetBundleData> bundles, int regionId,
+                                   Source source);
+  Task<bool> LoadRegionSpecificAssetBundles(RegionAssetBundleData data, int regionId,
+                                            Source source);
   Task<> LoadAssetBundle(RegionAssetBundleData data, int regionId);
   bool IsLoaded(const RegionAssetBundleData& bundle) const;
   std::vector<RegionAssetBundleDataId> RequiredForCurrentMap() const;

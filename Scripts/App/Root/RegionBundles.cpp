@@ -7,6 +7,7 @@
 #include "Engine/Content/Template.h"
 #include "Engine/Tasks/Completion.h"
 #include "Engine/Tasks/Waits.h"
+#include "Engine/Time/Clock.h"
 #include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Commands/SequenceCommands.h"
 #include "Scripts/App/Core/Utilities/ListExtensions.h"
@@ -133,15 +134,21 @@ bool GameSceneManager::IsLoaded(const RegionAssetBundleData& bundle) const {
   return _loadedRegionAssetBundles.contains(bundle.BundleName);
 }
 
+/// If the newest version cannot be downloaded, uses the one that the device has.
 Task<bool> GameSceneManager::LoadRegionSpecificAssetBundles(RegionAssetBundleData data,
-                                                            int regionId) {
+                                                            int regionId, Source source) {
   if (IsLoaded(data)) co_return true;
   if (IsOnlyForItsRegion(data) && regionId != Regions().CurrentRegion()->DataId) co_return true;
 
+  std::shared_ptr<Bundle> bundle;
   // Before the levels, all of which are queued when the title closes.
-  auto bundle = co_await AssetBundleCache::LoadLatestAssetBundleAsync(
-      data.BundleName, GameManager::Instance()->IsOffline(), true);
+  if (source == Source::Site)
+    bundle = co_await AssetBundleCache::LoadLatestAssetBundleAsync(
+        data.BundleName, GameManager::Instance()->IsOffline(), true);
+  if (!bundle && AssetBundleCache::IsAssetBundleCached(data.BundleName, true))
+    bundle = co_await AssetBundleCache::LoadLatestAssetBundleAsync(data.BundleName, true, false);
   if (!bundle) {
+    if (source == Source::Device) co_return false;
     DebugLog::LogError("Error loading region asset bundle " + data.BundleName);
     co_return false;
   }
@@ -164,10 +171,10 @@ Task<> GameSceneManager::LoadAssetBundle(RegionAssetBundleData data, int regionI
 }
 
 Task<bool> GameSceneManager::LoadAssetBundlesAsync(std::vector<RegionAssetBundleData> bundles,
-                                                   int regionId) {
+                                                   int regionId, Source source) {
   bool areAllLoaded = true;
   for (const RegionAssetBundleData& bundle : bundles)
-    areAllLoaded &= co_await LoadRegionSpecificAssetBundles(bundle, regionId);
+    areAllLoaded &= co_await LoadRegionSpecificAssetBundles(bundle, regionId, source);
   co_return areAllLoaded;
 }
 
@@ -177,7 +184,7 @@ Task<bool> GameSceneManager::LoadAssetBundlesAsync(std::vector<RegionAssetBundle
 Task<> GameSceneManager::LoadStartupBundles() {
   if (IsRegionKnown("Region data is still loading")) {
     std::vector<int> deferred = QueueWhatIsNeededFirst();
-    TaskOutcome outcome = co_await Outcome(LoadQueuedRegions());
+    TaskOutcome outcome = co_await Outcome(LoadQueuedRegions(Source::Site));
     if (outcome.error) DebugLog::LogError(outcome.What());
     _bundleQueue.insert(_bundleQueue.end(), deferred.begin(), deferred.end());
   }
@@ -220,14 +227,15 @@ void GameSceneManager::OnTitleSkipped(const PressPlayEvent&) { OnStartupComplete
 
 Task<> GameSceneManager::LoadRegionBundlesAsync() {
   if (_mapLoad.IsRunning()) co_await _mapLoad;  // play can be pressed before the map is there
-  co_await LoadQueuedRegions();
+  // A player without land is taken back at once, and does not wait for the rest of the map.
+  co_await LoadQueuedRegions(HasLand() ? Source::Site : Source::Device);
   _loadingBundle = false;
   co_await RefreshMaxLoadedMapRegion();
   RefreshDownloadNotice();
 }
 
 /// Leaves out regions of other maps, except the player's and those that it needs.
-Task<> GameSceneManager::LoadQueuedRegions() {
+Task<> GameSceneManager::LoadQueuedRegions(Source source) {
   while (!_bundleQueue.empty()) {
     int region = _bundleQueue.front();
     _bundleQueue.pop_front();
@@ -236,7 +244,7 @@ Task<> GameSceneManager::LoadQueuedRegions() {
                     Contains(Regions().GetCurrentRegionDependencies(), region);
     if (!isOnMap && !isNeeded) continue;
 
-    bool isLoaded = co_await LoadAssetBundlesAsync(RequiredBundles(region), region);
+    bool isLoaded = co_await LoadAssetBundlesAsync(RequiredBundles(region), region, source);
     Events::Raise(RegionBundleLoaded());
     // Another account may have signed in meanwhile, whose player is on another map or not that far.
     bool isReached =
@@ -263,7 +271,17 @@ std::vector<GameSceneManager::RegionAssetBundleDataId> GameSceneManager::Require
   return required;
 }
 
-Task<bool> GameSceneManager::RefreshRegionAssetBundles() {
+Task<bool> GameSceneManager::LoadLandForArrival() {
+  constexpr double LongestWait = 3;  // seconds
+  const double start = Clock::SinceStart();
+  if (!_landFetch.IsRunning()) _landFetch = StartRoutine(&GameSceneManager::FetchMissingLand);
+  co_await Until(
+      [&] { return !_landFetch.IsRunning() || Clock::SinceStart() - start > LongestWait; });
+  if (HasLand() && !NextMissingBundle().empty()) co_return false;
+  co_return co_await RefreshRegionAssetBundles(Source::Device);
+}
+
+Task<bool> GameSceneManager::RefreshRegionAssetBundles(Source source) {
   const bool wasTakenBack = std::exchange(_isPlayerTakenBack, false);
   if (wasTakenBack) Regions().RefreshCurrentRegion();
   auto required = RequiredForCurrentMap();
@@ -273,7 +291,7 @@ Task<bool> GameSceneManager::RefreshRegionAssetBundles() {
   while (!_bundleDataQueue.empty()) {
     RegionAssetBundleDataId next = std::move(_bundleDataQueue.front());
     _bundleDataQueue.pop_front();
-    if (co_await LoadRegionSpecificAssetBundles(next, next.Id) || !_loadingBundle) continue;
+    if (co_await LoadRegionSpecificAssetBundles(next, next.Id, source) || !_loadingBundle) continue;
 
     for (const auto& waiting : _bundleDataQueue)
       DownloadManager::Instance()->CancelDownload(waiting.BundleName);
@@ -308,10 +326,22 @@ std::vector<std::string> GameSceneManager::GetPendingDownloadBundles() const {
   return pending;
 }
 
-/// What the map still lacks. Empty if that is nothing, or if the player has no land to stand on.
+/// Whether the player can stand in their region or, before a voyage, in the last one of the shown
+/// map.
+bool GameSceneManager::HasLand() const {
+  const Region current = Regions().CurrentRegion();
+  if (!current || IsRegionloaded(current.get())) return static_cast<bool>(current);
+  const int last = Regions().GetMaxRegion(ShownMap());
+  return last < current->DataId &&
+         std::ranges::all_of(
+             RequiredBundles(last),
+             [&](const auto& bundle) { return IsLoaded(bundle) || IsOnlyForItsRegion(bundle); });
+}
+
+/// What the map still lacks. Empty if that is nothing.
 std::string GameSceneManager::NextMissingBundle() const {
   const auto& required = Regions().RequiredAssetBundlesPerRegion();
-  if (required.empty() || !IsRegionloaded(Regions().CurrentRegion().get())) return "";
+  if (required.empty()) return "";
   const int own = required.rbegin()->first;  // a player who was taken back is on the way there
   for (const auto& [region, bundles] : required) {
     const int map = Regions().GetMapId(region);
@@ -326,14 +356,16 @@ std::string GameSceneManager::NextMissingBundle() const {
 }
 
 /// Downloads what the map still lacks, one bundle after another up to the first that fails. They
-/// wait behind the levels, which are small and needed first.
+/// wait behind the levels, which are small and needed first, unless the player has no land.
 Task<> GameSceneManager::FetchMissingLand() {
   std::string next;
   while (!(next = NextMissingBundle()).empty() && !GameManager::IsGameOffline()) {
-    // Whoever has already requested it also stores it.
-    if (IsDownloading(next)) co_return co_await Until([next] { return !IsDownloading(next); });
+    const bool isRequested = IsDownloading(next);
     Answer<bool> isStored;
-    Fetch(next, isStored);
+    if (!isRequested) Fetch(next, isStored);
+    if (!HasLand()) DownloadManager::Instance()->ForceNextDownload(next, DownloadType::AssetBundle);
+    // Whoever has already requested it also stores it.
+    if (isRequested) co_return co_await Until([next] { return !IsDownloading(next); });
     if (!co_await isStored) co_return;
   }
 }
@@ -396,17 +428,19 @@ Task<> GameSceneManager::RefreshMaxLoadedMapRegion() {
       false);
 }
 
-/// Moves the player to the last region up to this one that can be loaded. Those of an earlier map
-/// have yet to be requested.
+/// Moves the player to the last region up to this one that the device has. The others are not worth
+/// waiting for, because the player has no land until then.
 Task<> GameSceneManager::FindLandAtHand(int regionId) {
   Regions().SetCurrentRegion(regionId);
-  while (regionId > 1 && !co_await LoadAssetBundlesAsync(RequiredBundles(regionId), regionId))
+  while (regionId > 1 &&
+         !co_await LoadAssetBundlesAsync(RequiredBundles(regionId), regionId, Source::Device))
     Regions().SetCurrentRegion(--regionId);
 }
 
 Task<> GameSceneManager::TakePlayerBack(int regionId) {
   _isPlayerTakenBack = true;
   co_await FindLandAtHand(regionId);
+  co_await NextFrame();  // a map that is just being shown would not be made anew
   co_await Until(IsMapAtRest);
   if (MapController::Exists()) MapController::Instance()->MakeAnew();
 }

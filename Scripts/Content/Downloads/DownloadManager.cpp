@@ -98,9 +98,19 @@ Task<DownloadResult> DownloadManager::DownloadWhileOnline(std::string fileName, 
 void DownloadManager::QueueDownload(const std::string& fileName, DownloadType type,
                                     Handler onDownloadComplete, std::optional<int> index) {
   int end = static_cast<int>(_downloadQueue.size());
-  auto place = std::next(_downloadQueue.begin(), std::clamp(index.value_or(end), 0, end));
-  AddRequestHandler(*_downloadQueue.insert(place, {type, fileName}), std::move(onDownloadComplete));
+  auto place = index ? std::next(_downloadQueue.begin(), std::clamp(*index, 0, end)) : LastPlace();
+  auto request = _downloadQueue.insert(place, {type, fileName, Clock::SinceStart()});
+  AddRequestHandler(*request, std::move(onDownloadComplete));
   TryNextDownload();
+}
+
+/// The end of the queue; during a start, that of what was requested since it began.
+DownloadManager::Request DownloadManager::LastPlace() {
+  const bool isStarting = GameManager::Exists() && !GameManager::Instance()->IsStartUpCompleted();
+  if (!isStarting) return _downloadQueue.end();
+  return std::ranges::find_if(_downloadQueue, [](const DownloadRequest& request) {
+    return request.Requested < GameManager::Instance()->LastStartupTime();
+  });
 }
 
 void DownloadManager::ForceNextDownload(const std::string& fileName, DownloadType type,
@@ -113,6 +123,7 @@ void DownloadManager::ForceNextDownload(const std::string& fileName, DownloadTyp
   if (waiting == _downloadQueue.end())
     return QueueDownload(fileName, type, std::move(onDownloadComplete), 0);
   AddRequestHandler(*waiting, std::move(onDownloadComplete));
+  waiting->Requested = Clock::SinceStart();
   _downloadQueue.splice(_downloadQueue.begin(), _downloadQueue, waiting);
 }
 

@@ -69,7 +69,8 @@ class DownloadManager : public SceneSingleton<DownloadManager> {
   Task<DownloadResult> DownloadWhileOnline(std::string fileName, DownloadType type,
                                            bool forceDownload = false, Handler onLateArrival = {});
 
-  /// Always queues a transfer of its own, at the end unless `index` says where.
+  /// Always queues a transfer of its own, at the end unless `index` says where. A start does not
+  /// wait for what was requested before it.
   void QueueDownload(const std::string& fileName, DownloadType type, Handler onDownloadComplete,
                      std::optional<int> index = {});
   /// Puts the file before all that wait, and joins an existing request for it.
@@ -92,9 +93,10 @@ class DownloadManager : public SceneSingleton<DownloadManager> {
   struct DownloadRequest {
     DownloadType Type;
     std::string FileName;
+    double Requested;  ///< on the clock since the program's start, like `Began`
     std::vector<Handler> OnDownloadComplete;
     bool IsAnswered = false;
-    double Began = 0;              ///< its transfer, on the clock since the program's start
+    double Began = 0;              ///< its transfer
     bool WasInBackground = false;  ///< since then
 
     bool LetsOthersPass() const;
@@ -105,6 +107,7 @@ class DownloadManager : public SceneSingleton<DownloadManager> {
 
   static void AddRequestHandler(DownloadRequest& request, Handler onDownloadComplete);
   void QueuePrerequisites(DownloadType type);
+  Request LastPlace();
   void OnNetworkStatusChanged(const NetworkStatusChangedEvent&) { TryNextDownload(); }
   void TryNextDownload();
 

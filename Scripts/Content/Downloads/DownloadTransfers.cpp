@@ -105,7 +105,8 @@ Task<> FetchPicture(std::string url, std::function<void(std::shared_ptr<const Sp
 
 }  // namespace
 
-/// A start-up waits only once for a site that does not reply, not for each of its files.
+/// A start-up waits only once for a site that does not reply, not for each of its files. Requests
+/// from before it do not count.
 bool DownloadManager::IsSiteSilent() const {
   Ref<GameManager> root = GameManager::Instance();
   return !root->IsStartUpCompleted() && _silentSince > root->LastStartupTime();
@@ -129,7 +130,7 @@ Task<> DownloadManager::Transfer(Request request) {
   // The phone cuts the connection of a game in the background, but the transfer's time runs on.
   if (!reply.problem.empty() && request->WasInBackground) co_return BeginAnew(request);
   if (reply.status == 0 && Clock::SinceStart() - request->Began > LongSilence)
-    _silentSince = Clock::SinceStart();
+    _silentSince = request->Began;
   if (!reply.IsOk()) {
     DebugLog::LogError(
         Format("[DownloadManager] Error: {0} {1}", event.FileName, ProblemOf(reply)));

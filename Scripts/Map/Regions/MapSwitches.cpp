@@ -45,13 +45,15 @@ Task<> CoverScreen(TransitionScreen::TransitionType type) {
   co_await isCovered;
 }
 
-/// False if something is missing. The map then comes with what there is.
-Task<bool> DownloadAssetBundles() {
+/// False if something is missing. The map then comes with what there is. Only a player who has
+/// chosen the map waits for long.
+Task<bool> DownloadAssetBundles(bool isChosen) {
   Ref<GameSceneManager> scenes = GameSceneManager::Instance();
   if (!scenes->GetPendingDownloadBundles().empty()) {
     ShowPopup<DownloadContentPopupController>(true, false);
   }
-  bool areAllLoaded = co_await scenes->RefreshRegionAssetBundles();
+  bool areAllLoaded =
+      co_await (isChosen ? scenes->RefreshRegionAssetBundles() : scenes->LoadLandForArrival());
   UIManager::Instance()->ClosePopupsOfType<DownloadContentPopupController>();
   co_return areAllLoaded;
 }
@@ -106,7 +108,7 @@ Task<> MapController::SwitchMap(int mapId, Action onComplete) {
   // The player sees the progress of a download.
   bool mustDownload = !GameSceneManager::Instance()->GetPendingDownloadBundles().empty();
   if (!mustDownload) co_await CoverScreen(TransitionType::Casual);
-  bool areAllLoaded = co_await DownloadAssetBundles();
+  bool areAllLoaded = co_await DownloadAssetBundles(true);
   if (mustDownload) co_await CoverScreen(TransitionType::Casual);
   co_await MakeMap(mapId);
   UIManager::Instance()->UnBlockAllInput();
@@ -149,7 +151,7 @@ Task<> MapController::ShowMapOfNewRecord() {
     _fullSectorRefresh = true;
     co_return;
   }
-  bool areAllLoaded = co_await DownloadAssetBundles();
+  bool areAllLoaded = co_await DownloadAssetBundles(false);
   co_await ReloadAllMapSectorsWithTransitionScreen();
   RefreshWhatIsOffered();
   auto seasons = PlayerEventManager::Get<SeasonPassEventManager>();

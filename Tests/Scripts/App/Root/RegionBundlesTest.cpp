@@ -145,4 +145,19 @@ TEST_F(RegionBundlesTest, WhoHasLandIsSoonBackOnItThoughOtherLandIsMissing) {
   }
 }
 
+TEST_F(RegionBundlesTest, WhoHasNoLandSoonStandsOnWhatTheDeviceHas) {
+  _game.StepSeconds(10);  // the levels arrive
+  LocalSite::Instance().SetDelay(100);
+  SetRegions({{}, {Atlas("slow")}, {Atlas("slower")}}, 3);
+  EXPECT_LT(SecondsToMap(), 3.5);
+  EXPECT_EQ(Regions().CurrentRegion()->DataId, 1);
+}
+
+TEST_F(RegionBundlesTest, LandWhoseNewVersionCannotBeHadStaysAsItIs) {
+  AssetBundleCache::CacheAssetBundle("a2", Bundle::Pack({{"Texts/en/a2.json", "{}"}}), "old");
+  SetRegions({{}, {Atlas("a2")}}, 2);
+  EXPECT_TRUE(Refresh());
+  EXPECT_EQ(Regions().CurrentRegion()->DataId, 2);
+}
+
 }  // namespace

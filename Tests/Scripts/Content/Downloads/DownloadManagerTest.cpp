@@ -111,6 +111,18 @@ TEST_F(DownloadManagerTest, AStartUpWaitsOnlyOnceForASiteThatKeepsSilent) {
   EXPECT_THAT(Site().Asked(), ElementsAre("a"));
 }
 
+TEST_F(DownloadManagerTest, ARequestFromBeforeARestartDoesNotCondemnTheSite) {
+  Site().SetDelay(1000);
+  Queue().QueueDownload("a", DownloadType::Data, Noting());
+  _game.StepSeconds(15);
+  Site().SetDelay(0);
+  GameManager::Instance()->RestartApplication();
+  _game.StepSeconds(6);
+  Queue().QueueDownload("b", DownloadType::Data, Noting());
+  _game.StepSeconds(1);
+  EXPECT_THAT(_answers, ElementsAre("failed", "b"));
+}
+
 TEST_F(DownloadManagerTest, WhatTheBackgroundHasCutOffBeginsAnewOnceAndAheadOfTheRest) {
   for (bool byHttpClient : {true, false}) {
     SCOPED_TRACE(byHttpClient);
