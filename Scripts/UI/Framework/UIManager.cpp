@@ -46,6 +46,15 @@ void LiftAboveScrim(const PopupController& popup, bool joinsActiveLayer) {
     scrim->PushScrimLayer({popup.Object()}, popup.InvisibleRaycastBlocking());
 }
 
+/// A lesson may have lifted parts of the popup while it waited. They stay above it.
+void LiftWaiting(const PopupController& popup, bool joinsActiveLayer) {
+  if (!ScrimController::Exists()) return;
+  const auto lifted = ScrimController::Instance()->LiftedObjects();
+  LiftAboveScrim(popup, joinsActiveLayer);
+  auto isPart = [&](const Ref<SceneObject>& object) { return object->IsBelow(*popup.Object()); };
+  if (std::ranges::any_of(lifted, isPart)) ScrimController::Instance()->PushScrimLayer(lifted);
+}
+
 }  // namespace
 
 void UIManager::OnCreated() {
@@ -150,7 +159,7 @@ bool UIManager::TakeOffStack(const Ref<PopupController>& popup) {
   ActivePopupInfo& next = _activePopups.back();
   if (next.Controller && next.NeedsScrimLayer && !next.ScrimLayerAssigned) {
     next.ScrimLayerAssigned = true;
-    LiftAboveScrim(*next.Controller, next.JoinsScrimLayer);
+    LiftWaiting(*next.Controller, next.JoinsScrimLayer);
   }
   return true;
 }

@@ -84,6 +84,18 @@ TEST_F(PopupTest, AfterASpinnerALessonJoinsWhatItHasLiftedWhateverElseHasWaited)
   }
 }
 
+TEST_F(PopupTest, AfterASpinnerALessonJoinsWhatItHasLiftedOfThePopupThatWaited) {
+  ScrimController& scrim = *ScrimController::Instance();
+  Ref<PendingActionController> spinner = game.Show<PendingActionController>();
+  Ref<MessagePopupController> waiting = Ask({});
+  Ref<SceneObject> lifted = SceneObject::Make("Lifted", waiting->Object());
+  scrim.PushScrimLayer({lifted});
+  game.manager->ClosePopup(spinner);
+  Ref<Rate> lesson = game.Show<Rate>({.createNewScrimLayer = false});
+  EXPECT_FALSE(scrim.IsSceneObjectInActiveScrimLayer(waiting->Object()));
+  EXPECT_TRUE(scrim.IsSceneObjectInActiveScrimLayer(lifted));
+}
+
 TEST_F(PopupTest, WhatOneOpensWhileItIsFilledStaysOverIt) {
   Ref<Rate> rate = game.Open<Rate>();
   Ref<MessagePopupController> lesson = Ask({});
