@@ -47,8 +47,9 @@ class GameSceneManager : public SceneSingleton<GameSceneManager> {
   /// Loads what the player's region and the shown map need. False if some of it cannot be loaded;
   /// the player is then taken back to the last region that the device has.
   Task<bool> RefreshRegionAssetBundles(Source source = Source::Site);
-  /// The same for a player who arrives on the map, and who waits at most three seconds for
-  /// downloads. The rest comes in the background; who has land to stand on stays there.
+  /// The same for a player who arrives on the map. Who has land to stand on waits at most three
+  /// seconds for downloads, and stays there; the others wait at most ten seconds for each bundle.
+  /// The rest comes in the background.
   Task<bool> LoadLandForArrival();
   std::vector<std::string> GetPendingDownloadBundles() const;
   bool DoesBundleNeedDownload(const std::string& bundleName) const;
@@ -114,4 +115,5 @@ class GameSceneManager : public SceneSingleton<GameSceneManager> {
   Task<> _landFetch;
   std::deque<int> _bundleQueue;
   std::deque<RegionAssetBundleDataId> _bundleDataQueue;
+  double _lastLandArrival = 0;  // of a bundle for `_landFetch`
 };

@@ -271,12 +271,16 @@ std::vector<GameSceneManager::RegionAssetBundleDataId> GameSceneManager::Require
   return required;
 }
 
+/// Without land, the player goes on waiting while bundles keep arriving.
 Task<bool> GameSceneManager::LoadLandForArrival() {
-  constexpr double LongestWait = 3;  // seconds
+  const bool hasLand = HasLand();
+  const double longestWait = hasLand ? 3 : 10;  // seconds
   const double start = Clock::SinceStart();
   if (!_landFetch.IsRunning()) _landFetch = StartRoutine(&GameSceneManager::FetchMissingLand);
-  co_await Until(
-      [&] { return !_landFetch.IsRunning() || Clock::SinceStart() - start > LongestWait; });
+  co_await Until([&] {
+    const double waitsSince = hasLand ? start : std::max(start, _lastLandArrival);
+    return !_landFetch.IsRunning() || Clock::SinceStart() - waitsSince > longestWait;
+  });
   if (HasLand() && !NextMissingBundle().empty()) co_return false;
   co_return co_await RefreshRegionAssetBundles(Source::Device);
 }
@@ -367,6 +371,7 @@ Task<> GameSceneManager::FetchMissingLand() {
     // Whoever has already requested it also stores it.
     if (isRequested) co_return co_await Until([next] { return !IsDownloading(next); });
     if (!co_await isStored) co_return;
+    _lastLandArrival = Clock::SinceStart();
   }
 }
 

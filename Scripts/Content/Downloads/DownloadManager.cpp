@@ -18,7 +18,8 @@ namespace {
 
 constexpr double LongestWait = 120;  // seconds
 
-/// A start goes on without bundles that take so long. They are stored when they arrive.
+/// A start goes on without bundles that take so long, which are stored when they arrive, and
+/// without the site's version.
 bool IsStartTooLong() {
   if (!GameManager::Exists() || GameManager::Instance()->IsStartUpCompleted()) return false;
   return GameManager::Instance()->TimeSinceStartup() > LongestWait;
@@ -87,6 +88,7 @@ Task<DownloadResult> DownloadManager::DownloadWhileOnline(std::string fileName, 
       forceDownload);
   // The player waits for forced bundles behind a message or a cover that cannot be closed.
   auto isTooLong = [=, start = Clock::Unscaled()] {
+    if (type == DownloadType::HostingVersion) return IsStartTooLong();
     return type == DownloadType::AssetBundle &&
            (IsStartTooLong() || (forceDownload && Clock::Unscaled() - start > LongestWait));
   };

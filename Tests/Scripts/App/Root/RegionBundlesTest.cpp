@@ -48,7 +48,7 @@ class RegionBundlesTest : public testing::Test {
     MapController::Instance()->EnableMaps(false, false);
     const double start = Clock::SinceStart();
     Scenes()->LoadScene(SceneType::MapScene);
-    EXPECT_TRUE(_game.StepUntil([] { return MapController::Instance()->MapIsReady(); }));
+    EXPECT_TRUE(_game.StepUntil([] { return MapController::Instance()->MapIsReady(); }, 1200));
     return Clock::SinceStart() - start;
   }
   Ref<GameSceneManager> Scenes() { return GameSceneManager::Instance(); }
@@ -149,8 +149,18 @@ TEST_F(RegionBundlesTest, WhoHasNoLandSoonStandsOnWhatTheDeviceHas) {
   _game.StepSeconds(10);  // the levels arrive
   LocalSite::Instance().SetDelay(100);
   SetRegions({{}, {Atlas("slow")}, {Atlas("slower")}}, 3);
-  EXPECT_LT(SecondsToMap(), 3.5);
+  EXPECT_LT(SecondsToMap(), 10.5);
   EXPECT_EQ(Regions().CurrentRegion()->DataId, 1);
+}
+
+TEST_F(RegionBundlesTest, WhoHasNoLandWaitsWhileItsBundlesArrive) {
+  _game.StepSeconds(10);  // the levels arrive
+  for (std::string name : {"a2", "b2", "c2"})
+    LocalSite::Instance().PutBundle(name, Bundle::Pack({{"Texts/en/" + name + ".json", "{}"}}));
+  LocalSite::Instance().SetDelay(2);
+  SetRegions({{}, {Atlas("a2"), Atlas("b2"), Atlas("c2")}}, 2);
+  SecondsToMap();
+  EXPECT_EQ(Regions().CurrentRegion()->DataId, 2);
 }
 
 TEST_F(RegionBundlesTest, LandWhoseNewVersionCannotBeHadStaysAsItIs) {
