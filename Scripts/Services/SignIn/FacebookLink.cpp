@@ -287,7 +287,12 @@ void FacebookLink::Unsubscribe() {
   Events::RemoveListener(this, &FacebookLink::OnPlayerDataLoaded);
 }
 
-void FacebookLink::OnSaveDataLoaded(const LoadPlayerSaveDataEvent&) { TrySyncProviderIds(); }
+/// The game has just looked at the account, whose login may have ended on another device.
+void FacebookLink::OnSaveDataLoaded(const LoadPlayerSaveDataEvent&) {
+  if (!GameManager::IsGameOffline() && !LinkedId(FACEBOOK_PROVIDER_ID))
+    PlayerRecord().FacebookId.reset();
+  TrySyncProviderIds();
+}
 
 void FacebookLink::OnPlayerDataLoaded(const PlayerDataLoadedEvent&) {
   if (TrySyncProviderIds()) ThePlayer().DataSync();

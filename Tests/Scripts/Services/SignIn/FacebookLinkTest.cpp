@@ -257,6 +257,7 @@ TEST_F(FacebookLinkTest, AtTheStartOnlyTheAccountsOwnLoginStays) {
     GameManager::Instance()->RestartApplication();
     ASSERT_TRUE(game.StepUntilHeard<ShowPlayButtonEvent>());
     EXPECT_EQ(AuthManager::IsLoggedInToFacebook(), isLinked);
+    EXPECT_EQ(PlayerRecord().FacebookId.has_value(), isLinked);
   }
 }
 
