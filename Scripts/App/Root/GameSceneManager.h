@@ -103,6 +103,7 @@ class GameSceneManager : public SceneSingleton<GameSceneManager> {
   Task<> LoadAssetBundle(RegionAssetBundleData data, int regionId);
   bool IsLoaded(const RegionAssetBundleData& bundle) const;
   std::vector<RegionAssetBundleDataId> RequiredForCurrentMap() const;
+  std::vector<RegionAssetBundleDataId> RequiredForMapsOf(int ownRegion) const;
 
   SceneType _currentSceneType = SceneType::Uninitialized;
   bool _isLoadingScene = false;

@@ -148,8 +148,8 @@ Task<bool> GameSceneManager::LoadRegionSpecificAssetBundles(RegionAssetBundleDat
   if (!bundle && AssetBundleCache::IsAssetBundleCached(data.BundleName, true))
     bundle = co_await AssetBundleCache::LoadLatestAssetBundleAsync(data.BundleName, true, false);
   if (!bundle) {
-    if (source == Source::Device) co_return false;
-    DebugLog::LogError("Error loading region asset bundle " + data.BundleName);
+    if (source == Source::Site)
+      DebugLog::LogError("Error loading region asset bundle " + data.BundleName);
     co_return false;
   }
   for (const auto& atlas : data.BundledAssets)
@@ -260,10 +260,15 @@ Task<> GameSceneManager::LoadQueuedRegions(Source source) {
 
 std::vector<GameSceneManager::RegionAssetBundleDataId> GameSceneManager::RequiredForCurrentMap()
     const {
+  if (!Regions().CurrentRegion()) return {};
+  return RequiredForMapsOf(Regions().CurrentRegion()->DataId);
+}
+
+/// Also includes the shown map: a player who was moved back to it is on the way to their own.
+std::vector<GameSceneManager::RegionAssetBundleDataId> GameSceneManager::RequiredForMapsOf(
+    int ownRegion) const {
   std::vector<RegionAssetBundleDataId> required;
-  if (!Regions().CurrentRegion()) return required;
-  // A player who was moved back to an earlier map is on the way to their own.
-  int shown = ShownMap(), own = Regions().GetMapId(Regions().CurrentRegion()->DataId);
+  const int shown = ShownMap(), own = Regions().GetMapId(ownRegion);
   for (const auto& [region, bundles] : Regions().RequiredAssetBundlesPerRegion()) {
     if (int map = Regions().GetMapId(region); map != shown && map != own) continue;
     for (const RegionAssetBundleData& bundle : bundles) required.push_back({bundle, region});
@@ -334,7 +339,8 @@ std::vector<std::string> GameSceneManager::GetPendingDownloadBundles() const {
 /// map.
 bool GameSceneManager::HasLand() const {
   const Region current = Regions().CurrentRegion();
-  if (!current || IsRegionloaded(current.get())) return static_cast<bool>(current);
+  if (!current) return false;
+  if (IsRegionloaded(current.get())) return true;
   const int last = Regions().GetMaxRegion(ShownMap());
   return last < current->DataId &&
          std::ranges::all_of(
@@ -347,14 +353,10 @@ std::string GameSceneManager::NextMissingBundle() const {
   const auto& required = Regions().RequiredAssetBundlesPerRegion();
   if (required.empty()) return "";
   const int own = required.rbegin()->first;  // a player who was taken back is on the way there
-  for (const auto& [region, bundles] : required) {
-    const int map = Regions().GetMapId(region);
-    if (map != Regions().GetMapId(own) && map != ShownMap()) continue;
-    for (const RegionAssetBundleData& bundle : bundles) {
-      if ((region == own || !IsOnlyForItsRegion(bundle)) &&
-          DoesBundleNeedDownload(bundle.BundleName))
-        return bundle.BundleName;
-    }
+  for (const RegionAssetBundleDataId& bundle : RequiredForMapsOf(own)) {
+    if ((bundle.Id == own || !IsOnlyForItsRegion(bundle)) &&
+        DoesBundleNeedDownload(bundle.BundleName))
+      return bundle.BundleName;
   }
   return "";
 }
