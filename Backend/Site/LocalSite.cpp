@@ -24,22 +24,26 @@ FileReply NoAnswer(std::string problem) { return {{0, "", std::move(problem)}}; 
 
 /// Lets a reply trickle in. Like a real site's, it times out if no byte comes for too long. A late
 /// frame does not time out a reply that was there in time.
-Task<> Deliver(FileRequest request, FileReply reply, double seconds, Completion<FileReply> done) {
-  const double start = Clock::SinceStart();
-  double passed = 0, lastByte = 0;
+Task<> Deliver(FileRequest request, FileReply reply, double delay, std::shared_ptr<double> speed,
+               Completion<FileReply> done) {
+  const auto size = static_cast<double>(reply.bytes.size());
+  double now = Clock::SinceStart(), passed = 0, lastByte = 0, part = 0;
   std::int64_t received = 0;
-  do {
+  while (part < 1) {
     co_await NextFrame();
-    passed = std::min(Clock::SinceStart() - start, seconds);
+    const double frame = Clock::SinceStart() - std::exchange(now, Clock::SinceStart());
+    const auto transfers = static_cast<double>(speed.use_count() - 1);
+    const double left = (1 - part) * (delay + (*speed > 0 ? size * transfers / *speed : 0));
+    passed += std::min(frame, left);
+    part = frame < left ? part + (1 - part) * frame / left : 1;
     if (!HostedServices::Instance().HasConnection()) co_return done(NoAnswer("offline"));
-    double part = passed < seconds ? passed / seconds : 1;
-    auto bytes = static_cast<std::int64_t>(part * static_cast<double>(reply.bytes.size()));
+    auto bytes = static_cast<std::int64_t>(part * size);
     if (std::exchange(received, bytes) < bytes) lastByte = passed;
     if ((request.timeLimit > 0 && passed > request.timeLimit) ||
-        (passed < seconds && passed - lastByte > request.timeout))
+        (part < 1 && passed - lastByte > request.timeout))
       co_return done(NoAnswer("timed out"));
     if (request.onBytes && reply.IsOk()) request.onBytes(bytes, reply.length);
-  } while (passed < seconds);
+  }
   done(std::move(reply));
 }
 
@@ -89,7 +93,7 @@ void LocalSite::Fetch(FileRequest request, Completion<FileReply> done) {
   std::string path = request.url.starts_with(root) ? request.url.substr(root.size()) : request.url;
   path.resize(std::min(path.find('?'), path.size()));
   if (!request.onlyHead) _asked.push_back(path);
-  Deliver(request, Serve(request, path), request.onlyHead ? 0 : _delay, std::move(done));
+  Deliver(request, Serve(request, path), request.onlyHead ? 0 : _delay, _speed, std::move(done));
 }
 
 FileReply LocalSite::Serve(const FileRequest& request, const std::string& path) const {

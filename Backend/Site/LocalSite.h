@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <memory>
 #include <optional>
 #include <string>
 #include <vector>
@@ -20,6 +21,9 @@ class LocalSite : public HostingSite {
 
   /// How long each file takes from now on.
   void SetDelay(double seconds) { _delay = seconds; }
+  /// Lets files also take the longer, the larger they are. Those that come at the same time share
+  /// the line. 0 for no limit.
+  void SetSpeed(double bytesPerSecond) { *_speed = bytesPerSecond; }
   void SetGone(bool isGone) { _isGone = isGone; }
   /// Serves only the first half of files whose paths have this ending.
   void Break(const std::string& ending) { _brokenEndings.push_back(ending); }
@@ -36,6 +40,8 @@ class LocalSite : public HostingSite {
   FileReply Serve(const FileRequest& request, const std::string& path) const;
 
   double _delay = 0;
+  /// Each transfer holds it, too: so its owners tell how many share the line.
+  std::shared_ptr<double> _speed = std::make_shared<double>(0);
   bool _isGone = false;
   std::vector<std::string> _brokenEndings, _asked;
   std::map<std::string, std::optional<std::string>> _changed;

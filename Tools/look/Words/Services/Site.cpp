@@ -19,6 +19,8 @@ const Words siteWords(
     {
         {"site slow SECONDS", "each file takes so long",
          [](Visit&, Arguments a) { LocalSite::Instance().SetDelay(a[0].Number()); }},
+        {"site sends KB", "so many a second, shared by the files that come at the same time",
+         [](Visit&, Arguments a) { LocalSite::Instance().SetSpeed(a[0].Number() * 1000); }},
         {"site gone", "", [](Visit&, Arguments) { LocalSite::Instance().SetGone(true); }},
         {"site back", "", [](Visit&, Arguments) { LocalSite::Instance().SetGone(false); }},
         {"site breaks FILE", "serves only half of it",
