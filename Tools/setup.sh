@@ -5,13 +5,13 @@ cd "$(dirname "${BASH_SOURCE[0]}")/.."
 to_compile=(
   clang-19 mold ccache cmake ninja-build pkgconf
   libsdl2-dev libx11-dev libgles-dev libegl-dev libgl1-mesa-dri libopenal-dev libvorbis-dev
-  libpango1.0-dev libfreetype-dev libfontconfig-dev libpng-dev libturbojpeg0-dev
+  libpango1.0-dev libfreetype-dev libfontconfig-dev libpng-dev libturbojpeg0-dev libwebp-dev
   libfmt-dev libcurl4-openssl-dev libarchive-dev libsqlite3-dev
   libicu-dev libssl-dev
   libdecor-0-plugin-1-cairo
 )
 to_make_content=(
-  python3 python3-pil python3-numpy librsvg2-bin
+  python3 python3-pil python3-numpy librsvg2-bin webp
   abcmidi fluidsynth fluid-soundfont-gm sox vorbis-tools
   fonts-noto-core fonts-noto-cjk fonts-woowa-bm fonts-quicksand fonts-eurofurence fonts-mplus
   fonts-lemonada

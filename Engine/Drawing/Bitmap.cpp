@@ -4,6 +4,7 @@
 
 #include <png.h>
 #include <turbojpeg.h>
+#include <webp/decode.h>
 
 namespace {
 
@@ -49,11 +50,24 @@ std::optional<Bitmap> DecodeJpeg(std::string_view bytes) {
   return bitmap;
 }
 
+std::optional<Bitmap> DecodeWebP(std::string_view bytes) {
+  auto data = reinterpret_cast<const std::uint8_t*>(bytes.data());
+  int width = 0, height = 0;
+  if (!WebPGetInfo(data, bytes.size(), &width, &height) || !HasFairSize(width, height)) return {};
+  Bitmap bitmap(width, height);
+  if (!WebPDecodeRGBAInto(data, bytes.size(), bitmap.pixels.data(), bitmap.pixels.size(),
+                          4 * width)) {
+    return {};
+  }
+  return bitmap;
+}
+
 }  // namespace
 
 std::optional<Bitmap> DecodePicture(std::string_view bytes) {
   if (bytes.starts_with("\x89PNG")) return DecodePng(bytes);
   if (bytes.starts_with("\xff\xd8")) return DecodeJpeg(bytes);
+  if (bytes.starts_with("RIFF")) return DecodeWebP(bytes);
   return {};
 }
 

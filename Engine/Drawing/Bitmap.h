@@ -23,7 +23,7 @@ struct Bitmap {
   std::uint8_t* At(int x, int y) { return &pixels[(static_cast<std::size_t>(y) * width + x) * 4]; }
 };
 
-/// Reads a PNG or JPEG picture. None for any other bytes.
+/// Reads a PNG, JPEG or WebP picture. None for any other bytes.
 std::optional<Bitmap> DecodePicture(std::string_view bytes);
 /// Multiplies the colours with their alpha, as the drawing device keeps them.
 void Premultiply(std::span<std::uint8_t> pixels);

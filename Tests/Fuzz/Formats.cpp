@@ -1,5 +1,7 @@
 // Formats of files from outside: documents, pictures, sounds, texts, bundles.
 
+#include <webp/encode.h>
+
 #include "Engine/Content/Bundle.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Content/Template.h"
@@ -110,7 +112,11 @@ std::vector<std::string> SomePictures() {
   // The smallest JPEG file.
   std::string jpeg;
   for (int byte : {0xFF, 0xD8, 0xFF, 0xDB, 0x00, 0x43, 0x00}) jpeg += static_cast<char>(byte);
-  return {png, jpeg};
+  std::uint8_t* data = nullptr;
+  const std::size_t size = WebPEncodeRGBA(bitmap.pixels.data(), 9, 7, 4 * 9, 90, &data);
+  const std::string webp(reinterpret_cast<const char*>(data), size);
+  WebPFree(data);
+  return {png, jpeg, webp};
 }
 
 std::vector<std::string> SomeSounds() {

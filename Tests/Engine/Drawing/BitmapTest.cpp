@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 #include <turbojpeg.h>
+#include <webp/encode.h>
 
 namespace {
 
@@ -31,11 +32,22 @@ std::string Jpeg(Bitmap bitmap) {
   return bytes;
 }
 
-TEST(BitmapTest, ReadsPngAndJpeg) {
-  std::optional<Bitmap> png = DecodePicture(EncodePng(Flag()));
-  ASSERT_TRUE(png);
-  EXPECT_EQ(png->width, 16);
-  EXPECT_EQ(png->pixels, Flag().pixels);
+std::string WebP(const Bitmap& bitmap) {
+  std::uint8_t* data = nullptr;
+  std::size_t size = WebPEncodeLosslessRGBA(bitmap.pixels.data(), bitmap.width, bitmap.height,
+                                            4 * bitmap.width, &data);
+  std::string bytes(reinterpret_cast<const char*>(data), size);
+  WebPFree(data);
+  return bytes;
+}
+
+TEST(BitmapTest, ReadsPngWebPAndJpeg) {
+  for (const std::string& exact : {EncodePng(Flag()), WebP(Flag())}) {
+    std::optional<Bitmap> read = DecodePicture(exact);
+    ASSERT_TRUE(read);
+    EXPECT_EQ(read->width, 16);
+    EXPECT_EQ(read->pixels, Flag().pixels);
+  }
 
   std::optional<Bitmap> jpeg = DecodePicture(Jpeg(Flag()));
   ASSERT_TRUE(jpeg);
@@ -45,7 +57,7 @@ TEST(BitmapTest, ReadsPngAndJpeg) {
 }
 
 TEST(BitmapTest, AnswersNoneForHostileBytes) {
-  for (const std::string& whole : {EncodePng(Flag()), Jpeg(Flag())}) {
+  for (const std::string& whole : {EncodePng(Flag()), Jpeg(Flag()), WebP(Flag())}) {
     for (std::size_t length = 0; length < whole.size() - EndMark; ++length) {
       EXPECT_FALSE(DecodePicture(whole.substr(0, length))) << length;
     }
@@ -58,6 +70,7 @@ TEST(BitmapTest, AnswersNoneForHostileBytes) {
   Bitmap tape(9000, 1);
   EXPECT_FALSE(DecodePicture(EncodePng(tape)));
   EXPECT_FALSE(DecodePicture(Jpeg(tape)));
+  EXPECT_FALSE(DecodePicture(WebP(tape)));
 }
 
 }  // namespace
