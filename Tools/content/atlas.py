@@ -1,12 +1,18 @@
 """Packs pictures onto pages and says where each of them lies."""
+import io
+import shutil
+import subprocess
 from pathlib import Path
 from typing import NamedTuple
 
+from cache import cached, digest
 from PIL import Image
 
 SIDE = 512  # of a page. Small, because showing one picture loads its whole page
 MOST = 2048  # the longest side of a larger picture's own page
 EDGE = 4  # pixels around each picture that repeat its border: mip-maps then blend it with itself
+# Loses only what nobody sees, and no alpha. Without -sharp_yuv, yellow dots on purple turn brown.
+SMALL = ['cwebp', '-quiet', '-q', '90', '-sharp_yuv', '-m', '2']
 
 
 class Sprite(NamedTuple):
@@ -77,7 +83,22 @@ def entry(page: str, x: int, y: int, box, whole, sprite: Sprite) -> dict:
                 offset=[round(v, 5) for v in offset], **sprite.more)
 
 
-def pack(name: str, sprites: list[Sprite], alone: bool, folder: Path) -> dict:
+def save(page: Image.Image, file: Path) -> None:
+    """A .png is written fast. A .webp is a quarter as large, but takes so long that all work trees
+    share it."""
+    if file.suffix == '.png':
+        page.save(file, compress_level=1)
+        return
+
+    def shrink(target: Path) -> None:
+        plain = io.BytesIO()
+        page.save(plain, 'PNG', compress_level=0)
+        subprocess.run([*SMALL, '-o', target, '--', '-'], input=plain.getvalue(), check=True)
+
+    shutil.copyfile(cached(digest(*SMALL, repr(page.size), page.tobytes()), file.suffix, shrink), file)
+
+
+def pack(name: str, sprites: list[Sprite], alone: bool, ending: str, folder: Path) -> dict:
     """Writes the pages of an atlas and returns its part of the index."""
     index: dict = dict(pages={}, sprites={})
     pages = []
@@ -98,6 +119,6 @@ def pack(name: str, sprites: list[Sprite], alone: bool, folder: Path) -> dict:
             paste(page, part, spot.x + EDGE, spot.y + EDGE)
             index['sprites'][sprite.name] = entry(key, spot.x + EDGE, spot.y + EDGE, box, whole, sprite)
     for key, page in pages:
-        page.save(folder / f'{key}.png', compress_level=1)
-        index['pages'][key] = dict(file=f'{key}.png', width=page.width, height=page.height)
+        save(page, folder / f'{key}{ending}')
+        index['pages'][key] = dict(file=f'{key}{ending}', width=page.width, height=page.height)
     return index

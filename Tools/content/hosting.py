@@ -78,10 +78,12 @@ def build_atlases(target: Path, only_first: bool) -> None:
         raise ValueError('\n'.join(mistakes))
     kinds = {atlas: HOSTED_ATLASES[atlas] for row in rows_of_bundles(only_first).values() for atlas in atlases_of(row)}
     drawn = pictures.draw([job for atlas, kind in kinds.items() for job in pictures.jobs_of({atlas: kind})])
-    index = pictures.pack(drawn, kinds, target)
+    index = pictures.pack(drawn, kinds, '.webp', target)
     for atlas, part in index.items():
         made = dict(pages=part['pages'], sprites=part['sprites'], rigs=pictures.rigs_of(kinds[atlas].themes))
         (target / f'{atlas}.json').write_text(json.dumps(made))
+    if not only_first:
+        pictures.delete_others(target, pictures.joined(index.values())['pages'])
 
 
 def pictures_of(atlas: str) -> dict[str, bytes]:
@@ -127,7 +129,7 @@ def pack(files: dict[str, bytes]) -> bytes:
             for path, data in {'index.json': index.encode(), **files}.items():
                 entry = zipfile.ZipInfo(path)
                 entry.external_attr = 0o100644 << 16
-                archive.writestr(entry, data, zipfile.ZIP_STORED if path.endswith('.png') else zipfile.ZIP_DEFLATED)
+                archive.writestr(entry, data, zipfile.ZIP_STORED if path.endswith('.webp') else zipfile.ZIP_DEFLATED)
 
     return cached(digest('bundle', index), '.zip', write).read_bytes()
 

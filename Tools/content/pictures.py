@@ -111,19 +111,20 @@ class Packing(NamedTuple):
     atlas: str
     sprites: list[atlas.Sprite]
     alone: bool
+    ending: str
     target: Path
 
 
 def pack_changed(packing: Packing) -> dict:
     """Returns the atlas's part of the index. Packs it only if pictures or packing have changed."""
-    key, sprites, alone, target = packing
+    key, sprites, alone, ending, target = packing
     state = digest(digest_files([Path(atlas.__file__)]), repr(sprites), repr(alone))
     part = target / 'parts' / f'{key}.json'
     if part.exists():
         known = json.loads(part.read_text())
         if known['state'] == state and all((target / page['file']).exists() for page in known['pages'].values()):
             return known
-    made = atlas.pack(key, sprites, alone, target) | dict(state=state)
+    made = atlas.pack(key, sprites, alone, ending, target) | dict(state=state)
     part.write_text(json.dumps(made))
     return made
 
@@ -152,11 +153,18 @@ def draw(jobs: list) -> list[tuple[str, atlas.Sprite]]:
     return side_by_side(draw_one, sorted(jobs, key=effort, reverse=True))
 
 
-def pack(drawn: list[tuple[str, atlas.Sprite]], kinds: dict, target: Path) -> dict[str, dict]:
+def pack(drawn: list[tuple[str, atlas.Sprite]], kinds: dict, ending: str, target: Path) -> dict[str, dict]:
     """Writes the pages of these atlases and returns each one's part of the index."""
     (target / 'parts').mkdir(parents=True, exist_ok=True)
     sprites = {key: sorted((sprite for its, sprite in drawn if its == key), key=lambda sprite: sprite.name) for key in kinds}
-    return dict(zip(kinds, in_processes(pack_changed, [Packing(key, sprites[key], kind.alone, target) for key, kind in kinds.items()])))
+    return dict(zip(kinds, in_processes(pack_changed, [Packing(key, sprites[key], kind.alone, ending, target)
+                                                       for key, kind in kinds.items()])))
+
+
+def delete_others(target: Path, pages: dict) -> None:
+    """Deletes pages that no atlas has any more."""
+    for file in {*target.glob('*.png'), *target.glob('*.webp')} - {target / page['file'] for page in pages.values()}:
+        file.unlink()
 
 
 def joined(parts: Iterable[dict]) -> dict:
@@ -171,11 +179,9 @@ def rigs_of(themes) -> dict:
 
 def build(target: Path) -> None:
     from atlases import ATLASES
-    index = joined(pack(draw(jobs_of(ATLASES)), ATLASES, target).values())
+    index = joined(pack(draw(jobs_of(ATLASES)), ATLASES, '.png', target).values())
     (target / 'index.json').write_text(json.dumps(index, indent=1))
-    for file in target.glob('*.png'):
-        if file.stem not in index['pages']:
-            file.unlink()
+    delete_others(target, index['pages'])
     write_figures(target, index['sprites'])
 
 

@@ -44,7 +44,7 @@ class Atlas(Folder):
             file = self.folder / f'{number}.png'
             Image.new('RGBA', size, colour).save(file)
             sprites.append(atlas.Sprite(f's{number}', file, size, {}))
-        index = atlas.pack('test', sprites, False, self.folder)
+        index = atlas.pack('test', sprites, False, '.png', self.folder)
         self.assertGreater(len(index['pages']), 1)
         for number, sprite in enumerate(sprites):
             drawn = index['sprites'][sprite.name]
@@ -58,7 +58,7 @@ class Atlas(Folder):
         picture = Image.new('RGBA', (100, 50))
         picture.paste('red', (21, 11, 49, 39))
         picture.save(file)
-        drawn = atlas.pack('test', [atlas.Sprite('a', file, (2, 1), {})], False, self.folder)['sprites']['a']
+        drawn = atlas.pack('test', [atlas.Sprite('a', file, (2, 1), {})], False, '.png', self.folder)['sprites']['a']
         self.assertEqual(((drawn['width'], drawn['height']), drawn['offset']), ((30, 30), [.2, .2, .5, .8]))
 
 

@@ -37,7 +37,7 @@ TEST_F(DownloadManagerTest, FetchesVersionAndManifestFirstAndOnlyOnce) {
   Queue().Download("a", DownloadType::Data, Noting());
   _game.Step(20);
   EXPECT_THAT(Site().Asked(),
-              ElementsAre("version", "Assets/Bundles/1.0/android/android", "a", "a"));
+              ElementsAre("version", "Assets/Bundles/1.1/android/android", "a", "a"));
   EXPECT_THAT(_answers, ElementsAre("a", "a"));
   EXPECT_EQ(Queue().HostingVersion(), " 7");
 }
