@@ -159,8 +159,9 @@ std::shared_ptr<Bundle> Bundle::OpenFile(const std::string& path) {
                        };
                      });
   if (!bundle) return nullptr;
-  ContentFiles::Add(bundle->_source, std::move(packed));
+  // Pictures before the atlases that name them: other threads may read content meanwhile.
   ContentFiles::AddReaders(bundle->_source, std::move(others));
+  ContentFiles::Add(bundle->_source, std::move(packed));
   return bundle;
 }
 
