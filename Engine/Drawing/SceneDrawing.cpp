@@ -153,7 +153,8 @@ class RendererList {
     // Differences in distance below this come from rounding.
     constexpr float StepsPerUnit = 4096;
     float z = sorted.Object()->World().origin.z * StepsPerUnit;
-    auto distance = static_cast<std::int64_t>(std::clamp(z, -2e9f, 2e9f));
+    // Broken content can give a place that is no number. `clamp` would keep it.
+    auto distance = static_cast<std::int64_t>(std::fmin(std::fmax(z, -2e9f), 2e9f));
     auto layer = static_cast<std::uint64_t>(sorted.SortingLayer() + 1);
     auto order = static_cast<std::uint64_t>(std::clamp(sorted.Order(), -32768, 32767) + 32768);
     return layer << 48 | order << 32 | static_cast<std::uint64_t>(2'000'000'000 - distance);
