@@ -47,10 +47,8 @@ bool TakesTaps(const Ref<SceneObject>& lifted) {
 /// gone for good. While scenes change, it can be hidden for as long as that takes.
 bool IsPlayerShutIn() {
   if (!ScrimController::Exists() || !ScrimController::Instance()->ScrimEnabled()) return false;
-  const UIManager& manager = *UIManager::Instance();
-  bool isSomeOpening = manager.PopupCount() > std::ssize(manager.ActivePopups()),
-       isSceneChanging = GameCanvas::Instance()->TransitionScreen()->IsOn();
-  return !isSomeOpening && !isSceneChanging &&
+  return !UIManager::Instance()->IsOpeningPopup() &&
+         !GameCanvas::Instance()->TransitionScreen()->IsOn() &&
          std::ranges::none_of(ScrimController::Instance()->LiftedObjects(), TakesTaps);
 }
 

@@ -146,8 +146,7 @@ class SelectQuestItem : public GraphAction {
     if (questItem.empty()) co_return;
     Events::Raise(ItemSelectEvent{.itemName = questItem, .selectionIdx = selectIndexOverride});
     Ref<UIManager> interface = UIManager::Instance();
-    co_await Until(
-        [interface] { return interface->PopupCount() == std::ssize(interface->ActivePopups()); });
+    co_await Until([interface] { return !interface->IsOpeningPopup(); });
     int chosen = -1;
     for (auto popup = interface->GetActivePopup<ItemSelectPopupController>(); popup;
          co_await NextFrame())

@@ -176,7 +176,7 @@ void UIManager::ClosePopupsOfType(const Class& type) {
 
 Task<> UIManager::CloseOnceOpened(const Class* type) {
   auto opening = _isInstantiating.find(type);
-  if (_instantiatingCount > 0 && opening != _isInstantiating.end())
+  if (IsOpeningPopup() && opening != _isInstantiating.end())
     co_await Until([lock = opening->second] { return !lock.IsTaken(); });
   CloseAtOnce(*type);
 }
@@ -184,7 +184,7 @@ Task<> UIManager::CloseOnceOpened(const Class* type) {
 void UIManager::CloseAllPopups() { StartRoutine(&UIManager::CloseAllOnceOpened); }
 
 Task<> UIManager::CloseAllOnceOpened() {
-  co_await Until([this] { return _instantiatingCount == 0; });
+  co_await Until([this] { return !IsOpeningPopup(); });
   CloseAtOnce(Class::Of<PopupController>());
   if (ScrimController::Exists()) ScrimController::Instance()->ClearScrimLayers();
 }
@@ -204,10 +204,14 @@ PopupController* UIManager::FindActivePopup(const Class& type) const {
 }
 
 bool UIManager::IsHUDClear() const {
-  return _instantiatingCount == 0 &&
-         std::ranges::all_of(_activePopups, [](const ActivePopupInfo& entry) {
-           return !entry.Controller ||
-                  entry.Controller->GetClass().Is(Class::Of<ChatBubblePopupController>()) ||
+  auto isBubble = [](const Class& type) { return type.Is(Class::Of<ChatBubblePopupController>()); };
+  // A tutorial's dialogue keeps off taps only once it is open.
+  return std::ranges::all_of(_isInstantiating,
+                             [&](const auto& opening) {
+                               return !opening.second.IsTaken() || isBubble(*opening.first);
+                             }) &&
+         std::ranges::all_of(_activePopups, [&](const ActivePopupInfo& entry) {
+           return !entry.Controller || isBubble(entry.Controller->GetClass()) ||
                   entry.Controller->GetClass().Is(Class::Of<FTUEDialoguePopup>());
          });
 }

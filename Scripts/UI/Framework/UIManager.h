@@ -103,8 +103,10 @@ class UIManager : public SceneSingleton<UIManager> {
     return static_cast<T*>(FindActivePopup(Class::Of<T>()));
   }
   PopupController* FindActivePopup(const Class& type) const;
-  /// Whether no popup is open, except speech bubbles and a tutorial's dialogue.
+  /// Whether no popup is open or being opened. Speech bubbles and a tutorial's open dialogue do not
+  /// count.
   bool IsHUDClear() const;
+  bool IsOpeningPopup() const { return _instantiatingCount > 0; }
 
   // Components. The callback gets none if the component cannot be made.
   template <class T>

@@ -356,9 +356,8 @@ class WaitForPopupEvent : public WaitForEvent<PopupEvent> {
     WaitForEvent::OnTick();
   }
   Outlook GetOutlook() const override {
-    const UIManager& manager = *UIManager::Instance();
-    const bool isOpen = manager.FindActivePopup(*_awaited),
-               isSomeOpening = manager.PopupCount() > std::ssize(manager.ActivePopups());
+    const bool isOpen = UIManager::Instance()->FindActivePopup(*_awaited),
+               isSomeOpening = UIManager::Instance()->IsOpeningPopup();
     if (eventType == EventType::ClosePopup)
       return isOpen || isSomeOpening ? Outlook::Open : Outlook::Done;
     if (eventType != EventType::OpenPopup || isSomeOpening || IsFetching()) return Outlook::Open;

@@ -3,6 +3,7 @@
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Interface/Rectangle.h"
 #include "Scripts/Map/Characters/ChatBubblePopupController.h"
+#include "Scripts/Quests/Tutorials/FTUEDialoguePopup.h"
 #include "Tests/Scripts/UI/TestInterfaceRoot.h"
 
 namespace {
@@ -74,9 +75,13 @@ TEST_F(ChatBubbleTest, GoesByItselfOrWithItsSpeaker) {
 }
 
 TEST_F(ChatBubbleTest, LeavesTheMapFreeHoweverManySpeak) {
+  root.manager->OpenPopup<ChatBubblePopupController>({}, {.closeAllChats = false});
+  EXPECT_TRUE(UIManager::Instance()->IsHUDClear()) << "while its template is still read";
   Say({0, 0}, 60);
   Say({0, 300}, 60);
   EXPECT_TRUE(UIManager::Instance()->IsHUDClear());
+  root.manager->OpenPopup<FTUEDialoguePopup>({});
+  EXPECT_FALSE(UIManager::Instance()->IsHUDClear()) << "a lesson begins, and does not cover it yet";
 }
 
 }  // namespace
