@@ -110,19 +110,22 @@ mode_t ModeOf(const fs::path& place) {
 }
 
 /// Writes a new file beside the old one, then replaces that. Returns what went wrong.
-std::string Replace(const fs::path& place, std::string_view bytes) {
+std::string Replace(const fs::path& place, std::string_view bytes, Worth worth) {
+  const bool isUnique = worth == Worth::Unique;
   std::error_code error;
   fs::create_directories(place.parent_path(), error);
   fs::path unfinished = place;
   unfinished += Unfinished;
   OpenFile file(unfinished, O_WRONLY | O_CREAT | O_TRUNC, ModeOf(place));
   if (!file.IsOpen()) return LastError();
-  if (!file.Write(bytes) || !file.Sync() || rename(unfinished.c_str(), place.c_str()) != 0) {
+  if (!file.Write(bytes) || (isUnique && !file.Sync()) ||
+      rename(unfinished.c_str(), place.c_str()) != 0) {
     std::string problem = LastError();
     unlink(unfinished.c_str());
     return problem;
   }
-  OpenFile(place.parent_path(), O_RDONLY | O_DIRECTORY).Sync();  // or the new name may be lost
+  // Otherwise the new name may be lost.
+  if (isUnique) OpenFile(place.parent_path(), O_RDONLY | O_DIRECTORY).Sync();
   return {};
 }
 
@@ -145,14 +148,14 @@ class Writer {
     if (isFrozen) return {};
     std::unique_lock lock(_mutex);
     _changed.wait(lock, [&] { return !IsBusy(place); });
-    return WriteNow(lock, place, bytes);
+    return WriteNow(lock, place, bytes, Worth::Unique);
   }
 
-  void WriteLater(fs::path place, std::string bytes, Completion<std::string> done) {
+  void WriteLater(fs::path place, std::string bytes, Completion<std::string> done, Worth worth) {
     if (isFrozen) return;
     std::lock_guard lock(_mutex);
     if (!_thread.joinable()) _thread = std::thread([this] { Work(); });
-    _orders.push_back({std::move(place), std::move(bytes), std::move(done)});
+    _orders.push_back({std::move(place), std::move(bytes), std::move(done), worth});
     _changed.notify_all();
   }
 
@@ -174,6 +177,7 @@ class Writer {
     fs::path place;
     std::string bytes;
     Completion<std::string> done;
+    Worth worth;
   };
 
   bool IsBusy(const fs::path& place) const {
@@ -185,10 +189,10 @@ class Writer {
   }
 
   std::string WriteNow(std::unique_lock<std::mutex>& lock, const fs::path& place,
-                       std::string_view bytes) {
+                       std::string_view bytes, Worth worth) {
     _writing.insert(place);
     lock.unlock();
-    std::string problem = Replace(place, bytes);
+    std::string problem = Replace(place, bytes, worth);
     lock.lock();
     _writing.erase(place);
     _changed.notify_all();
@@ -204,7 +208,7 @@ class Writer {
       Order order = std::move(_orders.front());
       _orders.pop_front();
       _answering = true;
-      std::string problem = WriteNow(lock, order.place, order.bytes);
+      std::string problem = WriteNow(lock, order.place, order.bytes, order.worth);
       lock.unlock();
       if (order.done) {
         MainThread::Post([done = std::move(order.done), problem] { done(problem); });
@@ -302,13 +306,13 @@ bool Write(std::string_view path, std::string_view bytes, std::string* problem) 
   return Report("written", place, TheWriter().Write(place, bytes), problem);
 }
 
-void WriteLater(std::string_view path, std::string bytes, Completion<std::string> done) {
+void WriteLater(std::string_view path, std::string bytes, Completion<std::string> done,
+                Worth worth) {
   const bool isAwaited = bool(done);
   if (theWitness) theWitness(Place(path).native(), bytes, true);
-  TheWriter().WriteLater(Place(path), std::move(bytes), std::move(done));
-  // A worker waits for the write. Tests run workers inline, so `done` comes after a fixed number of
-  // frames, however long the disk takes.
-  if (isAwaited) Workers::Run(&Flush, [] {});
+  TheWriter().WriteLater(Place(path), std::move(bytes), std::move(done), worth);
+  // In tests, `done` comes after a fixed number of frames, however long the disk takes.
+  if (isAwaited && Workers::AreInline()) Flush();
 }
 
 void Flush() { TheWriter().Flush(); }

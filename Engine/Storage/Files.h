@@ -31,9 +31,15 @@ std::optional<std::string> Read(std::string_view path, std::string* problem = nu
 /// Makes the folder if needed. The old file stays until the new one is complete on the disk. Other
 /// users of the machine cannot read it if it lies in the player's folder.
 bool Write(std::string_view path, std::string_view bytes, std::string* problem = nullptr);
+enum class Worth {
+  Unique,  ///< is complete on the disk when the write ends
+  Copy     ///< of what can be fetched again; readers must expect that a power cut has broken it
+};
 /// Writes in the background. Other calls for the same file wait until it is written. `done` gets
-/// the problem on the main thread, an empty text if there was none.
-void WriteLater(std::string_view path, std::string bytes, Completion<std::string> done = {});
+/// the problem on the main thread, an empty text if there was none. A copy does not wait for the
+/// disk, so that hundreds of them hold up nothing else.
+void WriteLater(std::string_view path, std::string bytes, Completion<std::string> done = {},
+                Worth worth = Worth::Unique);
 /// Waits until all files that were handed over are written. Called before the program pauses or
 /// ends.
 void Flush();

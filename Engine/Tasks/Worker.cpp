@@ -78,4 +78,5 @@ void Workers::Run(std::function<void()> work, std::function<void()> done) {
 }
 
 void Workers::SetInline(bool on) { inlined = on; }
+bool Workers::AreInline() { return inlined; }
 void Workers::Stop() { crew.Stop(); }

@@ -16,6 +16,7 @@ namespace Workers {
 /// Runs `work` on another thread, then `done` on the main thread.
 void Run(std::function<void()> work, std::function<void()> done);
 void SetInline(bool inlined);
+bool AreInline();
 /// Waits for running work and drops the rest.
 void Stop();
 

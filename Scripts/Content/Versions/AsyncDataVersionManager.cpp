@@ -68,6 +68,9 @@ std::vector<CachedCopy> StandIns(const std::string& dataName, int id, const std:
   return copies;
 }
 
+/// Copies are written without waiting for the disk, so a power cut leaves some of them empty.
+bool IsStored(const std::string& place) { return Files::Size(place) > 0; }
+
 DataFiles::Versions VersionsOrThrow(const std::string& json) {
   if (auto versions = DataFiles::ParseVersions(json)) return *versions;
   throw std::runtime_error("expected versions by their ids");
@@ -131,7 +134,7 @@ void AsyncDataVersions::UpdateVersionStatus() {
 
 /// A cached copy of the current version is preferred to the packaged one.
 AsyncDataVersions::DataStatus AsyncDataVersions::StatusOfFile(int id) const {
-  if (FileStorage::IsFileCached(GetCachedDataFilename(id))) return DataStatus::Cached;
+  if (IsStored(GetCachedDataFilename(id))) return DataStatus::Cached;
   auto packaged = LocalVersionData.find(id);
   bool isPackagedCurrent =
       packaged != LocalVersionData.end() && packaged->second == CurrentVersion(id);
@@ -189,7 +192,7 @@ void AsyncDataVersions::DownloadDataAsync() {
 
 void AsyncDataVersions::FetchInBackground(int id) {
   if (DataFiles::IsDownloading(GetDownloadUrl(id))) return;
-  if (FileStorage::IsFileCached(GetCachedDataFilename(id)))
+  if (IsStored(GetCachedDataFilename(id)))
     Status[id] = DataStatus::Cached;
   else
     DataFiles::DownloadInBackground(GetDownloadUrl(id), Checker(id), Receiver(id));
@@ -303,14 +306,15 @@ bool AsyncDataVersions::NeedsPlainFile(int id) const {
 }
 
 void AsyncDataVersions::SaveAsync(int id, const std::string& cachedFile, const std::string& text) {
-  FileStorage::SaveDataToCacheAsync(cachedFile, text, [=, this, self = Ref(this)](bool isSaved) {
+  auto onSaved = [=, this, self = Ref(this)](bool isSaved) {
     if (!self) return;
     if (!isSaved)
       DebugLog::LogError(LogTag() + " Failed to save async: " + cachedFile);
     else if (!IsLoaded(id) && cachedFile == GetCachedDataFilename(id))
       Status[id] = DataStatus::Cached;
     TryInvokeDeferredCallback(id, text);
-  });
+  };
+  FileStorage::SaveDataToCacheAsync(cachedFile, text, onSaved, Files::Worth::Copy);
 }
 
 void AsyncDataVersions::TryInvokeDeferredCallback(int id, const Text& text) {

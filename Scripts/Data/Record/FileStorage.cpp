@@ -2,7 +2,6 @@
 
 #include <filesystem>
 
-#include "Engine/Storage/Files.h"
 #include "Scripts/App/Core/DebugLog.h"
 
 namespace FileStorage {
@@ -25,12 +24,13 @@ bool SaveDataToCache(std::string_view path, std::string_view data) {
   return false;
 }
 
-void SaveDataToCacheAsync(std::string_view path, std::string text, Completion<bool> callback) {
+void SaveDataToCacheAsync(std::string_view path, std::string text, Completion<bool> callback,
+                          Files::Worth worth) {
   auto report = [callback = std::move(callback)](const std::string& problem) {
     if (!problem.empty()) DebugLog::LogError("SaveDataToCacheAsync Exception: " + problem);
     callback(problem.empty());
   };
-  Files::WriteLater(path, std::move(text), {std::move(report), "the game ended before"});
+  Files::WriteLater(path, std::move(text), {std::move(report), "the game ended before"}, worth);
 }
 
 bool IsFileCached(std::string_view path) {

@@ -144,6 +144,15 @@ TEST_F(HostedLevelsTest, ACopyThatIsBrokenOrNotWhatItsNameSaysGivesWay) {
   EXPECT_EQ(Moves(902), 902);
 }
 
+TEST_F(HostedLevelsTest, ACopyThatAPowerCutHasEmptiedIsFetchedAhead) {
+  Files::Write("Downloads/Level_901_new.bytes", "");
+  Publish({901});
+  Events::Raise(PressPlayEvent());
+  game.Step(30);
+  SetOffline(true);
+  EXPECT_EQ(Moves(901), 901);
+}
+
 TEST_F(HostedLevelsTest, AVariantThatCannotBeHadGivesWayToThePlainFile) {
   for (int id : {901, 902}) Levels().SetVariant(id, "Z");
   Publish({901, 902});
