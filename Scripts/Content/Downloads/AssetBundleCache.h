@@ -13,9 +13,9 @@ struct DownloadResult;
 /// Keeps downloaded bundles on the device, and knows from the site's manifest whether they are
 /// still current. With `localOnly`, any stored copy is used, and nothing is downloaded.
 ///
-/// All that load a bundle share one open copy, whose files are removed with its last holder. A load
-/// fails if the game is or goes offline; a bundle that still arrives is only stored. Callbacks may
-/// be empty.
+/// All that load a bundle share one open copy, whose files are removed with its last holder. If the
+/// newest version cannot be had, as when the game goes offline, they get a stored one, if any. A
+/// bundle that arrives later is only stored. Callbacks may be empty.
 namespace AssetBundleCache {
 
 using Callback = std::function<void()>;
@@ -42,7 +42,7 @@ bool IsAssetBundleCached(const std::string& assetBundleName, bool localOnly);
 /// inside the call. A bundle that cannot be stored is still delivered.
 void LoadLatestAssetBundle(const std::string& fileName, bool useLocalOnly,
                            BundleCallback successCallback, Callback failureCallback);
-/// Loads the newest version in the background. None if it cannot be downloaded or stored.
+/// The same in the background, but a download that cannot be stored does not count.
 Task<std::shared_ptr<Bundle>> LoadLatestAssetBundleAsync(std::string fileName, bool useLocalOnly,
                                                          bool forceDownload);
 /// Downloads and stores a bundle without opening it. If the stored one is current, calls neither

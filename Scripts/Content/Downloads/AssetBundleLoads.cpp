@@ -126,10 +126,14 @@ Task<OpenBundle> LoadDownloaded(std::string name, bool forceDownload, Pace pace)
   co_return Share(name, bundle, outdated);
 }
 
+/// An older copy is better than none.
 Task<OpenBundle> LoadLatest(std::string name, bool useLocalOnly, bool forceDownload, Pace pace) {
-  if (IsAssetBundleCached(name, useLocalOnly)) co_return co_await LoadStored(name, pace);
-  if (!useLocalOnly) co_return co_await LoadDownloaded(name, forceDownload, pace);
-  DebugLog::LogError("No local asset bundle exists in local only data mode: " + name);
+  if (!useLocalOnly && !IsAssetBundleCached(name, false)) {
+    if (OpenBundle newest = co_await LoadDownloaded(name, forceDownload, pace)) co_return newest;
+  }
+  if (IsAssetBundleCached(name, true)) co_return co_await LoadStored(name, pace);
+  if (useLocalOnly)
+    DebugLog::LogError("No local asset bundle exists in local only data mode: " + name);
   co_return nullptr;
 }
 

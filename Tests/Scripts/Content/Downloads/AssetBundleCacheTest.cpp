@@ -93,8 +93,7 @@ TEST_F(AssetBundleCacheTest, BytesThatTheManifestDoesNotListAreNeitherOpenedNorS
   Publish("second");
   for (const std::string& bytes : {BundleSaying("forged"), BundleSaying("second").substr(0, 99)}) {
     Site().Put(PlaceOnSite(), bytes);
-    EXPECT_EQ(Note(), "none");
-    EXPECT_EQ(Note(true), "first");
+    EXPECT_EQ(Note(), "first");
   }
 }
 
@@ -141,10 +140,9 @@ TEST_F(AssetBundleCacheTest, AFullDiskIsToldAndLosesNothing) {
   Publish("second");
   Heard<DiskFullError> full;
   std::filesystem::create_symlink("/dev/full", Files::Folder() + "/Downloads/notes~new");
-  EXPECT_EQ(Note(), "none");
+  EXPECT_EQ(Note(), "first");
   EXPECT_EQ(full.Count(), 1u);
   EXPECT_TRUE(AssetBundleCache::IsDiskFull());
-  EXPECT_EQ(Note(true), "first");
 
   std::filesystem::remove(Files::Folder() + "/Downloads/notes~new");
   EXPECT_EQ(Note(), "second");
