@@ -75,8 +75,6 @@ class GameManager : public PersistentSceneSingleton<GameManager> {
   static void SetGameManagerLoaded();
   /// When the current start-up began, in seconds since the program did.
   double LastStartupTime() const { return _lastStartupTime; }
-  /// How long ago that was, without the time for which the game has been hidden.
-  double TimeSinceStartup() const;
   bool IsPlayerFirstSession() const;
 
   MetaGameMode CurrentMetaGameMode() const { return _currentMetaGameMode; }
@@ -163,7 +161,6 @@ class GameManager : public PersistentSceneSingleton<GameManager> {
   bool _isStartUpCompleted = false, _isUIManagerLoaded = false, _isAudioManagerLoaded = false;
   Task<> _audioLoad;
   double _lastStartupTime = 0;
-  double _startupBegan = 0;  // on the clock that stands still while the game is hidden
   double _sessionStartTime = 0;
   std::int64_t _sessionStartFrames = 0;
   MetaGameMode _currentMetaGameMode{};

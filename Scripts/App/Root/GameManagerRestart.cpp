@@ -87,13 +87,10 @@ void GameManager::RestartApplication() {
   _restartTask = Restart();
 }
 
-double GameManager::TimeSinceStartup() const { return Clock::Unscaled() - _startupBegan; }
-
 /// Errors in one step are logged and do not stop the next ones, or the screen would stay black.
 Task<> GameManager::Restart() {
   Step beginStartup = [this] {
     _lastStartupTime = Clock::SinceStart();
-    _startupBegan = Clock::Unscaled();
     _isStartUpCompleted = false;
     return DoneTask();
   };

@@ -47,10 +47,14 @@ class GameSceneManager : public SceneSingleton<GameSceneManager> {
   /// Loads what the player's region and the shown map need. False if some of it cannot be loaded;
   /// the player is then taken back to the last region that the device has.
   Task<bool> RefreshRegionAssetBundles(Source source = Source::Site);
-  /// The same for a player who arrives on the map. Who has land to stand on waits at most three
-  /// seconds for downloads, and stays there; the others wait at most ten seconds for each bundle.
-  /// The rest comes in the background.
+  /// The same for a player who comes back to the map, and sees no progress: waits only a moment for
+  /// downloads, which go on in the background. Who has land to stand on stays there.
   Task<bool> LoadLandForArrival();
+  /// Whether the player can stand in their region or, before a voyage, in the last one of the shown
+  /// map.
+  bool HasLand() const;
+  /// Names what the map still lacks. Empty if that is nothing.
+  std::string NextMissingBundle() const;
   std::vector<std::string> GetPendingDownloadBundles() const;
   bool DoesBundleNeedDownload(const std::string& bundleName) const;
   /// The last region of the map up to which nothing is missing.
@@ -92,8 +96,6 @@ class GameSceneManager : public SceneSingleton<GameSceneManager> {
   Task<> LoadRegionBundlesAsync();
   Task<> LoadQueuedRegions(Source source);
   Task<> FindLandAtHand(int regionId);
-  bool HasLand() const;
-  std::string NextMissingBundle() const;
   Task<> FetchMissingLand();
   Task<> TakePlayerBack(int regionId);
   Task<bool> LoadAssetBundlesAsync(std::vector<RegionAssetBundleData> bundles, int regionId,
@@ -116,5 +118,4 @@ class GameSceneManager : public SceneSingleton<GameSceneManager> {
   Task<> _landFetch;
   std::deque<int> _bundleQueue;
   std::deque<RegionAssetBundleDataId> _bundleDataQueue;
-  double _lastLandArrival = 0;  // of a bundle for `_landFetch`
 };

@@ -97,10 +97,6 @@ bool IsOnlyForItsRegion(const RegionAssetBundleData& bundle) {
          !(bundle.BundledLanguages.empty() && bundle.BundledContentAssets.empty());
 }
 
-bool IsDownloading(const std::string& bundle) {
-  return DownloadManager::Instance()->IsFileDownloading(bundle);
-}
-
 /// Downloads a bundle for later, without opening it.
 void Fetch(const std::string& bundle, const Completion<bool>& tell) {
   AssetBundleCache::AsyncDownloadAndCacheAssetBundle(
@@ -134,19 +130,17 @@ bool GameSceneManager::IsLoaded(const RegionAssetBundleData& bundle) const {
   return _loadedRegionAssetBundles.contains(bundle.BundleName);
 }
 
-/// If the newest version cannot be downloaded, uses the one that the device has.
 Task<bool> GameSceneManager::LoadRegionSpecificAssetBundles(RegionAssetBundleData data,
                                                             int regionId, Source source) {
   if (IsLoaded(data)) co_return true;
   if (IsOnlyForItsRegion(data) && regionId != Regions().CurrentRegion()->DataId) co_return true;
 
+  const bool useLocalOnly = source == Source::Device || GameManager::Instance()->IsOffline();
   std::shared_ptr<Bundle> bundle;
   // Before the levels, all of which are queued when the title closes.
-  if (source == Source::Site)
-    bundle = co_await AssetBundleCache::LoadLatestAssetBundleAsync(
-        data.BundleName, GameManager::Instance()->IsOffline(), true);
-  if (!bundle && AssetBundleCache::IsAssetBundleCached(data.BundleName, true))
-    bundle = co_await AssetBundleCache::LoadLatestAssetBundleAsync(data.BundleName, true, false);
+  if (!useLocalOnly || AssetBundleCache::IsAssetBundleCached(data.BundleName, true))
+    bundle = co_await AssetBundleCache::LoadLatestAssetBundleAsync(data.BundleName, useLocalOnly,
+                                                                   !useLocalOnly);
   if (!bundle) {
     if (source == Source::Site)
       DebugLog::LogError("Error loading region asset bundle " + data.BundleName);
@@ -276,15 +270,10 @@ std::vector<GameSceneManager::RegionAssetBundleDataId> GameSceneManager::Require
   return required;
 }
 
-/// Without land, the player goes on waiting while bundles keep arriving.
 Task<bool> GameSceneManager::LoadLandForArrival() {
-  const bool hasLand = HasLand();
-  const double longestWait = hasLand ? 3 : 10;  // seconds
-  const double start = Clock::SinceStart();
   if (!_landFetch.IsRunning()) _landFetch = StartRoutine(&GameSceneManager::FetchMissingLand);
-  co_await Until([&] {
-    const double waitsSince = hasLand ? start : std::max(start, _lastLandArrival);
-    return !_landFetch.IsRunning() || Clock::SinceStart() - waitsSince > longestWait;
+  co_await Until([this, start = Clock::SinceStart()] {
+    return !_landFetch.IsRunning() || Clock::SinceStart() - start > DownloadManager::ShortWait;
   });
   if (HasLand() && !NextMissingBundle().empty()) co_return false;
   co_return co_await RefreshRegionAssetBundles(Source::Device);
@@ -335,8 +324,6 @@ std::vector<std::string> GameSceneManager::GetPendingDownloadBundles() const {
   return pending;
 }
 
-/// Whether the player can stand in their region or, before a voyage, in the last one of the shown
-/// map.
 bool GameSceneManager::HasLand() const {
   const Region current = Regions().CurrentRegion();
   if (!current) return false;
@@ -348,7 +335,6 @@ bool GameSceneManager::HasLand() const {
              [&](const auto& bundle) { return IsLoaded(bundle) || IsOnlyForItsRegion(bundle); });
 }
 
-/// What the map still lacks. Empty if that is nothing.
 std::string GameSceneManager::NextMissingBundle() const {
   const auto& required = Regions().RequiredAssetBundlesPerRegion();
   if (required.empty()) return "";
@@ -361,19 +347,13 @@ std::string GameSceneManager::NextMissingBundle() const {
   return "";
 }
 
-/// Downloads what the map still lacks, one bundle after another up to the first that fails. They
-/// wait behind the levels, which are small and needed first, unless the player has no land.
+/// Downloads what the map still lacks, one bundle after another up to the first that fails.
 Task<> GameSceneManager::FetchMissingLand() {
   std::string next;
   while (!(next = NextMissingBundle()).empty() && !GameManager::IsGameOffline()) {
-    const bool isRequested = IsDownloading(next);
     Answer<bool> isStored;
-    if (!isRequested) Fetch(next, isStored);
-    if (!HasLand()) DownloadManager::Instance()->ForceNextDownload(next, DownloadType::AssetBundle);
-    // Whoever has already requested it also stores it.
-    if (isRequested) co_return co_await Until([next] { return !IsDownloading(next); });
+    Fetch(next, isStored);
     if (!co_await isStored) co_return;
-    _lastLandArrival = Clock::SinceStart();
   }
 }
 

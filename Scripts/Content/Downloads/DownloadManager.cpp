@@ -10,22 +10,19 @@
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/Downloads/AssetBundleCache.h"
+#include "Scripts/Map/Regions/RegionSectorManager.h"
 #include "Scripts/Services/Hosted/HostingSite.h"
 
 REGISTER(DownloadManager)
 
 namespace {
 
-constexpr double LongestWait = 120;  // seconds
-
-/// A start goes on without bundles that take so long, which are stored when they arrive, and
-/// without the site's version.
-bool IsStartTooLong() {
-  if (!GameManager::Exists() || GameManager::Instance()->IsStartUpCompleted()) return false;
-  return GameManager::Instance()->TimeSinceStartup() > LongestWait;
+/// Whether the title still loads.
+bool IsStarting() {
+  return GameManager::Exists() && !GameManager::Instance()->IsStartUpCompleted() &&
+         !(RegionSectorManager::Exists() && RegionSectorManager::Instance()->Loaded());
 }
 
-/// Whether a file can take minutes.
 bool IsLarge(DownloadType type) {
   return type == DownloadType::AssetBundle || type == DownloadType::Video;
 }
@@ -71,6 +68,12 @@ void DownloadManager::QueuePrerequisites(DownloadType type) {
   });
 }
 
+/// A start waits in vain only once, not for each of its files. Requests from before it do not
+/// count.
+bool DownloadManager::HasStartWaitedInVain() const {
+  return IsStarting() && _vainSince > GameManager::Instance()->LastStartupTime();
+}
+
 Task<DownloadResult> DownloadManager::DownloadWhileOnline(std::string fileName, DownloadType type,
                                                           bool forceDownload,
                                                           Handler onLateArrival) {
@@ -86,33 +89,33 @@ Task<DownloadResult> DownloadManager::DownloadWhileOnline(std::string fileName, 
   Download(
       fileName, type, [held = std::move(handler)](const auto& arrived) { (*held)(arrived); },
       forceDownload);
-  // The player waits for forced bundles behind a message or a cover that cannot be closed.
-  auto isTooLong = [=, start = Clock::Unscaled()] {
-    if (type == DownloadType::HostingVersion) return IsStartTooLong();
-    return type == DownloadType::AssetBundle &&
-           (IsStartTooLong() || (forceDownload && Clock::Unscaled() - start > LongestWait));
+  const bool isNeeded = forceDownload || IsStarting();
+  for (Requests* requests : {&_running, &_downloadQueue}) {
+    for (DownloadRequest& each : *requests)
+      if (isNeeded && each.FileName == fileName) each.Waiter = result;
+  }
+  const double began = Clock::SinceStart();
+  // Does not count the time for which the game is hidden, nor what another large file takes.
+  double waited = 0, now = Clock::Unscaled();
+  auto isTooLong = [&] {
+    const auto sharers = std::ranges::count_if(_running, IsLarge, &DownloadRequest::Type);
+    waited += (Clock::Unscaled() - std::exchange(now, Clock::Unscaled())) /
+              std::max(static_cast<double>(sharers), 1.);
+    return isNeeded && (waited > LongestWait || HasStartWaitedInVain());
   };
   // Checks every frame, because during start-up no event says that the game has gone offline.
   co_await Until([&] { return request.expired() || GameManager::IsGameOffline() || isTooLong(); });
+  if (!request.expired() && isTooLong()) _vainSince = began;
   co_return std::move(*std::exchange(result, nullptr)).value_or(DownloadResult());
 }
 
 void DownloadManager::QueueDownload(const std::string& fileName, DownloadType type,
                                     Handler onDownloadComplete, std::optional<int> index) {
   int end = static_cast<int>(_downloadQueue.size());
-  auto place = index ? std::next(_downloadQueue.begin(), std::clamp(*index, 0, end)) : LastPlace();
-  auto request = _downloadQueue.insert(place, {type, fileName, Clock::SinceStart()});
+  auto place = std::next(_downloadQueue.begin(), std::clamp(index.value_or(end), 0, end));
+  auto request = _downloadQueue.insert(place, {type, fileName});
   AddRequestHandler(*request, std::move(onDownloadComplete));
   TryNextDownload();
-}
-
-/// The end of the queue; during a start, that of what was requested since it began.
-DownloadManager::Request DownloadManager::LastPlace() {
-  const bool isStarting = GameManager::Exists() && !GameManager::Instance()->IsStartUpCompleted();
-  if (!isStarting) return _downloadQueue.end();
-  return std::ranges::find_if(_downloadQueue, [](const DownloadRequest& request) {
-    return request.Requested < GameManager::Instance()->LastStartupTime();
-  });
 }
 
 void DownloadManager::ForceNextDownload(const std::string& fileName, DownloadType type,
@@ -125,7 +128,6 @@ void DownloadManager::ForceNextDownload(const std::string& fileName, DownloadTyp
   if (waiting == _downloadQueue.end())
     return QueueDownload(fileName, type, std::move(onDownloadComplete), 0);
   AddRequestHandler(*waiting, std::move(onDownloadComplete));
-  waiting->Requested = Clock::SinceStart();
   _downloadQueue.splice(_downloadQueue.begin(), _downloadQueue, waiting);
 }
 
@@ -143,19 +145,17 @@ void DownloadManager::AddRequestHandler(DownloadRequest& request, Handler onDown
   if (onDownloadComplete) request.OnDownloadComplete.push_back(std::move(onDownloadComplete));
 }
 
-/// Whether smaller files no longer wait for this one.
-bool DownloadManager::DownloadRequest::LetsOthersPass() const {
-  constexpr double Patience = 1;  // seconds
-  return IsLarge(Type) && Clock::SinceStart() - Began > Patience;
+/// What the player waits for passes what is fetched ahead, and small files pass large ones.
+int DownloadManager::DownloadRequest::Rank() const {
+  return (Waiter.expired() ? 0 : 2) + (IsLarge(Type) ? 0 : 1);
 }
 
 void DownloadManager::TryNextDownload() {
-  if (GameManager::IsGameOffline() ||
-      !std::ranges::all_of(_running, &DownloadRequest::LetsOthersPass))
-    return;
-  auto next = _running.empty()
-                  ? _downloadQueue.begin()
-                  : std::ranges::find_if_not(_downloadQueue, IsLarge, &DownloadRequest::Type);
+  if (GameManager::IsGameOffline()) return;
+  auto next = std::ranges::find_if(_downloadQueue, [this](const DownloadRequest& request) {
+    return std::ranges::all_of(
+        _running, [&](const auto& running) { return running.Rank() < request.Rank(); });
+  });
   if (next == _downloadQueue.end()) return;
   _running.splice(_running.end(), _downloadQueue, next);
   next->Began = Clock::SinceStart();

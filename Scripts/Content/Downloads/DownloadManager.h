@@ -42,15 +42,19 @@ struct DownloadResult {
 };
 
 /// Downloads all hosted content, in a queue of files that are known by their names and fetched one
-/// at a time; only a bundle that takes long lets other files pass. The queue waits while the game
-/// is offline, and stores nothing. A transfer that was cut off while the game was in the background
-/// starts again; nothing else is retried.
+/// at a time. Only what the player waits for passes what is fetched ahead, and small files pass
+/// large ones. The queue waits while the game is offline, and stores nothing. A transfer that was
+/// cut off while the game was in the background starts again; nothing else is retried.
 class DownloadManager : public SceneSingleton<DownloadManager> {
   FIELDS(SceneSingleton<DownloadManager>)
 
  public:
   /// Called once, in a later frame, unless the request is cancelled. May be empty.
   using Handler = std::function<void(const DownloadResult&)>;
+
+  /// How many seconds the player waits for a file that they need, and for one that they can do
+  /// without.
+  static constexpr double LongestWait = 120, ShortWait = 3;
 
   static std::string DATA_HOSTING_URL();
   static std::string AddressableURL() { return DATA_HOSTING_URL(); }
@@ -63,14 +67,13 @@ class DownloadManager : public SceneSingleton<DownloadManager> {
   /// asked for is not fetched twice, but next.
   void Download(const std::string& fileName, DownloadType type, Handler onDownloadComplete,
                 bool forceDownload = false);
-  /// Downloads a file for which the player waits: fails as soon as the game is offline, the request
-  /// is cancelled, or a bundle has held up a start or the player for two minutes. A file that
-  /// arrives after that goes to `onLateArrival`.
+  /// Fails as soon as the game is offline or the request is cancelled. For a forced file, and for
+  /// all that a start asks for, the player waits: two minutes at most, or four if a bundle that is
+  /// fetched ahead takes half of the line. A file that arrives after that goes to `onLateArrival`.
   Task<DownloadResult> DownloadWhileOnline(std::string fileName, DownloadType type,
                                            bool forceDownload = false, Handler onLateArrival = {});
 
-  /// Always queues a transfer of its own, at the end unless `index` says where. A start does not
-  /// wait for what was requested before it.
+  /// Always queues a transfer of its own, at the end unless `index` says where.
   void QueueDownload(const std::string& fileName, DownloadType type, Handler onDownloadComplete,
                      std::optional<int> index = {});
   /// Puts the file before all that wait, and joins an existing request for it.
@@ -79,6 +82,10 @@ class DownloadManager : public SceneSingleton<DownloadManager> {
   /// Drops the first request that waits for the file.
   void CancelDownload(const std::string& fileName);
   bool IsFileDownloading(const std::string& fileName) const;
+  /// Whether another file has passed this one, which is on its way.
+  bool IsPassed(const std::string& fileName) const {
+    return !_running.empty() && _running.back().FileName != fileName;
+  }
 
   /// Downloads a picture from any web address, outside the queue. None if that fails.
   static void DownloadTexture(const std::string& url,
@@ -93,13 +100,13 @@ class DownloadManager : public SceneSingleton<DownloadManager> {
   struct DownloadRequest {
     DownloadType Type;
     std::string FileName;
-    double Requested;  ///< on the clock since the program's start, like `Began`
     std::vector<Handler> OnDownloadComplete;
+    std::weak_ptr<void> Waiter;  ///< lives while the player waits for the file
     bool IsAnswered = false;
-    double Began = 0;              ///< its transfer
+    double Began = 0;              ///< its transfer, on the clock since the program's start
     bool WasInBackground = false;  ///< since then
 
-    bool LetsOthersPass() const;
+    int Rank() const;
   };
 
   using Requests = std::list<DownloadRequest>;
@@ -107,17 +114,16 @@ class DownloadManager : public SceneSingleton<DownloadManager> {
 
   static void AddRequestHandler(DownloadRequest& request, Handler onDownloadComplete);
   void QueuePrerequisites(DownloadType type);
-  Request LastPlace();
   void OnNetworkStatusChanged(const NetworkStatusChangedEvent&) { TryNextDownload(); }
   void TryNextDownload();
 
-  bool IsSiteSilent() const;
+  bool HasStartWaitedInVain() const;
   Task<> Transfer(Request request);
   void BeginAnew(Request request);
   void InvokeDownloadResult(Request request, const DownloadResult& result);
 
   std::string _hostingVersion;
-  double _silentSince = 0;
-  Requests _running;  // a bundle and another file at most
+  double _vainSince = 0;
+  Requests _running;
   Requests _downloadQueue;
 };

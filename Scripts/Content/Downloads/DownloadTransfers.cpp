@@ -17,7 +17,6 @@ namespace {
 using TransferStage = DownloadEvent::DownloadEventType;
 
 constexpr int HTTP_CONNECTION_TIMEOUT = 20, HTTP_DOWNLOAD_TIMEOUT = 120;  // seconds
-constexpr double LongSilence = 5;
 
 FileRequest RequestToSite(std::string url) {
   FileRequest request{{std::move(url)}};
@@ -48,8 +47,12 @@ float PartOf(std::int64_t downloaded, std::int64_t total) {
   return total > 0 ? std::min(static_cast<float>(downloaded) / static_cast<float>(total), 1.f) : 0;
 }
 
+/// Who waits for one file does not want to see the progress of another.
 void Tell(DownloadEvent event, TransferStage what, std::int64_t downloaded = 0,
           std::int64_t total = 0, float progress = 0) {
+  if (what == TransferStage::InProgress && DownloadManager::Exists() &&
+      DownloadManager::Instance()->IsPassed(event.FileName))
+    return;
   event.EventType = what;
   event.DownloadedBytes = downloaded;
   event.TotalBytes = total;
@@ -105,21 +108,14 @@ Task<> FetchPicture(std::string url, std::function<void(std::shared_ptr<const Sp
 
 }  // namespace
 
-/// A start-up waits only once for a site that does not reply, not for each of its files. Requests
-/// from before it do not count.
-bool DownloadManager::IsSiteSilent() const {
-  Ref<GameManager> root = GameManager::Instance();
-  return !root->IsStartUpCompleted() && _silentSince > root->LastStartupTime();
-}
-
 Task<> DownloadManager::Transfer(Request request) {
   const Ref<DownloadManager> self = this;
   const DownloadEvent event{.DownloadFileType = request->Type, .FileName = request->FileName};
   const std::string url = GetUrl(event.FileName, event.DownloadFileType);
 
   const bool isAllowed = SiteLayout::IsAllowed(event.FileName, event.DownloadFileType);
-  FileReply reply{{0, "", isAllowed ? "the site has kept silent" : "this is no plain name"}};
-  if (!isAllowed || IsSiteSilent())
+  FileReply reply{{0, "", "this is no plain name"}};
+  if (!isAllowed)
     co_await NextFrame();
   else if (!IsFeatureOn(FeatureGates::FeatureType::USE_HTTP_CLIENT))
     reply = co_await Taken(StartWebRequestDownload(event, url));
@@ -129,8 +125,8 @@ Task<> DownloadManager::Transfer(Request request) {
 
   // The phone cuts the connection of a game in the background, but the transfer's time runs on.
   if (!reply.problem.empty() && request->WasInBackground) co_return BeginAnew(request);
-  if (reply.status == 0 && Clock::SinceStart() - request->Began > LongSilence)
-    _silentSince = request->Began;
+  if (reply.status == 0 && Clock::SinceStart() - request->Began > ShortWait)
+    _vainSince = request->Began;
   if (!reply.IsOk()) {
     DebugLog::LogError(
         Format("[DownloadManager] Error: {0} {1}", event.FileName, ProblemOf(reply)));

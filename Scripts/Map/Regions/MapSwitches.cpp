@@ -45,15 +45,16 @@ Task<> CoverScreen(TransitionScreen::TransitionType type) {
   co_await isCovered;
 }
 
-/// False if something is missing. The map then comes with what there is. Only a player who has
-/// chosen the map waits for long.
+/// False if something is missing. The map then comes with what there is. Who has not chosen the
+/// map, and has land to stand on, waits only a moment.
 Task<bool> DownloadAssetBundles(bool isChosen) {
   Ref<GameSceneManager> scenes = GameSceneManager::Instance();
   if (!scenes->GetPendingDownloadBundles().empty()) {
     ShowPopup<DownloadContentPopupController>(true, false);
   }
+  const bool isNeeded = isChosen || !scenes->HasLand();
   bool areAllLoaded =
-      co_await (isChosen ? scenes->RefreshRegionAssetBundles() : scenes->LoadLandForArrival());
+      co_await (isNeeded ? scenes->RefreshRegionAssetBundles() : scenes->LoadLandForArrival());
   UIManager::Instance()->ClosePopupsOfType<DownloadContentPopupController>();
   co_return areAllLoaded;
 }

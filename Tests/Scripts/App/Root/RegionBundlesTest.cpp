@@ -5,6 +5,7 @@
 #include "Engine/Content/Bundle.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/Content/Downloads/AssetBundleCache.h"
+#include "Scripts/Content/Downloads/DownloadManager.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/UI/Notices/NoticesController.h"
@@ -130,6 +131,11 @@ TEST_F(RegionBundlesTest, WhoHasLandIsSoonBackOnItThoughOtherLandIsMissing) {
   SetRegions({{}, {Atlas("own")}}, 2);
   ASSERT_TRUE(Refresh());
   SetRegions({{Atlas("missing")}, {Atlas("own")}}, 2);
+  // Somebody else has requested the missing bundle, which still queues when the connection goes.
+  LocalSite::Instance().SetDelay(20);
+  for (const char* bundle : {"other", "missing"})
+    DownloadManager::Instance()->Download(bundle, DownloadType::AssetBundle, {});
+  SecondsToMap();
   LocalSite::Instance().SetDelay(2);
   for (int standsIn : {2, 1}) {
     if (standsIn == 1) {
@@ -149,18 +155,21 @@ TEST_F(RegionBundlesTest, WhoHasNoLandSoonStandsOnWhatTheDeviceHas) {
   _game.StepSeconds(10);  // the levels arrive
   LocalSite::Instance().SetDelay(100);
   SetRegions({{}, {Atlas("slow")}, {Atlas("slower")}}, 3);
-  EXPECT_LT(SecondsToMap(), 10.5);
+  EXPECT_LT(SecondsToMap(), 3.5);
   EXPECT_EQ(Regions().CurrentRegion()->DataId, 1);
 }
 
-TEST_F(RegionBundlesTest, WhoHasNoLandWaitsWhileItsBundlesArrive) {
+TEST_F(RegionBundlesTest, LandThatArrivesInTheBackgroundIsThereAfterTheNextLevel) {
   _game.StepSeconds(10);  // the levels arrive
   for (std::string name : {"a2", "b2", "c2"})
     LocalSite::Instance().PutBundle(name, Bundle::Pack({{"Texts/en/" + name + ".json", "{}"}}));
   LocalSite::Instance().SetDelay(2);
   SetRegions({{}, {Atlas("a2"), Atlas("b2"), Atlas("c2")}}, 2);
-  SecondsToMap();
-  EXPECT_EQ(Regions().CurrentRegion()->DataId, 2);
+  for (int region : {1, 2}) {
+    SecondsToMap();
+    EXPECT_EQ(Regions().CurrentRegion()->DataId, region);
+    _game.StepSeconds(5);
+  }
 }
 
 TEST_F(RegionBundlesTest, LandWhoseNewVersionCannotBeHadStaysAsItIs) {
