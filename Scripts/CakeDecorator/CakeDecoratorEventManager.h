@@ -191,6 +191,8 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
   /// Whether the bundle is there without a download, which would make the player wait.
   bool IsAssetBundleAtHand() const;
   void LoadAssetBundle(Action callback, int episodeIndex = -1);
+  /// Downloads the bundle while the player plays, and then raises `CakeDecoratorEventUpdate`.
+  void DownloadAhead();
   void LoadTrackerIcons(Action callback, int episodeIndex = -1);
   void LoadSelectionIcons(Action callback, int episodeIndex = -1);
   void LoadIcons(Action callback, int episodeIndex = -1, bool loadAllEpisodes = false);
@@ -237,10 +239,10 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
   std::string FinalPrizeBundleId(int episodeIndex) const;
   RewardMap Pay(const std::string& bundleId);
 
-  static void DownloadAhead();
   void RequestTrackerIcons(int episodeIndex);
   void RequestSelectionIcons(int episodeIndex);
   Task<> LoadBundle();
+  Task<> FetchBundle();
 
   std::unique_ptr<CakeDecoratorEventConfig> _config;
   Owner<CakeDecoratorDataManager> _dataManager;
@@ -254,7 +256,9 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
   DessertReference _currentlyCompletedDessert;
 
   std::shared_ptr<Bundle> _cakeAssetBundle;
+  bool _isBundleOutdated = false;
   std::vector<Action> _onBundleLoaded;  // waiting for the bundle
+  Task<> _fetch;
   std::map<int, Asset<CakeDecoratorAssetsConfig>> _selectionIcons;
   std::map<int, Asset<CakeDecoratorIconsConfig>> _trackerIcons;
 };

@@ -3,6 +3,8 @@
 #include <utility>
 
 #include "Engine/Content/Template.h"
+#include "Engine/Tasks/Completion.h"
+#include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/Handler.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -12,6 +14,7 @@
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Content/Downloads/AssetBundleCache.h"
 #include "Scripts/Content/Downloads/DownloadContentPopupController.h"
+#include "Scripts/Content/Downloads/DownloadManager.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
@@ -51,9 +54,12 @@ void Call(const std::function<void()>& callback) {
 
 }  // namespace
 
-// The bundle. It is loaded once; callbacks that come meanwhile wait for it.
+// The bundle. It is loaded once; callbacks that come meanwhile wait for it. An older version, which
+// lacks the latest cakes, only serves until the newest has arrived.
 
 void CakeDecoratorEventManager::LoadAssetBundle(Action callback, int episodeIndex) {
+  if (_isBundleOutdated && AssetBundleCache::IsAssetBundleCached(BundleName, false))
+    _cakeAssetBundle = nullptr;
   if (HasAssetBundle()) return Call(callback);
   int episode = episodeIndex < 0 ? LastValidEpisodeIndex() : episodeIndex;
   _onBundleLoaded.push_back([this, episode, callback] {
@@ -79,6 +85,7 @@ Task<> CakeDecoratorEventManager::LoadBundle() {
   if (!isOffline || isAtHand) {
     _cakeAssetBundle =
         co_await AssetBundleCache::LoadLatestAssetBundleAsync(BundleName, isOffline, !isStarting);
+    _isBundleOutdated = !AssetBundleCache::IsAssetBundleCached(BundleName, false);
   }
   if (HasAssetBundle())
     ContentManager::Instance()->LoadFromResourcesAsync(EffectsCollection, {}, false);
@@ -86,9 +93,28 @@ Task<> CakeDecoratorEventManager::LoadBundle() {
   for (const Action& callback : std::exchange(_onBundleLoaded, {})) callback();
 }
 
-/// Downloads the bundle while the player plays the levels before the first regular cake.
+/// Called on each return to the map, and when the introduction ends. A full device would only fetch
+/// it in vain each time.
 void CakeDecoratorEventManager::DownloadAhead() {
-  AssetBundleCache::AsyncDownloadAndCacheAssetBundle(BundleName, {}, {});
+  if (!_fetch.IsRunning() && !AssetBundleCache::IsDiskFull()) _fetch = FetchBundle();
+}
+
+/// The cakes are by far the largest file, so the player's land comes first.
+Task<> CakeDecoratorEventManager::FetchBundle() {
+  const Ref<CakeDecoratorEventManager> self = this;
+  co_await Until([self] { return !self || GameManager::Instance()->IsStartUpCompleted(); });
+  while (self && (GameManager::IsGameOffline() ||
+                  !GameSceneManager::Instance()->NextMissingBundle().empty()))
+    co_await Seconds(1);
+  if (!self) co_return;
+  Answer<bool> isStored;
+  AssetBundleCache::AsyncDownloadAndCacheAssetBundle(
+      BundleName, [tell = Completion<bool>(isStored)] { tell(true); }, {});
+  // On a quick line, they should not wait for a hundred levels, which pass them on others.
+  if (DownloadManager::Instance()->IsFileDownloading(BundleName))
+    DownloadManager::Instance()->ForceNextDownload(BundleName, DownloadType::AssetBundle);
+  co_await isStored;
+  if (self && IsAssetBundleAtHand()) LoadTrackerIcons([this] { RaiseEventUpdate(); });
 }
 
 void CakeDecoratorEventManager::GetCakeProp(const std::string& propName,

@@ -26,8 +26,10 @@ void OfferConversion() {
 
 void CakeDecoratorEpisodeEndPopupController::Init() {
   PopupController::Init();
-  Cakes().LoadTrackerIcons(Bind([this] { RefreshIcons(); }),
-                           CakeDecoratorEventManager::Data().LastFinishedEpisodeIndex);
+  // It opens by itself, also on a new device: nobody should wait there for a download.
+  if (Cakes().IsAssetBundleAtHand())
+    Cakes().LoadTrackerIcons(Bind([this] { RefreshIcons(); }),
+                             CakeDecoratorEventManager::Data().LastFinishedEpisodeIndex);
 }
 
 void CakeDecoratorEpisodeEndPopupController::RefreshIcons() {

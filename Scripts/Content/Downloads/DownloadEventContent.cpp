@@ -13,8 +13,8 @@
 
 namespace {
 
-/// The step of start-up that downloads the bundles of the live events. It waits for the team's
-/// theme and the cake decorator; the others may arrive later.
+/// The step of start-up that loads the bundles of the live events. It waits for the team's theme
+/// and for stored cakes; the others may arrive later.
 class DownloadEventContent : public StartupAction {
   FIELDS(StartupAction)
 
@@ -41,10 +41,11 @@ class DownloadEventContent : public StartupAction {
   }
 
  private:
-  /// The introduction's cake comes with the game.
+  /// The introduction's cake comes with the game. The others are by far the largest file, and are
+  /// only downloaded when the player is on the map: see `DownloadAhead`.
   void LoadCakes() {
     CakeDecoratorEventManager& cakes = GameManager::Instance()->CakeDecoratorEventManager();
-    if (cakes.HasConfig() && cakes.EpisodeIndex() > 0)
+    if (cakes.HasConfig() && cakes.EpisodeIndex() > 0 && cakes.IsAssetBundleAtHand())
       cakes.LoadAssetBundle(Setting(&DownloadEventContent::_cakeDecoratorContent));
     else
       _cakeDecoratorContent = true;
