@@ -26,6 +26,7 @@
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
 
 namespace {
 
@@ -200,14 +201,14 @@ void CakeDecoratorEventManager::VisitCollection(int requestedIndex) {
     CakeCollectionModeRequestedIndex = requestedIndex;
     MapController::Instance()->EnableVoruDeredurSector(true, {}, TransitionType::Casual);
   };
-  LoadIcons(enter, -1, true);
+  LoadIcons(UIManager::Instance()->BindToScreen(enter), -1, true);
 }
 
 void CakeDecoratorEventManager::VisitCurrentCake(Action onLeaving) {
-  LoadSelectionIcons([onLeaving] {
+  LoadSelectionIcons(UIManager::Instance()->BindToScreen([onLeaving] {
     MapController::Instance()->EnableVoruDeredurSector(true, {}, TransitionType::Casual);
     if (onLeaving) onLeaving();
-  });
+  }));
 }
 
 /// Lets waiting commands run as soon as the map is shown.

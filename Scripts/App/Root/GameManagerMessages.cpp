@@ -41,7 +41,7 @@ void GameManager::OpenDownloadRetryPopup(PopupCallback callback) {
   OpenMessage({DownloadErrorKey(), "Title_Download_Error", "Retry"}, [callback](bool triesAgain) {
     if (!callback) return;
     if (triesAgain && IsGameOffline())
-      LookForConnection([callback] { callback(true); });
+      LookForConnection(UIManager::Instance()->BindToScreen([callback] { callback(true); }));
     else
       callback(triesAgain);
   });

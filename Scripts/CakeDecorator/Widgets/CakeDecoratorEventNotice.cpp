@@ -116,7 +116,7 @@ void CakeDecoratorEventNotice::OnButtonPressed() {
   if (!UIManager::Instance()->IsHUDClear() || !Cakes().HasConfig()) return;
   if (Cakes().IsCurrentEventUnlocked()) {
     if (!Cakes().CurrentEpisodeIsUnlocked()) return OpenTracker();
-    return Cakes().LoadTrackerIcons(OpenTracker);
+    return Cakes().LoadTrackerIcons(UIManager::Instance()->BindToScreen(OpenTracker));
   }
   if (Cakes().IsCakePreviewActive() && Cakes().CurrentEpisodeExists()) OpenInvitation();
 }

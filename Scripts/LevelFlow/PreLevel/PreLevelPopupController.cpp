@@ -48,13 +48,14 @@ bool IsLevelRunning() {
 LevelInfo& ComingLevel() { return ThePlayer().LastPlayedLevel(); }
 
 void FetchLevelFile(int levelId, std::function<void(bool)> onFetched) {
+  auto onAnswered = [levelId, onFetched](const std::shared_ptr<LevelData>& data) {
+    if (!data)
+      DebugLog::LogError(
+          Format("[PreLevelPopupController] OpenPopup failed to load level: {0}", levelId));
+    onFetched(data != nullptr);
+  };
   GameManager::Instance()->LevelDataManager().GetDataById(
-      levelId, [levelId, onFetched](std::shared_ptr<LevelData> data) {
-        if (!data)
-          DebugLog::LogError(
-              Format("[PreLevelPopupController] OpenPopup failed to load level: {0}", levelId));
-        onFetched(data != nullptr);
-      });
+      levelId, UIManager::Instance()->BindToScreen(onAnswered));
 }
 
 void GiveTitleBack() {

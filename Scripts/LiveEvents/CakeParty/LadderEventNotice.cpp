@@ -3,6 +3,7 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
 #include "Scripts/LiveEvents/Ladders/LadderEvents.h"
+#include "Scripts/UI/Framework/UIManager.h"
 
 REGISTER(LadderEventNotice)
 
@@ -20,7 +21,7 @@ void LadderEventNotice::UpdateHudIcon() {
 }
 
 void LadderEventNotice::EnableLadderEventSector() {
-  LadderEventManager::Instance()->LoadAssetBundle([] {
+  LadderEventManager::Instance()->LoadAssetBundle(UIManager::Instance()->BindToScreen([] {
     LadderEventManager::Instance()->EnterScene([] { Events::Raise(LadderSceneLoadEvent()); });
-  });
+  }));
 }

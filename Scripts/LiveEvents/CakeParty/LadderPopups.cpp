@@ -5,6 +5,7 @@
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
 #include "Scripts/LiveEvents/Hub/EventCountdown.h"
+#include "Scripts/UI/Framework/UIManager.h"
 
 REGISTER(LadderEventIntroPopupController)
 REGISTER(LadderEventPopupController)
@@ -31,7 +32,7 @@ void LadderEventIntroPopupController::OnContinuePressed() {
       !LadderEventManager::Instance()->IsEventActive())
     return OnCancel();  // the event ended while the popup was open
   LadderEventManager::Instance()->LoadAssetBundle(
-      [] { LadderEventManager::Instance()->EnterScene(); });
+      UIManager::Instance()->BindToScreen([] { LadderEventManager::Instance()->EnterScene(); }));
 }
 
 void LadderEventPopupController::Init(int unlockLevelId) {

@@ -10,13 +10,16 @@
 #include "Scripts/Analytics/App/PerformanceAnalytics.h"
 #include "Scripts/App/Core/TaskExtensions.h"
 #include "Scripts/App/Root/AppEvents.h"
+#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
 #include "Scripts/Map/Characters/ChatBubblePopupController.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/Quests/Tutorials/FTUEDialoguePopup.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
+#include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
 
 // Popups. Components and head-up displays have files of their own.
@@ -61,6 +64,8 @@ void UIManager::OnCreated() {
   Events::AddListener(this, &UIManager::RemoveAllActivePopups);
   Events::AddListener(this, &UIManager::OnRestart);
   Events::AddListener(this, &UIManager::OnBackButton);
+  Events::AddListener(this, &UIManager::OnTransitionScreenIn);
+  Events::AddListener(this, &UIManager::OnAuthEvent);
 }
 
 void UIManager::OpenPopup(const Class& type, PopupOptions options,
@@ -216,7 +221,16 @@ bool UIManager::IsHUDClear() const {
          });
 }
 
+bool UIManager::IsStillShown(int screen) const {
+  return screen == _screen && !(GameManager::Exists() && GameManager::Instance()->IsRestarting());
+}
+
+void UIManager::OnAuthEvent(const AuthEvent& event) {
+  if (event.EventType == AuthEvent::Type::BackendIdentityChange) ++_screen;
+}
+
 void UIManager::RemoveAllActivePopups(const SceneEvent&) {
+  ++_screen;
   std::vector<ActivePopupInfo> all = std::exchange(_activePopups, {});
   for (const ActivePopupInfo& entry : all) {
     if (!entry.Controller) continue;

@@ -20,7 +20,9 @@ class MapHUD;
 class WidgetController;
 struct AndroidBackButtonEvent;
 struct ApplicationRestartEvent;
+struct AuthEvent;
 struct SceneEvent;
+struct TransitionScreenInEvent;
 
 /// How a popup is opened. The defaults suit nearly all.
 struct PopupOptions {
@@ -89,11 +91,21 @@ class UIManager : public SceneSingleton<UIManager> {
   }
   void ClosePopupsOfType(const Class& type);
   void CloseAllPopups();
+  /// A callback that opens what the player has asked for and had to wait for, such as a download.
+  /// It does nothing if they have gone elsewhere meanwhile, another account has come, or the game
+  /// has started over.
+  template <class F>
+  auto BindToScreen(F call) {
+    return Bind([this, screen = _screen, call = std::move(call)](auto&&... args) mutable {
+      if (IsStillShown(screen)) call(std::forward<decltype(args)>(args)...);
+    });
+  }
 
   /// The last one is the topmost.
   const std::vector<ActivePopupInfo>& ActivePopups() const { return _activePopups; }
   /// Includes popups that are being opened.
   int PopupCount() const { return static_cast<int>(_activePopups.size()) + _instantiatingCount; }
+  bool IsOpeningPopup() const { return _instantiatingCount > 0; }
   template <class T>
   bool IsPopupActive() const {
     return static_cast<bool>(GetActivePopup<T>());
@@ -106,7 +118,6 @@ class UIManager : public SceneSingleton<UIManager> {
   /// Whether no popup is open or being opened. Speech bubbles and a tutorial's open dialogue do not
   /// count.
   bool IsHUDClear() const;
-  bool IsOpeningPopup() const { return _instantiatingCount > 0; }
 
   // Components. The callback gets none if the component cannot be made.
   template <class T>
@@ -203,6 +214,9 @@ class UIManager : public SceneSingleton<UIManager> {
   Task<> CloseOnceOpened(const Class* type);
   Task<> CloseAllOnceOpened();
   void CloseChats();
+  bool IsStillShown(int screen) const;
+  void OnTransitionScreenIn(const TransitionScreenInEvent&) { ++_screen; }
+  void OnAuthEvent(const AuthEvent& event);
   void RemoveAllActivePopups(const SceneEvent& event);
   void OnBackButton(const AndroidBackButtonEvent& event);
 
@@ -214,6 +228,7 @@ class UIManager : public SceneSingleton<UIManager> {
   std::vector<ActivePopupInfo> _activePopups;
   std::map<const Class*, Lock> _isInstantiating;  // one opening of a class at a time
   int _instantiatingCount = 0;
+  int _screen = 0;                                  // how many the player has left
   std::map<const Class*, int> _instantiationCount;  // openings since the start
 
   Lock _componentQueue;
