@@ -68,13 +68,16 @@ void DownloadContentPopupController::OnDownloadBtn() {
 
 Task<> DownloadContentPopupController::DownloadRegions() {
   const Ref<DownloadContentPopupController> popup = this;
-  if (co_await GameSceneManager::Instance()->RefreshRegionAssetBundles()) {
+  const bool isLoaded = co_await GameSceneManager::Instance()->RefreshRegionAssetBundles();
+  // The player is elsewhere by now, perhaps in a level, or the game starts over anyway.
+  if (!popup || GameManager::Instance()->IsRestarting()) co_return;
+  if (isLoaded) {
     GameManager::Instance()->RestartApplication();
   } else {
     GameManager::Instance()->OpenDownloadErrorPopup();
     ShowDownloadNotice(true);
   }
-  if (popup) OnCancel();
+  OnCancel();
 }
 
 void DownloadContentPopupController::OnCloseBtn() {
