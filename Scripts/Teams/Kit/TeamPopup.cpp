@@ -11,6 +11,11 @@
 
 REGISTER(TeamPopup)
 
+void TeamPopup::OnDestroyed() {
+  if (_question) _question->OnCancel();
+  PopupController::OnDestroyed();
+}
+
 void TeamPopup::CloseWhenOffline() {
   Events::AddListener(this, &TeamPopup::OnNetworkStatusChanged);
 }

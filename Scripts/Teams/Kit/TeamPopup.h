@@ -11,12 +11,11 @@ struct NetworkStatusChangedEvent;
 struct TeamAnswer;
 
 /// Base of the popups about a team and its members. They lock while they await the back end, and
-/// ask before what cannot be undone.
+/// ask before what cannot be undone. The question closes with them.
 class TeamPopup : public PopupController {
   FIELDS(PopupController)
 
  protected:
-  /// Also closes an open question.
   void CloseWhenOffline();
   /// Locks the popup and shows the spinner.
   void SetWaiting(bool waiting);
@@ -29,6 +28,8 @@ class TeamPopup : public PopupController {
   /// locked until `onAnswered`.
   void JoinTeam(const JoinTeamRequest& request, const std::string& leaveTextKey,
                 std::function<void(const TeamAnswer&)> onAnswered);
+
+  void OnDestroyed() override;
 
  private:
   void OnNetworkStatusChanged(const NetworkStatusChangedEvent& event);
