@@ -174,7 +174,7 @@ void GuildGlobalEventLeaderboardPanel::AnimateInAllTrucks() {
 
 void GuildGlobalEventLeaderboardPanel::EnableLoadingSpinner(bool enabled) {
   if (auto popup = UIManager::Instance()->GetActivePopup<GuildManagerPopupController>())
-    popup->SetLoadingSpinnerEnabled(enabled);
+    popup->SetWaiting(enabled);
 }
 
 // Scrolling.

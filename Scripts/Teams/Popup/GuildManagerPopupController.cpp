@@ -267,18 +267,18 @@ void GuildManagerPopupController::OnTeamDataUpdated(const TeamDataUpdate&) {
   SwitchTabs(TeamManager::Instance().HasTeam() ? MyTeam : Search);
 }
 
-/// Shows the spinner only if the reply takes a while, because it darkens the screen.
+void GuildManagerPopupController::SetWaiting(bool waiting) {
+  SetLocked(waiting);
+  SetLoadingSpinnerEnabled(waiting);
+}
+
 void GuildManagerPopupController::OnTeamRequestSent(const TeamRequestSentEvent&) {
-  constexpr double Patience = 0.3;  // seconds
-  SetLocked(true);
-  _spinnerDelay = Timers::AfterReal(Patience, Bind([this] { SetLoadingSpinnerEnabled(true); }));
+  SetWaiting(true);
 }
 
 void GuildManagerPopupController::OnTeamRequestResponse(const TeamRequestResponseEvent& event) {
   if (event.Success) TeamManager::Instance().HasTeam() ? SwitchTabs(MyTeam) : SwitchToSearchTab();
-  SetLocked(false);
-  _spinnerDelay.Cancel();
-  SetLoadingSpinnerEnabled(false);
+  SetWaiting(false);
 }
 
 void GuildManagerPopupController::OnInteractivityChanged(const TeamUiInteractivityEvent& event) {

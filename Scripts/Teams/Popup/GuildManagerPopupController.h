@@ -3,7 +3,6 @@
 #include <functional>
 #include <vector>
 
-#include "Engine/Time/Timers.h"
 #include "Scripts/Teams/Popup/GuildTabType.h"
 #include "Scripts/UI/Framework/HidesMapDisplay.h"
 #include "Scripts/UI/Framework/PopupController.h"
@@ -54,6 +53,8 @@ class GuildManagerPopupController : public PopupController, public HidesMapDispl
   void SwitchToSearchTab() { SwitchUnlessActive(GuildTabType::Search); }
   void SwitchToEditTeamTab() { SwitchTabs(GuildTabType::Edit); }
 
+  /// Takes no touches until there is an answer. Shows the spinner if that takes long.
+  void SetWaiting(bool waiting);
   void OnInfoPressed();
   void OnCancel() override { OnCancelWithCallback({}); }
   /// The callback runs when the popup has closed.
@@ -108,7 +109,6 @@ class GuildManagerPopupController : public PopupController, public HidesMapDispl
   std::vector<Ref<GuildPanel>> _panels;
   PanelCallback _onPanelInitialized;
   int _taskCompletedScore = 0;
-  Timer _spinnerDelay;
   bool _isOpen = false;
   bool _hidesMap = false;
 };

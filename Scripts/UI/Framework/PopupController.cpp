@@ -168,9 +168,10 @@ void PopupController::OnTransitionScreenIn(const TransitionScreenInEvent&) {
 }
 
 void PopupController::SetLoadingSpinnerEnabled(bool active) {
+  constexpr double Patience = 0.3;  // seconds, because the spinner darkens the screen
   if (active == std::exchange(_loadingSpinnerActive, active) || !_shown || _closing) return;
   if (active)
-    OpenSpinner();
+    _spinnerDelay = Timers::AfterReal(Patience, Bind([this] { OpenSpinner(); }));
   else
     CloseSpinner();
 }
@@ -189,5 +190,6 @@ void PopupController::OpenSpinner() {
 }
 
 void PopupController::CloseSpinner() {
+  _spinnerDelay.Cancel();
   if (auto spinner = std::exchange(_overlaySpinner, nullptr)) spinner->OnCancel();
 }

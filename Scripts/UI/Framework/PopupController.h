@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "Engine/Animation/Animator.h"
+#include "Engine/Time/Timers.h"
 #include "Scripts/App/Core/Events.h"
 #include "Scripts/UI/Framework/InteractableUIElement.h"
 #include "Scripts/UI/Framework/StateBehaviorHooks.h"
@@ -41,7 +42,7 @@ class PopupController : public InteractableUIElement, public StateBehaviorHooks 
   virtual void Init();
   /// Closes without a result; popups that report one override it.
   virtual void OnCancel() { ClosePopup(); }
-  /// Shows that the popup waits for something. Takes effect from `Init` on.
+  /// Shows that the popup waits for something, if it takes long. Takes effect from `Init` on.
   void SetLoadingSpinnerEnabled(bool active);
   /// Called when the back key is pressed and this is the topmost popup.
   void HandleBackButton();
@@ -89,6 +90,7 @@ class PopupController : public InteractableUIElement, public StateBehaviorHooks 
   bool _shown = false;
   bool _closing = false;
   bool _loadingSpinnerActive = false;
+  Timer _spinnerDelay;
   Ref<SpinnerOverlayPopupController> _overlaySpinner;
   std::int64_t _startFrame = 0;
   double _startTime = 0;

@@ -230,6 +230,8 @@ TEST_F(PopupTest, ShowASpinnerWhileTheyWait) {
   Ref<Rate> rate = game.Show<Rate>();
   auto hasSpinner = [&] { return game.manager->IsPopupActive<SpinnerOverlayPopupController>(); };
   rate->SetLoadingSpinnerEnabled(true);
+  game.StepSeconds(0.2);
+  EXPECT_EQ(game.manager->PopupCount(), 1) << "a quick reply leaves the screen bright";
   game.StepSeconds(0.5);
   EXPECT_TRUE(hasSpinner());
   rate->SetLoadingSpinnerEnabled(false);
@@ -237,6 +239,7 @@ TEST_F(PopupTest, ShowASpinnerWhileTheyWait) {
   EXPECT_FALSE(hasSpinner());
 
   rate->SetLoadingSpinnerEnabled(true);
+  for (int i = 0; i < 30 && game.manager->PopupCount() < 2; ++i) game.Step();
   rate->OnCancel();
   game.StepSeconds(1);
   EXPECT_EQ(game.manager->PopupCount(), 0) << "it goes with its popup, however late it comes";
