@@ -3,6 +3,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Controls.h"
 #include "Engine/Interface/Rectangle.h"
+#include "Engine/Tasks/Waits.h"
 #include "Engine/Text/Terms.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/LiveEvents/Framework/EventUpdates.h"
@@ -31,6 +32,13 @@ int FreeOrdersLeft() {
 }
 bool HasOrdersLeft() { return Standing::GetRemainingTaskCount(TeamEventRecord().get()) > 0; }
 
+/// Whether the player's order is filled. It then has no holder: its popup comes, or the next record
+/// tells whether it was delivered.
+bool IsDeliveryAwaited() {
+  const auto& event = TeamEventRecord();
+  return event && event->ActiveTask && !event->ActiveTask->IsClaimedByPlayer();
+}
+
 /// A member who has left the team keeps their order until the next record.
 bool IsHolderKnown(const TeamEventTask& order) {
   if (order.TaskStatus() != TeamEventTask::Status::Friend) return true;
@@ -55,6 +63,16 @@ void GuildOrdersPanel::OnActivated() {
   _spinner->SetActive(_isCalling);
   Refresh();
   StartEventTimer();
+  StartRoutine(&GuildOrdersPanel::AskForDelivery);
+}
+
+/// Asks for the record again if the team popup's own look at it has failed.
+Task<> GuildOrdersPanel::AskForDelivery() {
+  constexpr double Pause = 5;  // seconds
+  for (;;) {
+    co_await Seconds(Pause);
+    if (IsDeliveryAwaited()) TeamManager::Instance().GetTeamEventData();
+  }
 }
 
 void GuildOrdersPanel::SetPanorama(const std::string& sprite) {
@@ -210,8 +228,6 @@ void GuildOrdersPanel::RefreshCards() {
 void GuildOrdersPanel::RefreshButtons() {
   const auto& held = TeamEventRecord()->ActiveTask;
   bool isHeld = held && held->IsClaimedByPlayer();
-  // A filled order has no holder. Its popup comes, or a look will tell whether it was delivered.
-  bool isAwaited = held && !isHeld;
   bool isFree = _selected && FreeOrdersLeft() > 0;
   _claimTaskButton->SetActive(isFree);
   _purchaseTaskButton->SetActive(_selected && !isFree);
@@ -219,7 +235,7 @@ void GuildOrdersPanel::RefreshButtons() {
   _playButton->SetActive(isHeld);
   _objectiveScoreDetail->SetActive(isHeld || _selected);
   _selectTaskText->Object()->SetActive(!held && !_selected && HasOrdersLeft());
-  _spinner->SetActive(_isCalling || isAwaited);
+  _spinner->SetActive(_isCalling || IsDeliveryAwaited());
   _topClip->SetActive(HasOrdersLeft());
   _previewCard->Object()->SetActive(HasOrdersLeft());
   _playerOrdersComplete->SetActive(!HasOrdersLeft());

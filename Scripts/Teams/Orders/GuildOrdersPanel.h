@@ -50,6 +50,7 @@ class GuildOrdersPanel : public GuildPanel, public StorePopupEventHandler {
   void RefreshCards();
   void RefreshButtons();
   void StartEventTimer();
+  Task<> AskForDelivery();
   void Select(std::optional<TeamEventTask> order);
   void ScrollToPersonalLog();
 
