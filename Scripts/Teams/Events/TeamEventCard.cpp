@@ -48,7 +48,7 @@ std::shared_ptr<BaseEventCardData> TeamEventManager::GetCardInfo() const {
 
 void TeamEventManager::InitEventInfo(const Ref<SceneObject>& anchor,
                                      InfoEventHandler* handler) const {
-  if (!IsEventActive()) return;
+  if (!IsShown()) return;
   UIManager::Instance()->AddComponent<GuildEventInfo>(anchor,
                                                       [handler](const Ref<GuildEventInfo>& info) {
                                                         if (info) info->Init(handler);
