@@ -25,7 +25,10 @@ tutorial FTUE_BakingPass_Intro on Baking_Pass_Intro
 
 event Event_BakingPass_End
   RedPanda determined: Aprons off! This season of the <b>Baking Pass</b> is over.
-  Diz surprised: {name}, there may still be prizes on your track. They are getting cold!
+  BakingPassAllAvailablePrizesClaimed AllClaimed=$AllClaimed
+  SendEvent event=$AllClaimed; on true claimed
+  Diz surprised: {name}, there are still prizes on your track. They are getting cold!
+  label claimed
   HideDialogPanel waitForPanel=true
   OpenUIPopup controllerType=BakingPassMainPopup; closed BakingPassMainPopup
 
@@ -37,6 +40,8 @@ event BakingPass_ChasePrize
   BakingPassChasePrizeCount ChasePrizeKey=$Outfit FirstTimeReward=First DuplicatedReward=Again CoinsReward=Coins; on First first; on Again again; on Coins coins
   label first
   OpenBakingPassRewardPopup PopupRewardType=Custom CustomTitleKey=Lbl_Season_Outfit
+  GetCharacter characterName=Hamster_1 characterObject=$Bobbin
+  EnableQuestCamera targets=[$Bobbin]
   OpenCharacterSelectionPopup Character=$Bobbin Outfit=$Outfit WaitForPopupClose=true
   Hamster_1: Turn around once. Slowly. Oh, I am <b>good</b>.
   wait 0; on finished end

@@ -52,10 +52,11 @@ class CheckSeasonPassCompletion : public CheckAction {
 };
 REGISTER(CheckSeasonPassCompletion)
 
+/// Looks at the track that opens now: that of an ended season until the player has left it.
 class BakingPassAllAvailablePrizesClaimed : public ImmediateAction {
   FIELDS(ImmediateAction, AllClaimed)
 
-  void Act() override { Store(AllClaimed, !Pass().HasUnclaimedPrizes(false)); }
+  void Act() override { Store(AllClaimed, !Pass().HasUnclaimedPrizes(true)); }
 
   bool AllClaimed = false;
 };
