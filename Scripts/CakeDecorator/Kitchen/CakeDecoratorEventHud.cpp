@@ -25,16 +25,6 @@ namespace {
 
 constexpr int LayersWithOwnText = 5;
 
-/// Lifts a part above the scrim, or puts it back.
-void Lift(const Ref<SceneObject>& part, bool lifted) {
-  Ref<ScrimController> darkness = ScrimController::Instance();
-  if (darkness->IsSceneObjectInAnyScrimLayer(part) == lifted) return;
-  if (lifted)
-    darkness->AddSceneObjectToActiveScrimLayer(part);
-  else
-    darkness->RemoveSceneObjectFromScrim(part);
-}
-
 }  // namespace
 
 void CakeDecoratorEventHud::OnActivated() {
@@ -160,10 +150,10 @@ void CakeDecoratorEventHud::ShowEventHUDUI(bool enabled) {
 }
 
 void CakeDecoratorEventHud::ScrimTopBar(bool scrim, bool leftGroup, bool rightGroup, bool) {
-  Lift(leftGroup && rightGroup ? _topHUDAnimator->Object()
-       : leftGroup             ? _topLeftHUDGroup
-                               : _topRightHUDGroup,
-       scrim);
+  ScrimController::Instance()->SetLifted(leftGroup && rightGroup ? _topHUDAnimator->Object()
+                                         : leftGroup             ? _topLeftHUDGroup
+                                                                 : _topRightHUDGroup,
+                                         scrim);
 }
 
 void CakeDecoratorEventHud::ScrimTopBarForStore(bool scrim) {
@@ -171,6 +161,6 @@ void CakeDecoratorEventHud::ScrimTopBarForStore(bool scrim) {
     ShowCoins();
     _topLeftHUDGroupForStore->SetActive(true);
   }
-  Lift(_topLeftHUDGroupForStore, scrim);
+  ScrimController::Instance()->SetLifted(_topLeftHUDGroupForStore, scrim);
   if (!scrim) _topLeftHUDGroupForStore->SetActive(false);
 }

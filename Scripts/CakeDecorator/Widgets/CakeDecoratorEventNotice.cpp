@@ -123,14 +123,5 @@ void CakeDecoratorEventNotice::OnButtonPressed() {
 
 void CakeDecoratorEventNotice::ScrimAlternativeCurrencyCounter(
     bool scrim, const Ref<SceneObject>& objectToAttachTo) {
-  Ref<ScrimController> darkness = ScrimController::Instance();
-  bool isLifted = darkness->IsSceneObjectInAnyScrimLayer(_alternativeCurrencyPanel);
-  if (isLifted == scrim) return;
-  if (!scrim)
-    darkness->RemoveSceneObjectFromScrim(_alternativeCurrencyPanel);
-  else if (objectToAttachTo)
-    darkness->AddSceneObjectToScrimLayerWithOtherSceneObject(_alternativeCurrencyPanel,
-                                                             objectToAttachTo);
-  else
-    darkness->AddSceneObjectToActiveScrimLayer(_alternativeCurrencyPanel);
+  ScrimController::Instance()->SetLifted(_alternativeCurrencyPanel, scrim, objectToAttachTo);
 }

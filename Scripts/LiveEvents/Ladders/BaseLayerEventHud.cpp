@@ -3,7 +3,6 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Commands/CommandQueue.h"
-#include "Scripts/App/Core/ThreadManager.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/ThePlayer.h"
@@ -17,8 +16,6 @@
 #include "Scripts/UI/Scrim/ScrimController.h"
 
 REGISTER(BaseLayerEventHud)
-
-static constexpr double SecondsToTopBar = 0.5;
 
 void BaseLayerEventHud::OnActivated() {
   Events::AddListenerWhileActive(this, &BaseLayerEventHud::OnPlayerDataLoaded);
@@ -82,14 +79,13 @@ void BaseLayerEventHud::ShowEventHUDUI(bool enabled) {
 }
 
 void BaseLayerEventHud::SetTopBarButtonsInteractable(bool isInteractable) {
-  _topBarWakes.Cancel();
-  _isTopBarInteractable = isInteractable;
+  _topBar.SetAwake(isInteractable);
   ShowTopBarButtons();
 }
 
 void BaseLayerEventHud::ShowTopBarButtons() {
-  _currencyButton->SetInteractable(_isTopBarInteractable);
-  _livesButton->SetInteractable(_isTopBarInteractable && SellsLives());
+  _currencyButton->SetInteractable(_topBar.IsAwake());
+  _livesButton->SetInteractable(_topBar.IsAwake() && SellsLives());
 }
 
 void BaseLayerEventHud::ScrimTopBar(bool scrim, bool leftGroup, bool rightGroup,
@@ -97,14 +93,9 @@ void BaseLayerEventHud::ScrimTopBar(bool scrim, bool leftGroup, bool rightGroup,
   Ref<SceneObject> part = leftGroup && rightGroup ? _topHUDAnimator->Object()
                           : leftGroup             ? _topLeftHUDGroup
                                                   : _topRightHUDGroup;
-  Ref<ScrimController> darkness = ScrimController::Instance();
-  bool isLifted = darkness->IsSceneObjectInAnyScrimLayer(part);
-  if (scrim && !isLifted)
-    darkness->AddSceneObjectToActiveScrimLayer(part);
-  else if (!scrim && isLifted)
-    darkness->RemoveSceneObjectFromScrim(part);
-  if (!isInteractable) return SetTopBarButtonsInteractable(false);
-  _topBarWakes.Cancel();
-  _topBarWakes = MainThreadContinue(TimeSpan::Seconds(SecondsToTopBar),
-                                    Bind([this] { SetTopBarButtonsInteractable(true); }));
+  ScrimController::Instance()->SetLifted(part, scrim);
+  if (isInteractable)
+    _topBar.WakeLate(Bind([this] { SetTopBarButtonsInteractable(true); }));
+  else
+    SetTopBarButtonsInteractable(false);
 }

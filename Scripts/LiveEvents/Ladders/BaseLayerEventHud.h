@@ -2,9 +2,9 @@
 
 #include "Engine/Animation/Animator.h"
 #include "Engine/Interface/Controls.h"
-#include "Engine/Time/Timers.h"
 #include "Scripts/LiveEvents/Framework/BaseEventHUD.h"
 #include "Scripts/UI/Kit/CustomTimer.h"
+#include "Scripts/UI/Scrim/TopBarSleep.h"
 
 class ILadderEventManager;
 struct PlayerDataLoadedEvent;
@@ -60,6 +60,5 @@ class BaseLayerEventHud : public BaseEventHUD {
   Asset<Sprite> _imgPlay;
   Ref<Animator> _topHUDAnimator, _bottomHUDAnimator;
   Ref<SceneObject> _livesLocator, _currencyLocator, _playLocator;
-  bool _isTopBarInteractable = true;
-  Timer _topBarWakes;
+  TopBarSleep _topBar;
 };

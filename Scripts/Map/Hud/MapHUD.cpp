@@ -2,7 +2,6 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
-#include "Scripts/App/Core/ThreadManager.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Board/Session/BoardEvents.h"
@@ -26,8 +25,6 @@
 REGISTER(MapHUD)
 
 namespace {
-
-constexpr double SecondsToTopBar = 0.5;
 
 /// Whether there are cakes to look at.
 bool HasKitchen() {
@@ -162,18 +159,9 @@ void MapHUD::ScrimStarsButton(bool scrim, bool isInteractable,
 
 void MapHUD::Scrim(const Ref<SceneObject>& part, bool scrim, bool isInteractable,
                    const Ref<SceneObject>& objectToAttachTo) {
-  Ref<ScrimController> darkness = ScrimController::Instance();
-  bool isLifted = darkness->IsSceneObjectInAnyScrimLayer(part);
-  if (scrim && !isLifted) {
-    if (objectToAttachTo && darkness->IsSceneObjectInAnyScrimLayer(objectToAttachTo))
-      darkness->AddSceneObjectToScrimLayerWithOtherSceneObject(part, objectToAttachTo);
-    else
-      darkness->AddSceneObjectToActiveScrimLayer(part);
-  } else if (!scrim && isLifted) {
-    darkness->RemoveSceneObjectFromScrim(part);
-  }
-  if (!isInteractable) return SetTopBarButtonsInteractable(false);
-  _topBarWakes.Cancel();
-  _topBarWakes = MainThreadContinue(TimeSpan::Seconds(SecondsToTopBar),
-                                    Bind([this] { EnableTopBarButtons(); }));
+  ScrimController::Instance()->SetLifted(part, scrim, objectToAttachTo);
+  if (isInteractable)
+    _topBar.WakeLate(Bind([this] { EnableTopBarButtons(); }));
+  else
+    SetTopBarButtonsInteractable(false);
 }

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Engine/Time/Timers.h"
 #include "Scripts/UI/Framework/InteractableUIElement.h"
 #include "Scripts/UI/Notices/NoticesController.h"
+#include "Scripts/UI/Scrim/TopBarSleep.h"
 
 class HudEventPlacementManager;
 class Image;
@@ -185,8 +185,8 @@ class MapHUD : public InteractableUIElement {
   Ref<SceneObject> _eventManager, _powerUps;  // two more buttons
   Ref<SceneObject> _cakeIconOnWorldMapButton;
   bool _cakeDecoratorIconClicked = false;
-  bool _areButtonsHeld = false, _isTopBarAwake = true;
-  Timer _topBarWakes;
+  bool _areButtonsHeld = false;
+  TopBarSleep _topBar;
 
   Ref<::PlayButton> _playButtonFace;
   Ref<Image> _playButtonGameItem;

@@ -88,14 +88,13 @@ void MapHUD::EnableInteractables(bool enabled) {
 }
 
 void MapHUD::SetTopBarButtonsInteractable(bool isInteractable) {
-  _topBarWakes.Cancel();
-  _isTopBarAwake = isInteractable;
+  _topBar.SetAwake(isInteractable);
   ShowTopBarButtons();
 }
 
 void MapHUD::ShowTopBarButtons() {
   for (const Ref<Button>& button : {_livesButton, _currencyButton, _starsButton, _settingsButton}) {
-    button->SetInteractable(_isTopBarAwake);
+    button->SetInteractable(_topBar.IsAwake());
     if (_areButtonsHeld) button->SetHeld(true);
   }
 }

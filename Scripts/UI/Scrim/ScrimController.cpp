@@ -109,6 +109,17 @@ void ScrimController::AddSceneObjectToScrimLayerWithOtherSceneObject(
              name(object), name(other)));
 }
 
+void ScrimController::SetLifted(const Ref<SceneObject>& object, bool isLifted,
+                                const Ref<SceneObject>& beside) {
+  if (isLifted == IsSceneObjectInAnyScrimLayer(object)) return;
+  if (!isLifted)
+    RemoveSceneObjectFromScrim(object);
+  else if (beside && IsSceneObjectInAnyScrimLayer(beside))
+    AddSceneObjectToScrimLayerWithOtherSceneObject(object, beside);
+  else
+    AddSceneObjectToActiveScrimLayer(object);
+}
+
 void ScrimController::Lift(const Ref<SceneObject>& object, ScrimLayer& layer) {
   if (!object) return DebugLog::LogWarning("Trying to add a null SceneObject to the scrim.");
   ScrimLayer* before = LayerOf(object);

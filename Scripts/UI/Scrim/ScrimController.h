@@ -37,6 +37,9 @@ class ScrimController : public SceneSingleton<ScrimController> {
                                         bool forceCreateNewScrim = false);
   void AddSceneObjectToScrimLayerWithOtherSceneObject(const Ref<SceneObject>& object,
                                                       const Ref<SceneObject>& other);
+  /// Lifts the object, into the layer of `beside` if that is lifted, or puts it back.
+  void SetLifted(const Ref<SceneObject>& object, bool isLifted,
+                 const Ref<SceneObject>& beside = nullptr);
   /// With `bypassUnScrimming`, the object stays lifted, because it is removed or moved anyway. The
   /// last object of all is lowered when the scrim has faded.
   void RemoveSceneObjectFromScrim(const Ref<SceneObject>& object, bool bypassUnScrimming = false,
