@@ -2,6 +2,7 @@
 
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Core/ThreadManager.h"
+#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/Hub/GlobalEventManager.h"
 #include "Scripts/Map/Characters/ChatBubblePopupController.h"
@@ -118,6 +119,7 @@ void MapHUD::HideArrows() {
 void MapHUD::OnPopupEvent(const PopupEvent& event) {
   if (event.PopupController && event.PopupController->Get<ChatBubblePopupController>()) return;
   if (event.Type == PopupEvent::EventType::OpenPopup) HideArrows();
-  if (event.Type == PopupEvent::EventType::ClosePopup && event.PopupCountRemaining == 0)
+  if (event.Type == PopupEvent::EventType::ClosePopup && event.PopupCountRemaining == 0 &&
+      GameManager::Exists())  // not while the game closes
     RefreshFTUEArrows();
 }
