@@ -60,7 +60,7 @@ class Square {
  private:
   void Furnish() {
     std::string veras = Found("Vera", "Rye Smiles", true);
-    Call("Vera", "SET_PUSH_TOKEN", {{"DEVICE_ID", "phone"}, {"TOKEN", "secret"}});
+    Call("Vera", "SET_PUSH_TOKEN", {{"DEVICE_ID", "hers"}, {"TOKEN", "secret"}});
     Value invite = Call("Vera", "teamCreateInvite", {{"teamId", veras}})["inviteCode"];
     Call("Will", "teamJoinRequest", {{"teamId", veras}, {"inviteCode", invite}});
     Call("Will", "teamSendMessage", {{"text", "Hello"}});

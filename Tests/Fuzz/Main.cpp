@@ -1,8 +1,12 @@
 // fuzz TARGET FOLDER [OPTION...]: libFuzzer's program, for one target of the table.
+// fuzz good-inputs: plays those of all targets once.
 
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
+
+#include <sys/wait.h>
+#include <unistd.h>
 
 #include "Engine/Content/Checksum.h"
 #include "Engine/Storage/Files.h"
@@ -30,6 +34,23 @@ void PutSeeds(const std::string& folder) {
   }
 }
 
+/// Gives each target a process of its own, as if it were fuzzed.
+[[noreturn]] void PlayGoodInputs() {
+  int failures = 0;
+  for (const Target& target : Targets::All()) {
+    const pid_t player = fork();
+    if (player == 0) {
+      for (const std::string& input : target.seeds()) target.feed(input);
+      std::exit(0);
+    }
+    int status = 0;
+    if (waitpid(player, &status, 0) == player && status == 0) continue;
+    std::fprintf(stderr, "A good input of the target %s fails\n", std::string(target.name).c_str());
+    ++failures;
+  }
+  std::exit(failures > 0);
+}
+
 }  // namespace
 
 /// Ends without destructors: what the inputs have created would be destroyed in a random order.
@@ -40,6 +61,7 @@ extern "C" void exit(int code) noexcept {
 
 extern "C" int LLVMFuzzerInitialize(int* count, char*** arguments) {
   char** words = *arguments;
+  if (*count == 2 && words[1] == std::string_view("good-inputs")) PlayGoodInputs();
   for (const Target& target : Targets::All()) {
     if (*count > 2 && target.name == words[1]) chosen = &target;
   }
