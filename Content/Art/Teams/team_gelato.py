@@ -102,7 +102,7 @@ def panorama(width=1000, height=420):
 
 PICTURES = {
     'Icn_Theme_Tab_Gelato': (200, 170, turn(cone(('mint', 'pink'), 36, -12, .76), 38, 100, 85)),
-    'Icn_Theme_Header_Gelato': (1080, 200, awning('green'), (90, 0, 90, 0)),
+    'Icn_Theme_Header_Gelato': (1080, 200, awning('green')),
     'Icn_Theme_Gelato': (256, 256, place(sundae(), 6, 10, .95)),
     'Icn_Theme_Header_P_R_Gelato': (256, 256, ice_spoon()),
     'Icn_Theme_Header_LS_R_Gelato': (256, 256, ice_spoon()),

@@ -98,7 +98,7 @@ def panorama(width=1000, height=420):
 
 PICTURES = {
     'Icn_Theme_Tab_Pie': (200, 170, slice_of_pie()),
-    'Icn_Theme_Header_Pie': (1080, 200, awning(), (90, 0, 90, 0)),
+    'Icn_Theme_Header_Pie': (1080, 200, awning()),
     'Icn_Theme_Pie': (256, 256, place(steam(128, 42, .62) + pie(y=118), 0, 14)),
     'Icn_Theme_Header_P_R_Pie': (256, 256, rolling_pin()),
     'Icn_Theme_Header_LS_R_Pie': (256, 256, rolling_pin()),

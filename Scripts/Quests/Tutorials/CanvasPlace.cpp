@@ -100,7 +100,7 @@ Vector2 PointerPlace::Reach(float degrees) const {
 /// A hand comes from below or, without room there, from above; near the right edge straight down,
 /// in a corner from the other side.
 float PointerPlace::TurnIntoRoom() const {
-  constexpr float Above = 110, Upright = 139, OtherSide = 180, HalfWidth = 30;
+  constexpr float Above = 110, Upright = 152, OtherSide = 180, HalfWidth = 30;
   const Vector2 tip = CanvasPlace::PointOf(*Object()),
                 screen = GameCanvas::Instance()->Canvas()->ScreenSize();
   const Rect room = Rect::Between(-screen / 2, screen / 2).Grown(-HalfWidth);
