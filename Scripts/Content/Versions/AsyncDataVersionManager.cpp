@@ -4,6 +4,7 @@
 
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Core/Format.h"
+#include "Engine/Data/Json.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/DebugLog.h"
@@ -56,20 +57,30 @@ std::vector<CachedCopy> CachedCopies(const std::string& dataName) {
   return copies;
 }
 
+// Copies are written without waiting for the disk, so a power cut leaves some of them empty, cut or
+// full of zeros. Most are empty, which shows without reading them.
+
+bool IsStored(const std::string& place) { return Files::Size(place) > 0; }
+
+bool DeleteIfBroken(const CachedCopy& copy) {
+  JsonError error;
+  ParseJson(DataFiles::ReadCached(copy.place).value_or(""), &error);
+  if (error) FileStorage::DeleteFile(copy.place);
+  return bool(error);
+}
+
 /// Copies that can replace a file that cannot be downloaded: plain ones, or else those of its
 /// variant.
 std::vector<CachedCopy> StandIns(const std::string& dataName, int id, const std::string& variant) {
   std::vector<CachedCopy> copies = CachedCopies(dataName + "_");
   std::erase_if(copies, [&](const CachedCopy& copy) {
-    return copy.id != id || !(copy.IsOfVariant("") || copy.IsOfVariant(variant));
+    return copy.id != id || !(copy.IsOfVariant("") || copy.IsOfVariant(variant)) ||
+           DeleteIfBroken(copy);
   });
   std::ranges::stable_partition(copies,
                                 [](const CachedCopy& copy) { return copy.IsOfVariant(""); });
   return copies;
 }
-
-/// Copies are written without waiting for the disk, so a power cut leaves some of them empty.
-bool IsStored(const std::string& place) { return Files::Size(place) > 0; }
 
 DataFiles::Versions VersionsOrThrow(const std::string& json) {
   if (auto versions = DataFiles::ParseVersions(json)) return *versions;

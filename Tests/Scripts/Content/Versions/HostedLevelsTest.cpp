@@ -5,8 +5,11 @@
 #include "Scripts/UI/Popups/PendingActionController.h"
 #include "Tests/Scripts/Content/Versions/VersionsTest.h"
 
+using testing::Contains;
 using testing::ElementsAre;
+using testing::HasSubstr;
 using testing::IsEmpty;
+using testing::Not;
 
 namespace {
 
@@ -151,6 +154,24 @@ TEST_F(HostedLevelsTest, ACopyThatAPowerCutHasEmptiedIsFetchedAhead) {
   game.Step(30);
   SetOffline(true);
   EXPECT_EQ(Moves(901), 901);
+}
+
+TEST_F(HostedLevelsTest, ACopyThatAPowerCutHasBrokenStandsInForNothing) {
+  std::vector<std::string> errors;
+  const int listener =
+      Log::Listen([&](const Log::Entry& entry) { errors.push_back(entry.text); });
+  const std::string whole = File(10);
+  int id = 901;
+  for (const std::string& broken : {std::string(), whole.substr(0, 90), std::string(90, '\0')}) {
+    SCOPED_TRACE(broken);
+    Files::Write(Format("Downloads/Level_{0}_old.bytes", id), broken);
+    Levels().SetVariant(id, "Z");
+    Publish({id});
+    EXPECT_EQ(Moves(id), id);
+    ++id;
+  }
+  EXPECT_THAT(errors, Not(Contains(HasSubstr("parse"))));
+  Log::StopListening(listener);
 }
 
 TEST_F(HostedLevelsTest, AVariantThatCannotBeHadGivesWayToThePlainFile) {
