@@ -155,7 +155,11 @@ class Writer {
     if (isFrozen) return;
     std::lock_guard lock(_mutex);
     if (!_thread.joinable()) _thread = std::thread([this] { Work(); });
-    _orders.push_back({std::move(place), std::move(bytes), std::move(done), worth});
+    auto turn = _orders.end();
+    if (worth == Worth::Unique) {
+      while (turn != _orders.begin() && LetsPass(*std::prev(turn), place)) --turn;
+    }
+    _orders.insert(turn, {std::move(place), std::move(bytes), std::move(done), worth});
     _changed.notify_all();
   }
 
@@ -179,6 +183,11 @@ class Writer {
     Completion<std::string> done;
     Worth worth;
   };
+
+  /// In a folder on a network, hundreds of copies would hold up the player's record for seconds.
+  static bool LetsPass(const Order& waiting, const fs::path& place) {
+    return waiting.worth == Worth::Copy && waiting.place != place;
+  }
 
   bool IsBusy(const fs::path& place) const {
     auto isBelow = [&](const fs::path& other) {

@@ -5,6 +5,7 @@
 #include <thread>
 
 #include <gmock/gmock.h>
+#include <sys/stat.h>
 
 #include "Tests/Engine/TemporaryFolder.h"
 #include "Tests/Engine/TestEngine.h"
@@ -81,6 +82,24 @@ TEST_F(FilesTest, LaterWritesComeInOrderAndReadersWaitForThem) {
   EXPECT_THAT(problems, ElementsAre());
   engine.Step();
   EXPECT_THAT(problems, ElementsAre("", "Is a directory"));
+}
+
+TEST_F(FilesTest, UniqueFilesPassWaitingCopies) {
+  TestEngine engine;
+  Workers::SetInline(false);
+  std::string written;
+  auto note = [&](char name) { return [&written, name](const std::string&) { written += name; }; };
+  const std::string pipe = Files::Folder() + "/held~new";
+  ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);
+  Files::WriteLater("held", "", {}, Files::Worth::Copy);  // waits until somebody reads the pipe
+  Files::WriteLater("Level_1", "", note('1'), Files::Worth::Copy);
+  Files::WriteLater("Level_2", "", note('2'), Files::Worth::Copy);
+  Files::WriteLater("record", "", note('a'));
+  Files::WriteLater("Settings", "", note('b'));
+  std::ifstream(pipe).get();
+  Files::Flush();
+  engine.Step();
+  EXPECT_EQ(written, "ab12");
 }
 
 TEST(PlainNameTest, LeadsNowhereElse) {

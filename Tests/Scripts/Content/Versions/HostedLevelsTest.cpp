@@ -158,8 +158,7 @@ TEST_F(HostedLevelsTest, ACopyThatAPowerCutHasEmptiedIsFetchedAhead) {
 
 TEST_F(HostedLevelsTest, ACopyThatAPowerCutHasBrokenStandsInForNothing) {
   std::vector<std::string> errors;
-  const int listener =
-      Log::Listen([&](const Log::Entry& entry) { errors.push_back(entry.text); });
+  const int listener = Log::Listen([&](const Log::Entry& entry) { errors.push_back(entry.text); });
   const std::string whole = File(10);
   int id = 901;
   for (const std::string& broken : {std::string(), whole.substr(0, 90), std::string(90, '\0')}) {
