@@ -57,8 +57,8 @@ std::vector<CachedCopy> CachedCopies(const std::string& dataName) {
   return copies;
 }
 
-// Copies are written without waiting for the disk, so a power cut leaves some of them empty, cut or
-// full of zeros. Most are empty, which shows without reading them.
+// Copies are written without waiting for the disk. A power cut leaves the newest empty on ext4, XFS
+// and Btrfs. On other disks they can be cut or full of zeros, which shows only when they are read.
 
 bool IsStored(const std::string& place) { return Files::Size(place) > 0; }
 
