@@ -2,6 +2,7 @@
 
 #include <filesystem>
 #include <fstream>
+#include <future>
 #include <thread>
 
 #include <gmock/gmock.h>
@@ -11,6 +12,7 @@
 #include "Tests/Engine/TestEngine.h"
 
 using testing::ElementsAre;
+using namespace std::chrono_literals;
 using namespace std::string_literals;
 
 namespace {
@@ -84,7 +86,8 @@ TEST_F(FilesTest, LaterWritesComeInOrderAndReadersWaitForThem) {
   EXPECT_THAT(problems, ElementsAre("", "Is a directory"));
 }
 
-TEST_F(FilesTest, UniqueFilesPassWaitingCopies) {
+TEST_F(FilesTest, ASlowCopyHoldsUpNeitherUniqueFilesNorWorkers) {
+  std::promise<void> worked;
   TestEngine engine;
   Workers::SetInline(false);
   std::string written;
@@ -96,6 +99,8 @@ TEST_F(FilesTest, UniqueFilesPassWaitingCopies) {
   Files::WriteLater("Level_2", "", note('2'), Files::Worth::Copy);
   Files::WriteLater("record", "", note('a'));
   Files::WriteLater("Settings", "", note('b'));
+  Workers::Run([&] { worked.set_value(); }, [] {});
+  EXPECT_EQ(worked.get_future().wait_for(10s), std::future_status::ready);
   std::ifstream(pipe).get();
   Files::Flush();
   engine.Step();
