@@ -48,14 +48,16 @@ def put(file: Path, *made: Path) -> None:
 
 
 def replace_files(target: Path, made: Path) -> None:
-    """Moves the files of `made` to `target`, and deletes all others there. Each changes in one
+    """Moves the files of `made` to `target`, and deletes all else there. Each changes in one
     step, because a game may be reading it."""
     names = sorted(file.relative_to(made) for file in made.rglob('*') if file.is_file())
     for name in names:
         (target / name).parent.mkdir(parents=True, exist_ok=True)
         os.replace(made / name, target / name)
-    for file in target.rglob('*'):
-        if file.is_file() and file.relative_to(target) not in names:
+    for file in sorted(target.rglob('*'), reverse=True):  # what a folder holds before the folder
+        if file.is_dir() and not any(file.iterdir()):
+            file.rmdir()
+        elif file.is_file() and file.relative_to(target) not in names:
             file.unlink()
 
 

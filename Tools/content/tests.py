@@ -8,6 +8,7 @@ from unittest import mock
 
 sys.dont_write_bytecode = True
 import atlas  # noqa: E402
+import cache  # noqa: E402
 import cakes  # noqa: E402
 import materials  # noqa: E402
 import numpy as np  # noqa: E402
@@ -67,6 +68,16 @@ class Pictures(unittest.TestCase):
     def test_that_cannot_be_drawn_name_themselves(self):
         with self.assertRaisesRegex(RuntimeError, 'broken_apple'):
             pictures.raster('broken_apple', '<svg', 8, 8)
+
+
+class Cache(Folder):
+
+    def test_keeps_nothing_of_an_older_site(self):
+        self.write('site/Bundles/1.0/android/cakes')
+        self.write('made/Bundles/1.1/android/cakes', 'new')
+        cache.replace_files(self.folder / 'site', self.folder / 'made')
+        self.assertEqual([str(path.relative_to(self.folder / 'site')) for path in sorted((self.folder / 'site').rglob('*'))],
+                         ['Bundles', 'Bundles/1.1', 'Bundles/1.1/android', 'Bundles/1.1/android/cakes'])
 
 
 class Scores(Folder):
