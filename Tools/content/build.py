@@ -28,7 +28,7 @@ import cakes  # noqa: E402
 import check  # noqa: E402
 import hosting  # noqa: E402
 import sales  # noqa: E402
-from cache import OUT, ROOT, digest_files, prune, replace_files  # noqa: E402
+from cache import OUT, ROOT, digest_files, prune, recalled, replace_files  # noqa: E402
 from level_tools import published  # noqa: E402
 from level_tools.level import folders  # noqa: E402
 from map_tools import ways  # noqa: E402
@@ -46,7 +46,7 @@ def files(*folders: Path) -> list[Path]:
 
 
 def is_made(stamp: Path, state: str, only_first: bool) -> bool:
-    known = json.loads(stamp.read_text()) if stamp.exists() else {}
+    known = recalled(stamp)
     return known.get('state') == state and known['onlyFirst'] <= only_first and all((OUT / file).exists() for file in known['files'])
 
 
@@ -184,7 +184,7 @@ def main(options: list[str]) -> None:
         print(*found, sep='\n')
     for line in published.held_back(ROOT / 'Content'):
         print(line)
-    if only_first and (sound_error or any(json.loads(stamp.read_text()).get('onlyFirst') for stamp in OUT.glob('*.stamp'))):
+    if only_first and (sound_error or any(recalled(stamp).get('onlyFirst') for stamp in OUT.glob('*.stamp'))):
         go_on_beside_the_game(subprocess.DEVNULL if sound_error else None)  # already printed
     else:
         COMING.unlink(missing_ok=True)

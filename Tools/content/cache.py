@@ -1,5 +1,6 @@
 """Keeps finished files by their sources' hash, so that all work trees make each only once."""
 import hashlib
+import json
 import os
 import threading
 from pathlib import Path
@@ -27,7 +28,7 @@ def digest_files(files) -> str:
 def cached(key: str, ending: str, make: Callable[[Path], None]) -> Path:
     """The file of this key. `make` writes it if there is none."""
     file = FOLDER / (key + ending)
-    if file.exists():
+    if file.exists() and file.stat().st_size > 0:  # a power cut may have emptied it
         os.utime(file)
         return file
     FOLDER.mkdir(parents=True, exist_ok=True)
@@ -38,6 +39,12 @@ def cached(key: str, ending: str, make: Callable[[Path], None]) -> Path:
     finally:
         unfinished.unlink(missing_ok=True)
     return file
+
+
+def recalled(file: Path) -> dict:
+    """What an earlier build has noted as JSON. Empty if there is no file, or a power cut has emptied
+    it."""
+    return json.loads(file.read_text() or '{}') if file.exists() else {}
 
 
 def put(file: Path, *made: Path) -> None:

@@ -10,7 +10,7 @@ from pathlib import Path
 from typing import Iterable, NamedTuple
 
 import atlas
-from cache import ROOT, cached, digest, digest_files
+from cache import ROOT, cached, digest, digest_files, recalled
 from workshop import in_processes, side_by_side
 
 ART = ROOT / 'Content/Art'
@@ -118,12 +118,12 @@ class Packing(NamedTuple):
 def pack_changed(packing: Packing) -> dict:
     """Returns the atlas's part of the index. Packs it only if pictures or packing have changed."""
     key, sprites, alone, ending, target = packing
-    state = digest(digest_files([Path(atlas.__file__)]), repr(sprites), repr(alone))
+    state = digest(digest_files([Path(atlas.__file__)]), repr(sprites), repr(alone), ending)
     part = target / 'parts' / f'{key}.json'
-    if part.exists():
-        known = json.loads(part.read_text())
-        if known['state'] == state and all((target / page['file']).exists() for page in known['pages'].values()):
-            return known
+    known = recalled(part)
+    if known.get('state') == state and all((target / page['file']).exists() for page in known['pages'].values()):
+        return known
+    part.unlink(missing_ok=True)  # the build may be interrupted when half the pages have changed
     made = atlas.pack(key, sprites, alone, ending, target) | dict(state=state)
     part.write_text(json.dumps(made))
     return made

@@ -63,14 +63,35 @@ class Atlas(Folder):
         self.assertEqual(((drawn['width'], drawn['height']), drawn['offset']), ((30, 30), [.2, .2, .5, .8]))
 
 
-class Pictures(unittest.TestCase):
+class Pictures(Folder):
 
     def test_that_cannot_be_drawn_name_themselves(self):
         with self.assertRaisesRegex(RuntimeError, 'broken_apple'):
             pictures.raster('broken_apple', '<svg', 8, 8)
 
+    def test_are_packed_again_after_an_interruption(self):
+        def pack(colour: str) -> tuple:
+            file = self.folder / f'{colour}.png'
+            Image.new('RGBA', (8, 8), colour).save(file)
+            made = pictures.pack_changed(pictures.Packing('a', [atlas.Sprite('a', file, (1, 1), {})], True, '.png', self.folder))
+            with Image.open(self.folder / made['pages']['a']['file']) as page:
+                return page.getpixel((0, 0))
+
+        (self.folder / 'parts').mkdir()
+        red = pack('red')
+        with mock.patch.object(Path, 'write_text', side_effect=KeyboardInterrupt), self.assertRaises(KeyboardInterrupt):
+            pack('blue')
+        self.assertEqual(pack('red'), red)
+
 
 class Cache(Folder):
+
+    def test_makes_files_again_that_a_power_cut_has_emptied(self):
+        with mock.patch.object(cache, 'FOLDER', self.folder):
+            self.write('a.txt', '')
+            self.assertEqual(cache.cached('a', '.txt', lambda file: file.write_text('made')).read_text(), 'made')
+        self.write('stamp', '')
+        self.assertEqual(cache.recalled(self.folder / 'stamp'), {})
 
     def test_keeps_nothing_of_an_older_site(self):
         self.write('site/Bundles/1.0/android/cakes')
