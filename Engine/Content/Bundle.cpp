@@ -202,7 +202,7 @@ std::string Bundle::Pack(const std::map<std::string, std::string>& files) {
     archive_entry_set_filetype(entry, AE_IFREG);
     archive_entry_set_perm(entry, 0644);
     archive_entry_set_size(entry, static_cast<la_int64_t>(bytes.size()));
-    if (path.ends_with(".png"))  // compression makes them no smaller
+    if (path.starts_with("Pages/"))  // stored files need not be kept in memory
       archive_write_zip_set_compression_store(writer);
     else
       archive_write_zip_set_compression_deflate(writer);

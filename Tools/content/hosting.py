@@ -129,7 +129,8 @@ def pack(files: dict[str, bytes]) -> bytes:
             for path, data in {'index.json': index.encode(), **files}.items():
                 entry = zipfile.ZipInfo(path)
                 entry.external_attr = 0o100644 << 16
-                archive.writestr(entry, data, zipfile.ZIP_STORED if path.endswith('.webp') else zipfile.ZIP_DEFLATED)
+                # The game keeps deflated files in memory. It reads stored ones only when it shows them.
+                archive.writestr(entry, data, zipfile.ZIP_STORED if path.startswith('Pages/') else zipfile.ZIP_DEFLATED)
 
     return cached(digest('bundle', index), '.zip', write).read_bytes()
 
