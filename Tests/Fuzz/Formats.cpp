@@ -122,6 +122,8 @@ std::vector<std::string> SomePictures() {
 std::vector<std::string> SomeSounds() {
   std::vector<std::string> sounds = Seeds::Some({"build/content/Sounds"}, 20);
   std::erase_if(sounds, [](const std::string& file) { return file.size() > 20'000; });
+  // The tests make no sounds.
+  sounds.push_back(Files::Read(Files::Packaged("Tests/Engine/Sound/Tenth.ogg")).value());
   return sounds;
 }
 

@@ -40,12 +40,14 @@ void PutSeeds(const std::string& folder) {
   for (const Target& target : Targets::All()) {
     const pid_t player = fork();
     if (player == 0) {
-      for (const std::string& input : target.seeds()) target.feed(input);
-      std::exit(0);
+      const std::vector<std::string> inputs = target.seeds();
+      for (const std::string& input : inputs) target.feed(input);
+      std::exit(inputs.empty());
     }
     int status = 0;
     if (waitpid(player, &status, 0) == player && status == 0) continue;
-    std::fprintf(stderr, "A good input of the target %s fails\n", std::string(target.name).c_str());
+    std::fprintf(stderr, "The target %s has no good inputs, or one fails\n",
+                 std::string(target.name).c_str());
     ++failures;
   }
   std::exit(failures > 0);
