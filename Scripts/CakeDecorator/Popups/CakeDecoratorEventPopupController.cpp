@@ -18,8 +18,9 @@ void CakeDecoratorEventPopupController::Init(int unlockLevelId, bool showRulesPo
       reminder ? "CakeDecorator_Event_Unlocks_Reminder" : "CakeDecorator_Event_Unlocks";
   _unlockText->SetText(Localize(text, unlockLevelId));
   // The cover closes popups too, but leads elsewhere.
-  _onClose = onClose ? std::move(onClose)
-                     : UIManager::Instance()->BindToScreen([] { MetaGameModeUtils::OnPlayButton(); });
+  _onClose = onClose
+                 ? std::move(onClose)
+                 : UIManager::Instance()->BindToScreen([] { MetaGameModeUtils::OnPlayButton(); });
   _showRulesPopup = showRulesPopup;
   PopupController::Init();
   if (reminder) CakeDecoratorEventManager::Data().ReminderPopupShowed = true;
