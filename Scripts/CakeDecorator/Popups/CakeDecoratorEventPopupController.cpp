@@ -17,7 +17,10 @@ void CakeDecoratorEventPopupController::Init(int unlockLevelId, bool showRulesPo
   const char* text =
       reminder ? "CakeDecorator_Event_Unlocks_Reminder" : "CakeDecorator_Event_Unlocks";
   _unlockText->SetText(Localize(text, unlockLevelId));
-  _onClose = onClose ? std::move(onClose) : [] { MetaGameModeUtils::OnPlayButton({}); };
+  // The cover closes popups too, but leads elsewhere.
+  _onClose = onClose
+                 ? std::move(onClose)
+                 : UIManager::Instance()->BindToScreen([] { MetaGameModeUtils::OnPlayButton(); });
   _showRulesPopup = showRulesPopup;
   PopupController::Init();
   if (reminder) CakeDecoratorEventManager::Data().ReminderPopupShowed = true;

@@ -20,7 +20,7 @@ class PreLevelPopupController : public LevelStartPopup, public InfoEventHandler 
           OnFirstTryTreasuresInfoPressed)
 
  public:
-  /// Gets none if the popup did not open.
+  /// Gets none if the popup did not open. Is not called if the player has gone elsewhere meanwhile.
   using Opened = std::function<void(Ref<PreLevelPopupController>)>;
 
   // The only ways to open this popup.

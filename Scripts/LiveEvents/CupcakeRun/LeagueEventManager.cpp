@@ -24,6 +24,7 @@
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Store/GameStoreUtils.h"
+#include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 
 namespace {
@@ -295,13 +296,15 @@ void LeagueEventManager::PostPoints(int points) {
 
 void LeagueEventManager::GetLeaderboard(std::function<void()> callback) {
   if (!CurrentEvent() || IsFeatureDisabled() || IsOffline()) return;
+  auto tellOfFailure =
+      UIManager::Instance()->BindToScreen([] { GameManager::Instance()->OpenNetworkErrorPopup(); });
   PlayerTransactionManager::GetLeaderboard(
-      CurrentEvent()->Id, [self = Ref(this), callback = std::move(callback),
-                           request = _leaderboards.Ask()](const TransactionResult& reply) {
+      CurrentEvent()->Id, [self = Ref(this), callback = std::move(callback), tellOfFailure,
+                           request = _leaderboards.Ask()](const TransactionResult& reply) mutable {
         if (!self) return;
         if (!reply.Success) {
           self->LogError("GetLeaderboard", "Failed to get leaderboard");
-          return GameManager::Instance()->OpenNetworkErrorPopup();
+          return tellOfFailure();
         }
         self->ParseLeaderboard(reply, request);
         if (callback) callback();

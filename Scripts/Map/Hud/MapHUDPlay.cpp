@@ -42,10 +42,8 @@ void MapHUD::OnPlayButton() {
   MetaGameModeUtils::RefreshMetaGameMode();
   int levelId = ThePlayer().NextIncompleteLevelId();
   if (levelId > LastLevelWithoutPopup) return MetaGameModeUtils::OnPlayButton();
-  EnableInteractables(false);
-  LevelManager::Instance().GetLevelProfile(
-      levelId, Bind([this, levelId](std::shared_ptr<LevelProfile> level) {
-        EnableInteractables(true);
+  auto enter = UIManager::Instance()->BindToScreen(
+      [this, levelId](const std::shared_ptr<LevelProfile>& level) {
         if (!level) {
           DebugLog::LogError(Format("Cannot get level data for level {0}", levelId));
           return GameManager::Instance()->OpenDownloadErrorPopup();
@@ -53,6 +51,12 @@ void MapHUD::OnPlayButton() {
         if (!level->PrelevelBoosters.empty()) return MetaGameModeUtils::OnPlayButton();
         BoardPoolingManager::Instance()->PreAllocateLevel = level;
         StartRoutine(&MapHUD::EnterFirstLevel, levelId);
+      });
+  EnableInteractables(false);
+  LevelManager::Instance().GetLevelProfile(
+      levelId, Bind([this, enter](const std::shared_ptr<LevelProfile>& level) mutable {
+        EnableInteractables(true);
+        enter(level);
       }));
 }
 

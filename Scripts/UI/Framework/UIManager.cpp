@@ -12,6 +12,7 @@
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
+#include "Scripts/Data/Record/PlayerEvents.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
 #include "Scripts/Map/Characters/ChatBubblePopupController.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
@@ -66,6 +67,7 @@ void UIManager::OnCreated() {
   Events::AddListener(this, &UIManager::OnBackButton);
   Events::AddListener(this, &UIManager::OnTransitionScreenIn);
   Events::AddListener(this, &UIManager::OnAuthEvent);
+  Events::AddListener(this, &UIManager::OnRecordTakenOver);
 }
 
 void UIManager::OpenPopup(const Class& type, PopupOptions options,

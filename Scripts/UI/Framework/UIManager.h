@@ -21,6 +21,7 @@ class WidgetController;
 struct AndroidBackButtonEvent;
 struct ApplicationRestartEvent;
 struct AuthEvent;
+struct RecordTakenOverEvent;
 struct SceneEvent;
 struct TransitionScreenInEvent;
 
@@ -92,8 +93,8 @@ class UIManager : public SceneSingleton<UIManager> {
   void ClosePopupsOfType(const Class& type);
   void CloseAllPopups();
   /// A callback that opens what the player has asked for and had to wait for, such as a download.
-  /// It does nothing if they have gone elsewhere meanwhile, another account has come, or the game
-  /// has started over.
+  /// It does nothing if they have gone elsewhere meanwhile, another account or another device's
+  /// record has come, or the game has started over.
   template <class F>
   auto BindToScreen(F call) {
     return Bind([this, screen = _screen, call = std::move(call)](auto&&... args) mutable {
@@ -217,6 +218,7 @@ class UIManager : public SceneSingleton<UIManager> {
   bool IsStillShown(int screen) const;
   void OnTransitionScreenIn(const TransitionScreenInEvent&) { ++_screen; }
   void OnAuthEvent(const AuthEvent& event);
+  void OnRecordTakenOver(const RecordTakenOverEvent&) { ++_screen; }
   void RemoveAllActivePopups(const SceneEvent& event);
   void OnBackButton(const AndroidBackButtonEvent& event);
 

@@ -26,6 +26,7 @@ std::string InfiniteStreakLeagueQualificationPopupController::GetObjective() con
 
 std::function<void()> InfiniteStreakLeagueQualificationPopupController::AfterReward() const {
   return [] {
-    InfiniteStreakLeagueRulesPopupController::Open([] { MetaGameModeUtils::OnPlayButton(); });
+    InfiniteStreakLeagueRulesPopupController::Open(
+        UIManager::Instance()->BindToScreen([] { MetaGameModeUtils::OnPlayButton(); }));
   };
 }

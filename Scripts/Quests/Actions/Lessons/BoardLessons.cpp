@@ -38,6 +38,7 @@ class LoadBoardScene : public GraphAction {
     int levelId = ThePlayer().NextIncompleteLevelId();
     LevelManager::Instance().GetLevelProfile(
         levelId, [levelId, finish](const std::shared_ptr<LevelProfile>& level) {
+          if (!finish.IsValid()) return;
           if (level) return Begin(levelId, level, finish);
           DebugLog::LogError(Format("[LoadBoardScene] OnEnter failed to load level: {0}", levelId));
           GameManager::Instance()->OpenDownloadErrorPopup();

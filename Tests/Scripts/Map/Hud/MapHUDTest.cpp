@@ -1,7 +1,11 @@
 #include "Scripts/Map/Hud/MapHUD.h"
 
+#include "Backend/Site/LocalSite.h"
+#include "Engine/Content/ContentFiles.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Root/GameSceneManager.h"
+#include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/LiveEvents/Hub/GlobalEventManager.h"
 #include "Scripts/Map/Hud/PhotoPopupController.h"
 #include "Scripts/Map/Hud/WorldMapPopupController.h"
@@ -187,6 +191,22 @@ TEST_F(MapHUDTest, WithoutALifeTheWayLeadsToTheRefill) {
   EXPECT_EQ(TopPopup(), "LifeRefillPopupController");
   Close();
   EXPECT_TRUE(Display().PlayButton()->IsInteractable());
+}
+
+TEST_F(MapHUDTest, AFirstLevelThatArrivesForAnotherAccountDoesNotBegin) {
+  LocalSite::Instance().Put("Levels/Level1.bytes", ContentFiles::Read("Levels", "Level1")->bytes);
+  LocalSite::Instance().SetDelay(3);
+  GameManager::Instance()->LevelDataManager().UpdateStatus(
+      R"({"1": {"variantHash": {"": "new"}}})");
+  finger.Tap("NextLevel");
+  game.StepSeconds(1);
+  ASSERT_EQ(TopPopup(), "PendingActionController");
+  Events::Raise(AuthEvent{.EventType = AuthEvent::Type::BackendIdentityChange});
+  game.StepSeconds(6);
+  EXPECT_EQ(GameSceneManager::Instance()->CurrentSceneType(), SceneType::MapScene);
+  finger.Tap("NextLevel");
+  game.StepSeconds(3);
+  EXPECT_EQ(GameSceneManager::Instance()->CurrentSceneType(), SceneType::BoardScene);
 }
 
 TEST_F(MapHUDTest, TheChartRevealsTheSecondMapDuringItsQuest) {

@@ -5,7 +5,11 @@
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Root/AppEvents.h"
+#include "Scripts/App/Root/GameSceneManager.h"
+#include "Scripts/Data/Record/PlayerEvents.h"
 #include "Scripts/Map/Hud/MapHUD.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Tests/Scripts/UI/TestInterfaceRoot.h"
 
 namespace {
@@ -86,6 +90,23 @@ TEST_F(UIManagerTest, ADisplayThatCannotBeHadKeepsNobodyWaiting) {
   game.manager->FadeCloseBoardHUD(false, [&] { told += "never "; });
   game.Step(3);
   EXPECT_EQ(told, "board ");
+}
+
+TEST_F(UIManagerTest, WhatThePlayerAwaitsOpensUnlessTheScreenBelongsToSomethingElse) {
+  using enum AuthEvent::Type;
+  auto opensAfter = [&](auto event) {
+    bool isOpen = false;
+    auto open = game.manager->BindToScreen([&] { isOpen = true; });
+    Events::Raise(event);
+    open();
+    return isOpen;
+  };
+  EXPECT_TRUE(opensAfter(AuthEvent{.EventType = FacebookLinkSuccess})) << "the same account";
+  EXPECT_TRUE(opensAfter(PlayerDataLoadedEvent())) << "the same record, synchronised";
+  EXPECT_FALSE(opensAfter(AuthEvent{.EventType = BackendIdentityChange}));
+  EXPECT_FALSE(opensAfter(RecordTakenOverEvent())) << "the player has got further elsewhere";
+  EXPECT_FALSE(opensAfter(TransitionScreenInEvent()));
+  EXPECT_FALSE(opensAfter(SceneEvent()));
 }
 
 }  // namespace
