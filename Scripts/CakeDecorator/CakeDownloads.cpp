@@ -137,7 +137,7 @@ Task<> CakeDecoratorEventManager::LoadBundle() {
 }
 
 /// Called on each return to the map, and when the introduction ends. Tries only once after each
-/// start: on a slow line or a full device, each try would fetch many megabytes in vain.
+/// start: on a full device, or if the site's file is broken, each try would fetch all in vain.
 void CakeDecoratorEventManager::DownloadAhead() {
   const double start = GameManager::Instance()->LastStartupTime();
   if (!_fetch.IsRunning() && std::exchange(_startOfFetch, start) != start) _fetch = FetchBundle();
