@@ -241,6 +241,7 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
 
   void RequestTrackerIcons(int episodeIndex);
   void RequestSelectionIcons(int episodeIndex);
+  bool MayWaitForBundle() const;
   Task<> LoadBundle();
   Task<> FetchBundle();
 
@@ -258,7 +259,9 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
   std::shared_ptr<Bundle> _cakeAssetBundle;
   bool _isBundleOutdated = false;
   std::vector<Action> _onBundleLoaded;  // waiting for the bundle
+  double _nextWait = 0;                 // when the player may wait for a download again
   Task<> _fetch;
+  double _startOfFetch = -1;  // when the game had started before it
   std::map<int, Asset<CakeDecoratorAssetsConfig>> _selectionIcons;
   std::map<int, Asset<CakeDecoratorIconsConfig>> _trackerIcons;
 };

@@ -5,6 +5,7 @@
 #include "Engine/Content/Template.h"
 #include "Engine/Tasks/Completion.h"
 #include "Engine/Tasks/Waits.h"
+#include "Engine/Time/Clock.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/Handler.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -22,6 +23,7 @@ namespace {
 
 constexpr const char* BundleName = Constants::CAKE_DECORATOR_BUNDLE_NAME;
 constexpr const char* EffectsCollection = "VoruDeredur_Pfx_Elements";
+constexpr double SecondsBetweenWaits = 60;
 
 /// The first episode's set has the plain name.
 std::string PatternIconsOf(int episodeIndex) {
@@ -52,6 +54,36 @@ void Call(const std::function<void()>& callback) {
   if (callback) callback();
 }
 
+bool IsDownloadShown() {
+  return UIManager::Instance()->IsOpeningPopup() ||
+         UIManager::Instance()->IsPopupActive<DownloadContentPopupController>();
+}
+
+/// Whether the player is in the game, and no land is being loaded.
+bool IsLineFree() {
+  return GameManager::Instance()->IsStartUpCompleted() && !GameManager::IsGameOffline() &&
+         !GameSceneManager::Instance()->LoadingBundle();
+}
+
+/// Downloads a bundle for later, without opening it.
+Task<bool> Store(std::string name) {
+  Answer<bool> isStored;
+  AssetBundleCache::AsyncDownloadAndCacheAssetBundle(
+      name, [tell = Completion<bool>(isStored)] { tell(true); }, {});
+  // On a quick line, it should not wait for a hundred levels, which pass it on others.
+  if (DownloadManager::Instance()->IsFileDownloading(name))
+    DownloadManager::Instance()->ForceNextDownload(name, DownloadType::AssetBundle);
+  co_return co_await isStored;
+}
+
+/// Up to the first bundle that fails.
+Task<> StoreMissingLand() {
+  std::string next;
+  do {
+    next = GameSceneManager::Instance()->NextMissingBundle();
+  } while (!next.empty() && co_await Store(next));
+}
+
 }  // namespace
 
 // The bundle. It is loaded once; callbacks that come meanwhile wait for it. An older version, which
@@ -67,7 +99,12 @@ void CakeDecoratorEventManager::LoadAssetBundle(Action callback, int episodeInde
     RequestSelectionIcons(episode);
     Call(callback);
   });
-  if (_onBundleLoaded.size() == 1) LoadBundle();
+  const bool isFirst = _onBundleLoaded.size() == 1;
+  // The cover may have closed the popup of an earlier request.
+  if (MayWaitForBundle() && (isFirst || !IsDownloadShown())) {
+    ShowPopup<DownloadContentPopupController>(true, true);
+  }
+  if (isFirst) LoadBundle();
 }
 
 bool CakeDecoratorEventManager::IsAssetBundleAtHand() const {
@@ -75,45 +112,47 @@ bool CakeDecoratorEventManager::IsAssetBundleAtHand() const {
          AssetBundleCache::IsAssetBundleCached(BundleName, GameManager::IsGameOffline());
 }
 
+/// False for a while after the player has waited in vain: the tracker, the way to the kitchen and
+/// its menu all ask for the cakes.
+bool CakeDecoratorEventManager::MayWaitForBundle() const {
+  return !GameManager::IsGameOffline() && !IsAssetBundleAtHand() &&
+         GameSceneManager::Instance()->CurrentSceneType() != SceneType::Startup &&
+         Clock::SinceStart() > _nextWait;
+}
+
 Task<> CakeDecoratorEventManager::LoadBundle() {
-  bool isOffline = GameManager::IsGameOffline(), isAtHand = IsAssetBundleAtHand();
-  bool isStarting = GameSceneManager::Instance()->CurrentSceneType() == SceneType::Startup;
-  bool showsDownload = !isOffline && !isAtHand && !isStarting;
-  if (showsDownload) {
-    ShowPopup<DownloadContentPopupController>(true, true);
-  }
-  if (!isOffline || isAtHand) {
-    _cakeAssetBundle =
-        co_await AssetBundleCache::LoadLatestAssetBundleAsync(BundleName, isOffline, !isStarting);
+  const bool mayWait = MayWaitForBundle();
+  const double start = Clock::SinceStart();
+  if (mayWait || IsAssetBundleAtHand()) {
+    _cakeAssetBundle = co_await AssetBundleCache::LoadLatestAssetBundleAsync(
+        BundleName, GameManager::IsGameOffline(), mayWait);
     _isBundleOutdated = !AssetBundleCache::IsAssetBundleCached(BundleName, false);
   }
   if (HasAssetBundle())
     ContentManager::Instance()->LoadFromResourcesAsync(EffectsCollection, {}, false);
-  if (showsDownload) UIManager::Instance()->ClosePopupsOfType<DownloadContentPopupController>();
+  else if (Clock::SinceStart() - start > DownloadManager::ShortWait)
+    _nextWait = Clock::SinceStart() + SecondsBetweenWaits;
+  if (mayWait) UIManager::Instance()->ClosePopupsOfType<DownloadContentPopupController>();
   for (const Action& callback : std::exchange(_onBundleLoaded, {})) callback();
 }
 
-/// Called on each return to the map, and when the introduction ends. A full device would only fetch
-/// it in vain each time.
+/// Called on each return to the map, and when the introduction ends. Tries only once after each
+/// start: on a full device, or if the site's file is broken, each try would fetch all in vain.
 void CakeDecoratorEventManager::DownloadAhead() {
-  if (!_fetch.IsRunning() && !AssetBundleCache::IsDiskFull()) _fetch = FetchBundle();
+  const double start = GameManager::Instance()->LastStartupTime();
+  if (!_fetch.IsRunning() && std::exchange(_startOfFetch, start) != start) _fetch = FetchBundle();
 }
 
-/// The cakes are by far the largest file, so the player's land comes first.
+/// The cakes are by far the largest file, so the player's land comes first. A lost connection or a
+/// new start does not count as a try.
 Task<> CakeDecoratorEventManager::FetchBundle() {
   const Ref<CakeDecoratorEventManager> self = this;
-  co_await Until([self] { return !self || GameManager::Instance()->IsStartUpCompleted(); });
-  while (self && (GameManager::IsGameOffline() ||
-                  !GameSceneManager::Instance()->NextMissingBundle().empty()))
-    co_await Seconds(1);
-  if (!self) co_return;
-  Answer<bool> isStored;
-  AssetBundleCache::AsyncDownloadAndCacheAssetBundle(
-      BundleName, [tell = Completion<bool>(isStored)] { tell(true); }, {});
-  // On a quick line, they should not wait for a hundred levels, which pass them on others.
-  if (DownloadManager::Instance()->IsFileDownloading(BundleName))
-    DownloadManager::Instance()->ForceNextDownload(BundleName, DownloadType::AssetBundle);
-  co_await isStored;
+  auto mayTry = [self] { return !self || IsLineFree(); };
+  do {
+    co_await Until(mayTry);
+    if (self) co_await StoreMissingLand();
+    if (self && mayTry()) co_await Store(BundleName);
+  } while (!mayTry());
   if (self && IsAssetBundleAtHand()) LoadTrackerIcons([this] { RaiseEventUpdate(); });
 }
 

@@ -115,8 +115,10 @@ Task<> LoadInterfaceContent(std::string key) {
   return ContentManager::Instance()->LoadFromResourcesAsync(std::move(key), {}, false);
 }
 
+/// While the game starts over, there is no map. The new one is given all bundles again.
 Task<> LoadSector(std::string key, int regionId) {
   auto sector = co_await Assets::Load<Template>(key);
+  if (!RegionSectorManager::Exists()) co_return;
   Answer<bool> isRegistered;
   RegionSectorManager::Instance()->RegisterSectorAsset(regionId, sector, isRegistered);
   co_await isRegistered;

@@ -5,6 +5,7 @@
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
+#include "Scripts/CakeDecorator/CakeDecoratorEvents.h"
 #include "Scripts/CakeDecorator/Cakes.h"
 #include "Scripts/CakeDecorator/Episodes/CakeIcons.h"
 #include "Scripts/CakeDecorator/Popups/CakeDecoratorEventEndPopupController.h"
@@ -26,7 +27,13 @@ void OfferConversion() {
 
 void CakeDecoratorEpisodeEndPopupController::Init() {
   PopupController::Init();
-  // It opens by itself, also on a new device: nobody should wait there for a download.
+  Events::AddListener(this, &CakeDecoratorEpisodeEndPopupController::OnUpdate);
+  OnUpdate({});
+}
+
+/// The popup opens by itself, also on a new device. There the cakes arrive while it is open: nobody
+/// should wait for them.
+void CakeDecoratorEpisodeEndPopupController::OnUpdate(const CakeDecoratorEventUpdate&) {
   if (Cakes().IsAssetBundleAtHand())
     Cakes().LoadTrackerIcons(Bind([this] { RefreshIcons(); }),
                              CakeDecoratorEventManager::Data().LastFinishedEpisodeIndex);

@@ -3,6 +3,7 @@
 #include "Scripts/UI/Framework/PopupController.h"
 
 class Image;
+struct CakeDecoratorEventUpdate;
 
 /// Shows the five cakes of a finished episode, and pays its prize.
 class CakeDecoratorEpisodeEndPopupController : public PopupController {
@@ -19,6 +20,7 @@ class CakeDecoratorEpisodeEndPopupController : public PopupController {
   void HandleBackSoftButton() override { OnContinue(); }
 
  private:
+  void OnUpdate(const CakeDecoratorEventUpdate& event);
   void RefreshIcons();
 
   std::vector<Ref<Image>> cakeIcons;

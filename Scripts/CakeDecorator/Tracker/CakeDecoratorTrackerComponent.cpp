@@ -10,6 +10,7 @@
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
+#include "Scripts/CakeDecorator/CakeDecoratorEvents.h"
 #include "Scripts/CakeDecorator/Cakes.h"
 #include "Scripts/CakeDecorator/Episodes/CakeDecoratorEventConfig.h"
 #include "Scripts/CakeDecorator/Episodes/CakeIcons.h"
@@ -31,6 +32,7 @@ void ShowIn(const Ref<SceneObject>& slot, const Asset<Sprite>& icon) {
 }  // namespace
 
 void CakeDecoratorTrackerComponent::Init(float progress) {
+  Events::AddListener(this, &CakeDecoratorTrackerComponent::OnUpdate);
   RefreshIconSprites();
   for (int slot = 0; slot < std::ssize(_unlockedIcons); ++slot) {
     bool isReached = progress >= static_cast<float>(slot);
@@ -41,6 +43,11 @@ void CakeDecoratorTrackerComponent::Init(float progress) {
     _lockedIcons[slot]->SetActive(!isReached);
   }
   _fill->SetFillAmount(FillAt(progress));
+}
+
+/// On a new device, the pictures may arrive while the tracker is open.
+void CakeDecoratorTrackerComponent::OnUpdate(const CakeDecoratorEventUpdate&) {
+  RefreshIconSprites();
 }
 
 float CakeDecoratorTrackerComponent::FillAt(float progress) const {

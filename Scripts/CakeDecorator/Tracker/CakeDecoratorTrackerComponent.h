@@ -6,6 +6,7 @@
 #include "Engine/Scene/SceneObject.h"
 
 class Image;
+struct CakeDecoratorEventUpdate;
 
 /// The cakes of the current episode side by side, and the player's progress: the number of the
 /// current cake plus the finished share of its layers, such as 2.6.
@@ -18,6 +19,7 @@ class CakeDecoratorTrackerComponent : public Component {
   void PlayUnlockAnimations(float progress, std::function<void()> onFinish);
 
  private:
+  void OnUpdate(const CakeDecoratorEventUpdate& event);
   void RefreshIconSprites();
   void PlayProgressBarAnimation(float progress, std::function<void()> onFinish);
   void UnlockNextCake(const std::function<void()>& onFinish);

@@ -106,12 +106,16 @@ void MapController::LoadNewMap(int mapId, Action onComplete) {
 Task<> MapController::SwitchMap(int mapId, Action onComplete) {
   UIManager::Instance()->BlockAllInput();
   _currentMapId = mapId;
+  RegionDataManager& regions = GameManager::Instance()->RegionDataManager();
+  const bool isVisit = mapId < regions.HighestAvailableMap();
   // The player sees the progress of a download.
   bool mustDownload = !GameSceneManager::Instance()->GetPendingDownloadBundles().empty();
   if (!mustDownload) co_await CoverScreen(TransitionType::Casual);
   bool areAllLoaded = co_await DownloadAssetBundles(true);
   if (mustDownload) co_await CoverScreen(TransitionType::Casual);
   co_await MakeMap(mapId);
+  // What an earlier map lacks takes nobody back from their own land.
+  if (isVisit && !areAllLoaded) regions.RefreshCurrentRegion();
   UIManager::Instance()->UnBlockAllInput();
   ShowLoadedMap();
   if (!areAllLoaded) TellOfFailedDownload();

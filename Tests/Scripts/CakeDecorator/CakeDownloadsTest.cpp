@@ -1,0 +1,99 @@
+// When the hosted cakes are fetched while the player plays.
+
+#include "Backend/LocalBackend.h"
+#include "Backend/Site/LocalSite.h"
+#include "Engine/Content/Bundle.h"
+#include "Engine/Interface/Canvas.h"
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
+#include "Scripts/CakeDecorator/Popups/CakeDecoratorEpisodeEndPopupController.h"
+#include "Scripts/CakeDecorator/Tracker/CakeDecoratorTrackerPopupController.h"
+#include "Scripts/Content/Downloads/AssetBundleCache.h"
+#include "Scripts/Content/Downloads/SiteLayout.h"
+#include "Scripts/Data/Record/PlayerCakeDecoratorData.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
+#include "Tests/Scripts/Map/TestRegions.h"
+
+namespace {
+
+const std::string bundle = Constants::CAKE_DECORATOR_BUNDLE_NAME;
+
+class CakeDownloadsTest : public testing::Test {
+ protected:
+  CakeDownloadsTest() {
+    _game.KeepCalm();
+    EXPECT_TRUE(_game.StartToMap());
+    _game.StepSeconds(10);  // the levels arrive
+    Site().PutBundle(bundle, Bundle::Pack({{"Data/CakeDecoratorIconsConfig_Bundled_1.json", R"({
+      "trackerSmallIcons": ["coin", "coin", "coin", "coin", "coin"],
+      "trackerBigIcons": ["coin", "coin", "coin", "coin", "coin"] })"}}));
+  }
+
+  LocalSite& Site() { return LocalSite::Instance(); }
+  long Tries() {
+    return std::ranges::count(Site().Asked(),
+                              SiteLayout::PathOf(bundle, DownloadType::AssetBundle));
+  }
+  bool AreThere() { return AssetBundleCache::IsAssetBundleCached(bundle, false); }
+  /// As on each return to the map.
+  void ReturnToMap(double seconds) {
+    GameManager::Instance()->CakeDecoratorEventManager().DownloadAhead();
+    _game.StepSeconds(seconds);
+  }
+  template <class Popup>
+  long Pictures() {
+    return std::ranges::count_if(
+        UIManager::Instance()->GetActivePopup<Popup>()->Object()->template GetAllBelow<Image>(true),
+        [](const Ref<Image>& image) { return image->IsEnabled(); });
+  }
+  void SetOffline(bool isOffline) {
+    LocalBackend::Instance().SetOffline(isOffline);
+    GameManager::Instance()->SetOffline(isOffline);
+  }
+
+  TestGame _game;
+};
+
+TEST_F(CakeDownloadsTest, CakesComeThoughTheSiteLacksSomeLand) {
+  UseRegions(_game, {{}, {.RegionAssetBundles = {{"missing", {"Trees.spriteatlas"}}}}}, 2);
+  ReturnToMap(5);
+  EXPECT_TRUE(AreThere());
+}
+
+TEST_F(CakeDownloadsTest, CakesThatCannotBeHadAreTriedOnceAStart) {
+  Site().Put(SiteLayout::PathOf(bundle, DownloadType::AssetBundle), std::nullopt);
+  for (int start : {1, 2}) {
+    for (int i = 0; i < 3; ++i) ReturnToMap(2);
+    EXPECT_EQ(Tries(), start);
+    GameManager::Instance()->RestartApplication();
+    ASSERT_TRUE(_game.StepUntilHeard<ShowPlayButtonEvent>());
+    ASSERT_TRUE(_game.PressPlay());
+  }
+}
+
+TEST_F(CakeDownloadsTest, CakesComeAfterALostConnection) {
+  Site().SetDelay(1);
+  ReturnToMap(0.5);
+  SetOffline(true);
+  _game.StepSeconds(1);
+  SetOffline(false);
+  _game.StepSeconds(8);
+  EXPECT_EQ(Tries(), 2);
+  EXPECT_TRUE(AreThere());
+}
+
+TEST_F(CakeDownloadsTest, CakesAppearInPopupsThatAreOpenWhenTheyArrive) {
+  PlayerCakeDecoratorData& data = CakeDecoratorEventManager::Data();
+  data.EpisodeIndex = data.LastFinishedEpisodeIndex = 1;
+  ThePlayer().SetHighestCompletedLevelId(50);
+  ShowPopup<CakeDecoratorTrackerPopupController>();
+  ShowPopup<CakeDecoratorEpisodeEndPopupController>();
+  _game.StepSeconds(2);
+  const long tracker = Pictures<CakeDecoratorTrackerPopupController>();
+  const long end = Pictures<CakeDecoratorEpisodeEndPopupController>();
+  ReturnToMap(5);
+  EXPECT_EQ(Pictures<CakeDecoratorTrackerPopupController>(), tracker + 10);
+  EXPECT_EQ(Pictures<CakeDecoratorEpisodeEndPopupController>(), end + 5);
+}
+
+}  // namespace
