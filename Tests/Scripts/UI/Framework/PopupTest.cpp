@@ -229,7 +229,9 @@ TEST_F(PopupTest, AForcedUpdateLeavesNoWayOutButTheStore) {
 TEST_F(PopupTest, ShowASpinnerWhileTheyWait) {
   Ref<Rate> rate = game.Show<Rate>();
   auto hasSpinner = [&] { return game.manager->IsPopupActive<SpinnerOverlayPopupController>(); };
+  Ref<Button> late = SceneObject::Make("Cell", rate->Object())->Add<Button>();
   rate->SetLoadingSpinnerEnabled(true);
+  EXPECT_FALSE(late->IsInteractable()) << "a second tap would count before the spinner comes";
   game.StepSeconds(0.2);
   EXPECT_EQ(game.manager->PopupCount(), 1) << "a quick reply leaves the screen bright";
   game.StepSeconds(0.5);
@@ -237,6 +239,7 @@ TEST_F(PopupTest, ShowASpinnerWhileTheyWait) {
   rate->SetLoadingSpinnerEnabled(false);
   game.StepSeconds(0.5);
   EXPECT_FALSE(hasSpinner());
+  EXPECT_TRUE(late->IsInteractable());
 
   rate->SetLoadingSpinnerEnabled(true);
   for (int i = 0; i < 30 && game.manager->PopupCount() < 2; ++i) game.Step();
