@@ -248,6 +248,18 @@ TEST_F(PopupTest, ShowASpinnerWhileTheyWait) {
   EXPECT_EQ(game.manager->PopupCount(), 0) << "it goes with its popup, however late it comes";
 }
 
+TEST_F(PopupTest, AQuestionGoesWithThePopupThatHasAsked) {
+  for (bool isTaken : {false, true}) {
+    Ref<Rate> rate = game.Show<Rate>();
+    Ask({.Persistent = true, .Asker = rate});
+    EXPECT_EQ(game.manager->PopupCount(), 2);
+    isTaken ? rate->Object()->Destroy() : rate->OnCancel();
+    game.StepSeconds(1);
+    EXPECT_EQ(game.manager->PopupCount(), 0);
+  }
+  EXPECT_EQ(answers, "no no ");
+}
+
 TEST_F(PopupTest, TheCoverOfASceneChangeCancelsThem) {
   Ask({});
   Ask({.Persistent = true});
