@@ -271,14 +271,15 @@ void PreLevelPopupController::ConfirmLossOfAdBooster(std::function<void()> onClo
     ClosePopup(onClosed);
   });
   UIManager::Instance()->OpenPopup<MessagePopupController>(
-      [onAnswer](Ref<MessagePopupController> popup) {
+      [onAnswer, self = Ref<PopupController>(this)](Ref<MessagePopupController> popup) {
         if (!popup) return onAnswer(true);
         popup->Init({.Type = MessagePopupController::MessageType::Confirm,
                      .MsgKey = "Msg_Ads_Booster_Loss_Confirmation",
                      .TitleKey = "Msg_Generic_Confirm_Title",
                      .SmallSize = true,
                      .Callback = onAnswer,
-                     .ConfirmingHarms = true});
+                     .ConfirmingHarms = true,
+                     .Asker = self});
       });
 }
 

@@ -73,7 +73,7 @@ void GlobalFoodTruckTopPlaceDisplay::OnEntryTapped() {
   if (_entry.UserId.empty() || _entry.UserId == TeamManager::Instance().TeamId()) return;
   Spinner spinner = _showLoadingSpinner;
   spinner(true);
-  ShowOtherTeam<GuildTeamInfoPopupControllerExtended>(_entry.UserId, [=] { spinner(false); });
+  ShowOtherTeam<GuildTeamInfoPopupControllerExtended>(this, _entry.UserId, [=] { spinner(false); });
 }
 
 std::string GlobalFoodTruckTopPlaceDisplay::GetScoreStringSimplified(int score) {

@@ -191,7 +191,7 @@ void GuildDerbyTeamComponent::ShowTierTip(const char* textKey, const char* activ
 }
 
 void GuildDerbyTeamComponent::OnButtonTruckPressed() {
-  ShowOtherTeam<GuildTeamInfoPopupControllerBasic>(_team.UserId);
+  ShowOtherTeam<GuildTeamInfoPopupControllerBasic>(this, _team.UserId);
 }
 
 void GuildDerbyTeamComponent::OnTooltipPressed() {

@@ -113,7 +113,7 @@ void GuildTeamChampionshipListItemComponent::OnTap() {
   if (IsPlayerTeam(_team)) return Events::Raise(GlobalGuildScrollToLocalTeam());
   Spinner spinner = _showLoadingSpinner ? _showLoadingSpinner : [](bool) {};
   spinner(true);
-  ShowOtherTeam<GuildTeamInfoPopupControllerExtended>(_team.UserId, [=] { spinner(false); });
+  ShowOtherTeam<GuildTeamInfoPopupControllerExtended>(this, _team.UserId, [=] { spinner(false); });
 }
 
 void GuildTeamChampionshipListItemComponent::PresentPressed() {

@@ -11,24 +11,12 @@
 
 REGISTER(TeamPopup)
 
-void TeamPopup::OnDestroyed() {
-  if (_question) _question->OnCancel();
-  PopupController::OnDestroyed();
-}
-
 void TeamPopup::CloseWhenOffline() {
   Events::AddListener(this, &TeamPopup::OnNetworkStatusChanged);
 }
 
 void TeamPopup::OnNetworkStatusChanged(const NetworkStatusChangedEvent& event) {
-  if (!event.IsOffline || IsClosing()) return;
-  if (_question) _question->OnCancel();
-  OnCancel();
-}
-
-void TeamPopup::SetWaiting(bool waiting) {
-  SetInteractablesEnabled(!waiting);
-  SetLoadingSpinnerEnabled(waiting);
+  if (event.IsOffline && !IsClosing()) OnCancel();
 }
 
 void TeamPopup::Ask(const std::string& text, const std::string& titleKey,
@@ -37,7 +25,7 @@ void TeamPopup::Ask(const std::string& text, const std::string& titleKey,
     if (isConfirmed) onConfirmed();
   });
   UIManager::Instance()->OpenPopup<MessagePopupController>(
-      [=, self = Ref<TeamPopup>(this)](const Ref<MessagePopupController>& question) {
+      [=, self = Ref<PopupController>(this)](const Ref<MessagePopupController>& question) {
         if (!question) return;
         question->InitPreLocalizedMessage(text,
                                           {.Type = MessagePopupController::MessageType::Confirm,
@@ -46,11 +34,8 @@ void TeamPopup::Ask(const std::string& text, const std::string& titleKey,
                                            .Callback = answer,
                                            .Persistent = true,
                                            .ForceEnableBackButton = true,
-                                           .ConfirmingHarms = true});
-        if (self && !self->IsClosing())
-          self->_question = question;
-        else
-          question->OnCancel();
+                                           .ConfirmingHarms = true,
+                                           .Asker = self});
       });
 }
 

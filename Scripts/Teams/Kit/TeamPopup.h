@@ -5,20 +5,18 @@
 
 #include "Scripts/UI/Framework/PopupController.h"
 
-class MessagePopupController;
 struct JoinTeamRequest;
 struct NetworkStatusChangedEvent;
 struct TeamAnswer;
 
 /// Base of the popups about a team and its members. They lock while they await the back end, and
-/// ask before what cannot be undone. The question closes with them.
+/// ask before what cannot be undone.
 class TeamPopup : public PopupController {
   FIELDS(PopupController)
 
  protected:
   void CloseWhenOffline();
-  /// Locks the popup and shows the spinner.
-  void SetWaiting(bool waiting);
+  void SetWaiting(bool waiting) { SetLoadingSpinnerEnabled(waiting); }
   /// `text` is already localized. Nothing happens if the player declines.
   void Ask(const std::string& text, const std::string& titleKey, std::function<void()> onConfirmed);
   /// Asks whether to leave the team and lose the points in its event. Locks the popup if confirmed.
@@ -29,10 +27,6 @@ class TeamPopup : public PopupController {
   void JoinTeam(const JoinTeamRequest& request, const std::string& leaveTextKey,
                 std::function<void(const TeamAnswer&)> onAnswered);
 
-  void OnDestroyed() override;
-
  private:
   void OnNetworkStatusChanged(const NetworkStatusChangedEvent& event);
-
-  Ref<MessagePopupController> _question;
 };

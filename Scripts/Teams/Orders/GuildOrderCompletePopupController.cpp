@@ -45,6 +45,8 @@ void GuildOrderCompletePopupController::OnEventUpdate(const TeamEventDataUpdate&
 }
 
 void GuildOrderCompletePopupController::OnCancel() {
+  // A scene change closes this, too, while the order is on its way.
+  if (!IsInteractable()) return ClosePopup();
   SetInteractablesEnabled(false);
   if (GameManager::IsGameOffline())
     return LeadTo([] { GameManager::Instance()->OpenOnlineRequiredPopup(); });

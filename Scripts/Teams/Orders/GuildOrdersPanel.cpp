@@ -66,11 +66,12 @@ void GuildOrdersPanel::OnActivated() {
   StartRoutine(&GuildOrdersPanel::AskForDelivery);
 }
 
-/// Asks for the record again if the team popup's own look at it has failed.
+/// Asks for the record again if the team popup's own look at it has failed. Asks ever more seldom,
+/// because the line may be slow, or the back end busy.
 Task<> GuildOrdersPanel::AskForDelivery() {
-  constexpr double Pause = 5;  // seconds
-  for (;;) {
-    co_await Seconds(Pause);
+  constexpr double FirstPause = 5;  // seconds
+  for (double pause = FirstPause;; pause *= 2) {
+    co_await Seconds(pause);
     if (IsDeliveryAwaited()) TeamManager::Instance().GetTeamEventData();
   }
 }

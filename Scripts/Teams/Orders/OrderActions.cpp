@@ -122,7 +122,8 @@ void GuildOrdersPanel::OnQuitTaskButton() {
       .SmallSize = true,
       .Callback = Bind([this](bool confirmed) { confirmed ? QuitTask() : SetLocked(false); }),
       .ForceEnableBackButton = true,
-      .ConfirmingHarms = true});
+      .ConfirmingHarms = true,
+      .Asker = Popup()});
 }
 
 void GuildOrdersPanel::QuitTask() {

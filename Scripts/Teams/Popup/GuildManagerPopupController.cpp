@@ -268,8 +268,8 @@ void GuildManagerPopupController::OnTeamDataUpdated(const TeamDataUpdate&) {
 }
 
 void GuildManagerPopupController::SetWaiting(bool waiting) {
-  SetLocked(waiting);
   SetLoadingSpinnerEnabled(waiting);
+  SetLocked(waiting);
 }
 
 void GuildManagerPopupController::OnTeamRequestSent(const TeamRequestSentEvent&) {

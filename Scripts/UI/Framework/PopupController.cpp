@@ -66,6 +66,12 @@ void BringToFront(const Ref<PopupController>& popup) {
   }
 }
 
+/// Cells have controls of their own, where a quick second tap would buy again.
+void SetTouchable(PopupController& popup, bool isTouchable) {
+  popup.SetInteractablesEnabled(isTouchable);
+  popup.Object()->GetOrAdd<CanvasGroup>()->SetInteractable(isTouchable);
+}
+
 }  // namespace
 
 void PopupEvent::Raise(const Ref<::PopupController>& popup, EventType type) {
@@ -121,9 +127,7 @@ void PopupController::TransitionOut(PopupAnimationState state) {
 void PopupController::ClosePopup(std::function<void()> callback) {
   if (std::exchange(_closing, true)) return;
   _closeCallback = std::move(callback);
-  SetInteractablesEnabled(false);
-  // Cells have controls of their own, where a quick second tap would buy again.
-  Object()->GetOrAdd<CanvasGroup>()->SetInteractable(false);
+  SetTouchable(*this, false);
   CloseSpinner();
   TransitionOut();
   CloseWhenGone();
@@ -169,6 +173,8 @@ void PopupController::OnTransitionScreenIn(const TransitionScreenInEvent&) {
 
 void PopupController::SetLoadingSpinnerEnabled(bool active) {
   constexpr double Patience = 0.3;  // seconds, because the spinner darkens the screen
+  // A spinner keeps off touches only once it is there.
+  if (!_closing) SetTouchable(*this, !active);
   if (active == std::exchange(_loadingSpinnerActive, active) || !_shown || _closing) return;
   if (active)
     _spinnerDelay = Timers::AfterReal(Patience, Bind([this] { OpenSpinner(); }));

@@ -42,7 +42,8 @@ class PopupController : public InteractableUIElement, public StateBehaviorHooks 
   virtual void Init();
   /// Closes without a result; popups that report one override it.
   virtual void OnCancel() { ClosePopup(); }
-  /// Shows that the popup waits for something, if it takes long. Takes effect from `Init` on.
+  /// Locks the popup while it waits for something. From `Init` on, also shows a spinner if that
+  /// takes long.
   void SetLoadingSpinnerEnabled(bool active);
   /// Called when the back key is pressed and this is the topmost popup.
   void HandleBackButton();

@@ -31,6 +31,7 @@ void MessagePopupController::InitPreLocalizedMessage(const std::string& localize
     Object()->Find("SadDiz")->SetActive(true);
   }
   _callback = std::move(message.Callback);
+  _asker = message.Asker;
   _headerText->SetTerm(message.TitleKey);
   _messageText->SetText(localizedMessage);
   _confirmText->SetTerm(message.ConfirmKey.empty() ? "Okay" : message.ConfirmKey);
@@ -66,6 +67,12 @@ void MessagePopupController::SwapButtons() {
   _dismissButton->Object()->MoveToFront();  // the last in its row
 }
 
+/// Nobody hears the answer once the popup that has asked is gone.
+void MessagePopupController::Tick() {
+  bool isAskedByPopup = _asker != Ref<PopupController>();
+  if (isAskedByPopup && !_asker && !IsClosing()) OnCancel();
+}
+
 void MessagePopupController::Answer(bool confirmed) {
   if (auto callback = std::exchange(_callback, nullptr)) callback(confirmed);
 }
@@ -89,7 +96,7 @@ void ShowMessage(MessagePopupController::Message message) {
 }
 
 void AskBeforeHarm(const std::string& textKey, const std::string& titleKey,
-                   std::function<void()> onConfirmed) {
+                   std::function<void()> onConfirmed, const Ref<PopupController>& asker) {
   ShowMessage({.Type = MessagePopupController::MessageType::Confirm,
                .MsgKey = textKey,
                .TitleKey = titleKey,
@@ -99,7 +106,8 @@ void AskBeforeHarm(const std::string& textKey, const std::string& titleKey,
                      if (isConfirmed) onConfirmed();
                    },
                .ForceEnableBackButton = true,
-               .ConfirmingHarms = true});
+               .ConfirmingHarms = true,
+               .Asker = asker});
 }
 
 void AskToQuitGame() {

@@ -29,6 +29,7 @@ class MessagePopupController : public PopupController {
     bool ForceEnableBackButton = false;  ///< lets the back key decline a question
     std::string ConfirmKey, DismissKey;  ///< empty for the usual ones
     bool ConfirmingHarms = false;        ///< the green button, on the right, then declines
+    Ref<PopupController> Asker;          ///< once it is gone, the question is declined
   };
   void Init(Message message);
   /// `localizedMessage` replaces the message's key.
@@ -38,6 +39,7 @@ class MessagePopupController : public PopupController {
   void OnCancel() override;
 
  protected:
+  void Tick() override;
   void HandleBackSoftButton() override;
   const Ref<Button>& ConfirmButton() const { return _confirmButton; }
 
@@ -56,12 +58,13 @@ class MessagePopupController : public PopupController {
   Insets _smallMargins;
   std::vector<Ref<SceneObject>> _turnOffWhenSmall;
   std::function<void(bool)> _callback;
+  Ref<PopupController> _asker;
   bool _handleBackButton = false;
 };
 
 void ShowMessage(MessagePopupController::Message message);
 /// Asks in a small popup before something is given up. Calls back only if the player confirms.
 void AskBeforeHarm(const std::string& textKey, const std::string& titleKey,
-                   std::function<void()> onConfirmed);
+                   std::function<void()> onConfirmed, const Ref<PopupController>& asker = {});
 /// Called by the back key at the title and on the map.
 void AskToQuitGame();

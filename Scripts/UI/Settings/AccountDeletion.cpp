@@ -125,11 +125,7 @@ void SettingsPopupController::OnConfirmDeletionResult(bool isConfirmed) {
 void SettingsPopupController::OnPlayerReset(const Ref<SettingsPopupController>& popup,
                                             const TransactionResult& reply) {
   if (popup) popup->SetLoadingSpinnerEnabled(false);
-  if (!reply.Success) {
-    DebugLog::LogWarning("Failed to reset player data");
-    if (popup) popup->SetInteractablesEnabled(true);
-    return;
-  }
+  if (!reply.Success) return DebugLog::LogWarning("Failed to reset player data");
   ForgetPlayerOnDevice();
   ThePlayer().ParsePlayerDataReturn(reply.DataObject);
   UserPropertiesManager::UpdateUserProperties();

@@ -12,6 +12,7 @@
 #include "Scripts/Teams/Boards/GuildLeaderboardPanel.h"
 #include "Scripts/Teams/Boards/TruckComponent.h"
 #include "Scripts/Teams/Events/TeamGlobalLeaderboardEventManager.h"
+#include "Scripts/Teams/Screens/GuildTeamInfoPopupController.h"
 #include "Tests/Scripts/Teams/TeamTest.h"
 
 namespace {
@@ -87,6 +88,27 @@ TEST_F(BoardsTest, TeamAndPointsStandStillWhileTheRoadMoves) {
   game.Step(2);
   EXPECT_LT(Distance(places(), before), 0.01f);
   EXPECT_EQ(truck->Alpha(), 0);  // gone before the team's plate could cut it
+}
+
+TEST_F(BoardsTest, ATappedTeamOpensOnlyOverItsBoard) {
+  score = 0;
+  auto board = Open();
+  auto popup = UIManager::Instance()->GetActivePopup<GuildManagerPopupController>();
+  auto isShown = [&](const std::function<void()>& meanwhile) {
+    Backend().SetDelay(1);
+    board->Object()->GetBelow<GuildDerbyTeamComponent>()->OnButtonTruckPressed();
+    game.StepSeconds(0.9);
+    meanwhile();
+    game.StepSeconds(1);
+    Backend().SetDelay(0);
+    return IsOpen<GuildTeamInfoPopupControllerBasic>();
+  };
+  EXPECT_TRUE(isShown([] {}));
+  UIManager::Instance()->ClosePopupsOfType<GuildTeamInfoPopupControllerBasic>();
+  EXPECT_FALSE(isShown([&] { popup->SwitchToChatTab(); }));
+  popup->SwitchToLeaderboardTab();
+  game.StepSeconds(1);
+  EXPECT_FALSE(isShown([&] { popup->OnCancel(); })) << "while the board is on its way out";
 }
 
 TEST_F(BoardsTest, ANewWeeksFlagsWaitAlthoughTheLastOnesWereReached) {

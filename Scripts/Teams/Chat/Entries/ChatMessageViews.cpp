@@ -45,7 +45,8 @@ void GuildChatTeamListComponent::OnPortraitPressed() {
 }
 
 void GuildChatTeamListComponent::OnInfoPressed() {
-  AskBeforeHarm("Msg_Report_Chat_Confirmation", "Title_Report_Chat", Bind([this] { Report(); }));
+  AskBeforeHarm("Msg_Report_Chat_Confirmation", "Title_Report_Chat", Bind([this] { Report(); }),
+                Object()->GetAbove<PopupController>());
 }
 
 void GuildChatTeamListComponent::Report() {

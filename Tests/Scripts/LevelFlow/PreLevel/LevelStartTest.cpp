@@ -138,6 +138,17 @@ TEST_F(LevelStartTest, AnAdvertisementGivesABoosterThatIsNotChosenYetAndLeavingL
   EXPECT_EQ(Coming().AdGrantedBooster, BoosterType::INVALID);
 }
 
+TEST_F(LevelStartTest, AnEventThatEndsTakesTheQuestionAboutABoosterAlong) {
+  Open();
+  Coming().AdGrantedBooster = Bomb;
+  finger.Press("Escape");
+  finger.Wait(1);
+  ASSERT_TRUE(IsOpen<MessagePopupController>());
+  Events::Raise(MetaGameModeUpdatedEvent{.New = MetaGameMode::LADDER});
+  finger.Wait(1);
+  EXPECT_FALSE(IsOpen<MessagePopupController>());
+}
+
 TEST_F(LevelStartTest, NoAdvertisementIsOfferedWhereItsBoosterIsOfNoUse) {
   auto isOffered = [&] {
     Open();

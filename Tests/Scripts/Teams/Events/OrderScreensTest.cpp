@@ -17,6 +17,7 @@
 #include "Scripts/Teams/Orders/OrderSign.h"
 #include "Scripts/Teams/Popup/GuildManagerPopupController.h"
 #include "Scripts/Teams/Popup/GuildPanel.h"
+#include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Tests/Scripts/Teams/Events/TeamOrdersTest.h"
 
 namespace {
@@ -28,6 +29,13 @@ class OrderScreensTest : public TeamOrdersTest {
   static std::string Running() {
     const CommandQueue& queue = GameManager::Instance()->Commands();
     return queue.IsExecuting() ? queue.CurrentCommand()->ClassName() : "";
+  }
+  static int CallsOf(const std::string& function, const std::function<void()>& meanwhile) {
+    auto calls = std::make_shared<int>(0);
+    Backend().Functions().Called.Add(
+        [=](const FunctionCall& call) { *calls += call.Name == function; });
+    meanwhile();
+    return *calls;
   }
   void OpenTeam(GuildTabType tab) {
     GuildManagerPopupController::Open(tab);
@@ -129,6 +137,34 @@ TEST_F(OrderScreensTest, WhatTheGameDoesNotKnowSpoilsOnlyItself) {
   game.StepSeconds(3);
   EXPECT_EQ(Team()->Object()->GetAllBelow<GuildDerbyTeamComponent>().size(), 2u);
   EXPECT_EQ(Team()->Object()->GetAllBelow<GuildDerbyFlagComponent>().size(), 1u);
+}
+
+TEST_F(OrderScreensTest, AnUnclearDeliveryIsAskedForEverMoreSeldom) {
+  Hold({{"LEVEL_WIN", 1}});
+  OpenTeam(GuildTabType::Order);
+  game.StepSeconds(1);
+  Teams().TeamEventData()->ReleaseActiveTask();
+  Backend().Functions().Refuse("teamEventGetData", StatusCode::Unavailable);
+  int calls = CallsOf("teamEventGetData", [&] { game.StepSeconds(60); });
+  EXPECT_GT(calls, 1);
+  EXPECT_LT(calls, 5);
+}
+
+TEST_F(OrderScreensTest, AnOrderIsSentOnceThoughASceneChangeClosesItsPopup) {
+  Hold({{"LEVEL_WIN", 1}});
+  OpenTeam(GuildTabType::Chat);
+  game.StepSeconds(1);
+  Win();
+  game.StepSeconds(3);
+  Backend().SetDelay(2);
+  EXPECT_EQ(CallsOf("teamEventUpdateTaskProgress",
+                    [&] {
+                      finger.Tap("Deliver");
+                      Events::Raise(TransitionScreenInEvent());
+                      game.StepSeconds(1);
+                    }),
+            1);
+  EXPECT_FALSE(IsOpen<GuildOrderCompletePopupController>());
 }
 
 TEST_F(OrderScreensTest, AFilledOrderClosesTheTeamPopupAndStaysUntilItIsTurnedIn) {

@@ -229,7 +229,9 @@ TEST_F(PopupTest, AForcedUpdateLeavesNoWayOutButTheStore) {
 TEST_F(PopupTest, ShowASpinnerWhileTheyWait) {
   Ref<Rate> rate = game.Show<Rate>();
   auto hasSpinner = [&] { return game.manager->IsPopupActive<SpinnerOverlayPopupController>(); };
+  Ref<Button> late = SceneObject::Make("Cell", rate->Object())->Add<Button>();
   rate->SetLoadingSpinnerEnabled(true);
+  EXPECT_FALSE(late->IsInteractable()) << "a second tap would count before the spinner comes";
   game.StepSeconds(0.2);
   EXPECT_EQ(game.manager->PopupCount(), 1) << "a quick reply leaves the screen bright";
   game.StepSeconds(0.5);
@@ -237,12 +239,25 @@ TEST_F(PopupTest, ShowASpinnerWhileTheyWait) {
   rate->SetLoadingSpinnerEnabled(false);
   game.StepSeconds(0.5);
   EXPECT_FALSE(hasSpinner());
+  EXPECT_TRUE(late->IsInteractable());
 
   rate->SetLoadingSpinnerEnabled(true);
   for (int i = 0; i < 30 && game.manager->PopupCount() < 2; ++i) game.Step();
   rate->OnCancel();
   game.StepSeconds(1);
   EXPECT_EQ(game.manager->PopupCount(), 0) << "it goes with its popup, however late it comes";
+}
+
+TEST_F(PopupTest, AQuestionGoesWithThePopupThatHasAsked) {
+  for (bool isTaken : {false, true}) {
+    Ref<Rate> rate = game.Show<Rate>();
+    Ask({.Persistent = true, .Asker = rate});
+    EXPECT_EQ(game.manager->PopupCount(), 2);
+    isTaken ? rate->Object()->Destroy() : rate->OnCancel();
+    game.StepSeconds(1);
+    EXPECT_EQ(game.manager->PopupCount(), 0);
+  }
+  EXPECT_EQ(answers, "no no ");
 }
 
 TEST_F(PopupTest, TheCoverOfASceneChangeCancelsThem) {
