@@ -1,5 +1,7 @@
 #include "Scripts/Teams/Orders/GuildOrdersPanel.h"
 
+#include <algorithm>
+
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Controls.h"
 #include "Engine/Interface/Rectangle.h"
@@ -66,12 +68,13 @@ void GuildOrdersPanel::OnActivated() {
   StartRoutine(&GuildOrdersPanel::AskForDelivery);
 }
 
-/// Asks for the record again if the team popup's own look at it has failed. Asks ever more seldom,
+/// Asks for the record again if the team popup's own look at it has failed. The pauses grow,
 /// because the line may be slow, or the back end busy.
 Task<> GuildOrdersPanel::AskForDelivery() {
-  constexpr double FirstPause = 5;  // seconds
-  for (double pause = FirstPause;; pause *= 2) {
+  constexpr double FirstPause = 5, LongestPause = 40;  // seconds
+  for (double pause = FirstPause;;) {
     co_await Seconds(pause);
+    pause = IsDeliveryAwaited() ? std::min(2 * pause, LongestPause) : FirstPause;
     if (IsDeliveryAwaited()) TeamManager::Instance().GetTeamEventData();
   }
 }
