@@ -39,9 +39,11 @@ std::string GetAssetBundlePath(const std::string& assetBundleName);
 bool IsAssetBundleCached(const std::string& assetBundleName, bool localOnly);
 
 /// Loads the newest version, and reads and writes it within the frame: a stored bundle is delivered
-/// inside the call. A bundle that cannot be stored is still delivered.
+/// inside the call. A bundle that cannot be stored is still delivered. `forceDownload` means that
+/// the player waits for it.
 void LoadLatestAssetBundle(const std::string& fileName, bool useLocalOnly,
-                           BundleCallback successCallback, Callback failureCallback);
+                           BundleCallback successCallback, Callback failureCallback,
+                           bool forceDownload = false);
 /// The same in the background, but a download that cannot be stored does not count.
 Task<std::shared_ptr<Bundle>> LoadLatestAssetBundleAsync(std::string fileName, bool useLocalOnly,
                                                          bool forceDownload);

@@ -152,8 +152,9 @@ Task<> DownloadAndStore(std::string name, Callback success, Callback failure) {
 }  // namespace
 
 void LoadLatestAssetBundle(const std::string& fileName, bool useLocalOnly,
-                           BundleCallback successCallback, Callback failureCallback) {
-  TellOutcome(LoadLatest(fileName, useLocalOnly, false, Pace::WithinFrame),
+                           BundleCallback successCallback, Callback failureCallback,
+                           bool forceDownload) {
+  TellOutcome(LoadLatest(fileName, useLocalOnly, forceDownload, Pace::WithinFrame),
               std::move(successCallback), std::move(failureCallback));
 }
 
