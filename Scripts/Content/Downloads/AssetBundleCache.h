@@ -15,7 +15,7 @@ struct DownloadResult;
 ///
 /// All that load a bundle share one open copy, whose files are removed with its last holder. If the
 /// newest version cannot be had, as when the game goes offline, they get a stored one, if any. A
-/// bundle that arrives later is only stored. Callbacks may be empty.
+/// bundle that arrives later is only stored, for the next who load it. Callbacks may be empty.
 namespace AssetBundleCache {
 
 using Callback = std::function<void()>;
