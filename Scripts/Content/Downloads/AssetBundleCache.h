@@ -15,7 +15,7 @@ struct DownloadResult;
 ///
 /// All that load a bundle share one open copy, whose files are removed with its last holder. If the
 /// newest version cannot be had, as when the game goes offline, they get a stored one, if any. A
-/// bundle that arrives later is only stored. Callbacks may be empty.
+/// bundle that arrives later is only stored, for the next who load it. Callbacks may be empty.
 namespace AssetBundleCache {
 
 using Callback = std::function<void()>;
@@ -39,9 +39,11 @@ std::string GetAssetBundlePath(const std::string& assetBundleName);
 bool IsAssetBundleCached(const std::string& assetBundleName, bool localOnly);
 
 /// Loads the newest version, and reads and writes it within the frame: a stored bundle is delivered
-/// inside the call. A bundle that cannot be stored is still delivered.
+/// inside the call. A bundle that cannot be stored is still delivered. `forceDownload` means that
+/// the player waits for it.
 void LoadLatestAssetBundle(const std::string& fileName, bool useLocalOnly,
-                           BundleCallback successCallback, Callback failureCallback);
+                           BundleCallback successCallback, Callback failureCallback,
+                           bool forceDownload = false);
 /// The same in the background, but a download that cannot be stored does not count.
 Task<std::shared_ptr<Bundle>> LoadLatestAssetBundleAsync(std::string fileName, bool useLocalOnly,
                                                          bool forceDownload);

@@ -72,9 +72,16 @@ Task<bool> StoreDownloaded(std::string name, Download download) {
   co_return isStored;
 }
 
+/// Stores a bundle that nobody opens yet. Who has an older copy open keeps it; others get this one.
+Task<bool> StoreForLater(std::string name, Download download) {
+  bool isStored = co_await StoreDownloaded(name, download);
+  if (isStored) openBundles.erase(name);
+  co_return isStored;
+}
+
 Task<> StoreLateArrival(std::string name, BundleBytes bytes) {
   Download download = co_await Verify(name, bytes);
-  if (download.bytes) co_await StoreDownloaded(name, download);
+  if (download.bytes) co_await StoreForLater(name, download);
 }
 
 Task<Download> DownloadBundle(std::string name, bool forceDownload) {
@@ -145,15 +152,16 @@ Task<> TellOutcome(Task<OpenBundle> load, BundleCallback success, Callback failu
 
 Task<> DownloadAndStore(std::string name, Callback success, Callback failure) {
   const Download download = co_await DownloadBundle(name, false);
-  bool isStored = download.bytes && co_await StoreDownloaded(name, download);
+  bool isStored = download.bytes && co_await StoreForLater(name, download);
   if (const Callback& callback = isStored ? success : failure) callback();
 }
 
 }  // namespace
 
 void LoadLatestAssetBundle(const std::string& fileName, bool useLocalOnly,
-                           BundleCallback successCallback, Callback failureCallback) {
-  TellOutcome(LoadLatest(fileName, useLocalOnly, false, Pace::WithinFrame),
+                           BundleCallback successCallback, Callback failureCallback,
+                           bool forceDownload) {
+  TellOutcome(LoadLatest(fileName, useLocalOnly, forceDownload, Pace::WithinFrame),
               std::move(successCallback), std::move(failureCallback));
 }
 

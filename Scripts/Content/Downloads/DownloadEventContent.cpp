@@ -1,10 +1,12 @@
 #include "Engine/Data/Register.h"
+#include "Engine/Time/Clock.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Startup/StartupAction.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Content/AtlasLoader.h"
 #include "Scripts/Content/ContentManager.h"
+#include "Scripts/Content/Downloads/DownloadManager.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
@@ -13,8 +15,8 @@
 
 namespace {
 
-/// The step of start-up that loads the bundles of the live events. It waits for the team's theme
-/// and for stored cakes; the others may arrive later.
+/// The step of start-up that loads the bundles of the live events. It waits for stored cakes and,
+/// for a moment, for the team's theme; the others may arrive later.
 class DownloadEventContent : public StartupAction {
   FIELDS(StartupAction)
 
@@ -22,6 +24,7 @@ class DownloadEventContent : public StartupAction {
   void OnEnter(const Finisher& finish) override {
     StartupAction::OnEnter(finish);
     _completedLevel = ThePlayer().HighestCompletedLevelId();
+    _entered = Clock::Unscaled();
     _teamContent = _cakeDecoratorContent = false;
     LoadTeamTheme();
     if (_completedLevel > Constants::EndOfContentBundleRequirement) {
@@ -32,7 +35,8 @@ class DownloadEventContent : public StartupAction {
   }
 
   void OnTick() override {
-    if (!_teamContent || !_cakeDecoratorContent) return;
+    const bool isLate = Clock::Unscaled() - _entered > DownloadManager::ShortWait;
+    if (!_cakeDecoratorContent || !(_teamContent || isLate)) return;
     auto ladder = PlayerEventManager::Get<LadderEventManager>();
     if (ladder && ladder->CurrentEvent() &&
         _completedLevel >= ladder->CurrentEvent()->PreviewLevelId)
@@ -68,6 +72,7 @@ class DownloadEventContent : public StartupAction {
     };
   }
 
+  double _entered = 0;
   int _completedLevel = 0;
   bool _teamContent = false, _cakeDecoratorContent = false;
 };

@@ -17,11 +17,19 @@ REGISTER(DownloadManager)
 
 namespace {
 
+/// What was awaited or failed before the last start does not count in it.
+double LastStart() {
+  return GameManager::Exists() ? GameManager::Instance()->LastStartupTime() : 0;
+}
+
 /// Whether the title still loads.
 bool IsStarting() {
   return GameManager::Exists() && !GameManager::Instance()->IsStartUpCompleted() &&
          !(RegionSectorManager::Exists() && RegionSectorManager::Instance()->Loaded());
 }
+
+/// Whether the title loads the land. Nothing else should begin between two of its bundles.
+bool IsLandLoading() { return IsStarting() && RegionSectorManager::Exists(); }
 
 bool IsLarge(DownloadType type) {
   return type == DownloadType::AssetBundle || type == DownloadType::Video;
@@ -68,10 +76,9 @@ void DownloadManager::QueuePrerequisites(DownloadType type) {
   });
 }
 
-/// A start waits in vain only once, not for each of its files. Requests from before it do not
-/// count.
+/// A start waits in vain only once, not for each of its files.
 bool DownloadManager::HasStartWaitedInVain() const {
-  return IsStarting() && _vainSince > GameManager::Instance()->LastStartupTime();
+  return IsStarting() && _vainSince > LastStart();
 }
 
 Task<DownloadResult> DownloadManager::DownloadWhileOnline(std::string fileName, DownloadType type,
@@ -89,24 +96,36 @@ Task<DownloadResult> DownloadManager::DownloadWhileOnline(std::string fileName, 
   Download(
       fileName, type, [held = std::move(handler)](const auto& arrived) { (*held)(arrived); },
       forceDownload);
-  const bool isNeeded = forceDownload || IsStarting();
-  for (Requests* requests : {&_running, &_downloadQueue}) {
-    for (DownloadRequest& each : *requests)
-      if (isNeeded && each.FileName == fileName) each.Waiter = result;
-  }
-  const double began = Clock::SinceStart();
-  // Does not count the time for which the game is hidden, nor what another large file takes.
-  double waited = 0, now = Clock::Unscaled();
+  const bool isAwaited = forceDownload || type != DownloadType::AssetBundle;
+  const std::shared_ptr<const double> wait = isAwaited ? Await(fileName) : nullptr;
+  double waited = 0;  // without the time for which the game is hidden
   auto isTooLong = [&] {
-    const auto sharers = std::ranges::count_if(_running, IsLarge, &DownloadRequest::Type);
-    waited += (Clock::Unscaled() - std::exchange(now, Clock::Unscaled())) /
-              std::max(static_cast<double>(sharers), 1.);
-    return isNeeded && (waited > LongestWait || HasStartWaitedInVain());
+    waited += Clock::UnscaledDelta() * ShareOfLine(fileName);
+    return waited > LongestWait || HasStartWaitedInVain();
   };
   // Checks every frame, because during start-up no event says that the game has gone offline.
-  co_await Until([&] { return request.expired() || GameManager::IsGameOffline() || isTooLong(); });
-  if (!request.expired() && isTooLong()) _vainSince = began;
+  co_await Until(
+      [&] { return request.expired() || GameManager::IsGameOffline() || (wait && isTooLong()); });
+  if (waited > LongestWait) _vainSince = std::max(_vainSince, *wait);
   co_return std::move(*std::exchange(result, nullptr)).value_or(DownloadResult());
+}
+
+/// Lets the file pass others, for as long as the result lives.
+std::shared_ptr<const double> DownloadManager::Await(const std::string& fileName) {
+  auto wait = std::make_shared<const double>(Clock::SinceStart());
+  for (Requests* requests : {&_running, &_downloadQueue}) {
+    for (DownloadRequest& each : *requests)
+      if (each.FileName == fileName) each.Wait = wait;
+  }
+  TryNextDownload();
+  return wait;
+}
+
+/// Returns 0 while the file queues. Only large files take a share.
+double DownloadManager::ShareOfLine(const std::string& fileName) const {
+  if (!std::ranges::count(_running, fileName, &DownloadRequest::FileName)) return 0;
+  const auto sharers = std::ranges::count_if(_running, IsLarge, &DownloadRequest::Type);
+  return 1 / std::max(static_cast<double>(sharers), 1.);
 }
 
 void DownloadManager::QueueDownload(const std::string& fileName, DownloadType type,
@@ -141,21 +160,37 @@ bool DownloadManager::IsFileDownloading(const std::string& fileName) const {
          std::ranges::count(_downloadQueue, fileName, &DownloadRequest::FileName) > 0;
 }
 
+bool DownloadManager::IsPassed(const std::string& fileName) const {
+  auto awaited = std::ranges::max_element(_running, {}, &DownloadRequest::AwaitedSince);
+  return awaited != _running.end() && awaited->FileName != fileName;
+}
+
 void DownloadManager::AddRequestHandler(DownloadRequest& request, Handler onDownloadComplete) {
   if (onDownloadComplete) request.OnDownloadComplete.push_back(std::move(onDownloadComplete));
 }
 
+/// Returns 0 if the player does not wait for the file.
+double DownloadManager::DownloadRequest::AwaitedSince() const {
+  const auto since = Wait.lock();
+  return since && *since >= LastStart() ? *since : 0;
+}
+
 /// What the player waits for passes what is fetched ahead, and small files pass large ones.
 int DownloadManager::DownloadRequest::Rank() const {
-  return (Waiter.expired() ? 0 : 2) + (IsLarge(Type) ? 0 : 1);
+  return (AwaitedSince() > 0 ? 2 : 0) + (IsLarge(Type) ? 0 : 1);
 }
 
 void DownloadManager::TryNextDownload() {
   if (GameManager::IsGameOffline()) return;
-  auto next = std::ranges::find_if(_downloadQueue, [this](const DownloadRequest& request) {
+  auto canStart = [this](const DownloadRequest& request) {
+    if (request.Rank() == 0 && IsLandLoading()) return false;
     return std::ranges::all_of(
         _running, [&](const auto& running) { return running.Rank() < request.Rank(); });
+  };
+  auto next = std::ranges::find_if(_downloadQueue, [&](const DownloadRequest& request) {
+    return request.AwaitedSince() > 0 && canStart(request);
   });
+  if (next == _downloadQueue.end()) next = std::ranges::find_if(_downloadQueue, canStart);
   if (next == _downloadQueue.end()) return;
   _running.splice(_running.end(), _downloadQueue, next);
   next->Began = Clock::SinceStart();

@@ -67,9 +67,9 @@ class DownloadManager : public SceneSingleton<DownloadManager> {
   /// asked for is not fetched twice, but next.
   void Download(const std::string& fileName, DownloadType type, Handler onDownloadComplete,
                 bool forceDownload = false);
-  /// Fails as soon as the game is offline or the request is cancelled. For a forced file, and for
-  /// all that a start asks for, the player waits: two minutes at most, or four if a bundle that is
-  /// fetched ahead takes half of the line. A file that arrives after that goes to `onLateArrival`.
+  /// Fails as soon as the game is offline or the request is cancelled. The player waits for the
+  /// file, unless it is a bundle that is not forced. Its transfer then has two minutes, or four if
+  /// it shares the line with another bundle. A file that arrives later goes to `onLateArrival`.
   Task<DownloadResult> DownloadWhileOnline(std::string fileName, DownloadType type,
                                            bool forceDownload = false, Handler onLateArrival = {});
 
@@ -82,10 +82,8 @@ class DownloadManager : public SceneSingleton<DownloadManager> {
   /// Drops the first request that waits for the file.
   void CancelDownload(const std::string& fileName);
   bool IsFileDownloading(const std::string& fileName) const;
-  /// Whether another file has passed this one, which is on its way.
-  bool IsPassed(const std::string& fileName) const {
-    return !_running.empty() && _running.back().FileName != fileName;
-  }
+  /// Whether the player waits for another file that is on its way.
+  bool IsPassed(const std::string& fileName) const;
 
   /// Downloads a picture from any web address, outside the queue. None if that fails.
   static void DownloadTexture(const std::string& url,
@@ -101,11 +99,13 @@ class DownloadManager : public SceneSingleton<DownloadManager> {
     DownloadType Type;
     std::string FileName;
     std::vector<Handler> OnDownloadComplete;
-    std::weak_ptr<void> Waiter;  ///< lives while the player waits for the file
+    /// When the player last began to wait for the file. Lives as long as they do.
+    std::weak_ptr<const double> Wait;
     bool IsAnswered = false;
     double Began = 0;              ///< its transfer, on the clock since the program's start
     bool WasInBackground = false;  ///< since then
 
+    double AwaitedSince() const;
     int Rank() const;
   };
 
@@ -117,6 +117,8 @@ class DownloadManager : public SceneSingleton<DownloadManager> {
   void OnNetworkStatusChanged(const NetworkStatusChangedEvent&) { TryNextDownload(); }
   void TryNextDownload();
 
+  std::shared_ptr<const double> Await(const std::string& fileName);
+  double ShareOfLine(const std::string& fileName) const;
   bool HasStartWaitedInVain() const;
   Task<> Transfer(Request request);
   void BeginAnew(Request request);

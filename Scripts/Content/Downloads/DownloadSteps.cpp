@@ -2,6 +2,7 @@
 // the site, the game uses what the device has.
 
 #include "Engine/Data/Register.h"
+#include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
@@ -12,6 +13,12 @@
 #include "Scripts/Content/LanguageManager.h"
 
 namespace {
+
+/// Ends a step whose files the player can do without. What arrives later is used from then on.
+Task<> FinishSoon(Finisher finish) {
+  co_await RealSeconds(DownloadManager::ShortWait);
+  finish();
+}
 
 class DownloadAssetVersion : public StartupAction {
   FIELDS(StartupAction)
@@ -81,7 +88,8 @@ class DownloadSharedAssets : public StartupAction {
         [self = Ref(this)] {
           DebugLog::LogError("Error loading shared UI asset bundle!");
           if (self) self->Finish(true);
-        });
+        },
+        true);
   }
 };
 REGISTER(DownloadSharedAssets)
@@ -106,6 +114,7 @@ class DownloadFonts : public StartupAction {
  public:
   void OnEnter(const Finisher& finish) override {
     LanguageManager::Instance()->LoadTMPLanguageAssetBundle("", finish);
+    FinishSoon(finish);
   }
 };
 REGISTER(DownloadFonts)
@@ -116,6 +125,7 @@ class DownloadProfilePictures : public StartupAction {
  public:
   void OnEnter(const Finisher& finish) override {
     ContentManager::Instance()->LoadProfilePictures(finish);
+    FinishSoon(finish);
   }
 };
 REGISTER(DownloadProfilePictures)

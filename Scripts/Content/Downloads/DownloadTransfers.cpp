@@ -50,7 +50,7 @@ float PartOf(std::int64_t downloaded, std::int64_t total) {
 /// Who waits for one file does not want to see the progress of another.
 void Tell(DownloadEvent event, TransferStage what, std::int64_t downloaded = 0,
           std::int64_t total = 0, float progress = 0) {
-  if (what == TransferStage::InProgress && DownloadManager::Exists() &&
+  if (what != TransferStage::Started && DownloadManager::Exists() &&
       DownloadManager::Instance()->IsPassed(event.FileName))
     return;
   event.EventType = what;
@@ -125,8 +125,10 @@ Task<> DownloadManager::Transfer(Request request) {
 
   // The phone cuts the connection of a game in the background, but the transfer's time runs on.
   if (!reply.problem.empty() && request->WasInBackground) co_return BeginAnew(request);
-  if (reply.status == 0 && Clock::SinceStart() - request->Began > ShortWait)
-    _vainSince = request->Began;
+  const double awaitedSince = request->AwaitedSince();
+  if (reply.status == 0 && awaitedSince > 0 &&
+      Clock::SinceStart() - std::max(request->Began, awaitedSince) > ShortWait)
+    _vainSince = awaitedSince;
   if (!reply.IsOk()) {
     DebugLog::LogError(
         Format("[DownloadManager] Error: {0} {1}", event.FileName, ProblemOf(reply)));

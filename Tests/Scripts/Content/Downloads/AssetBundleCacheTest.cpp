@@ -88,6 +88,15 @@ TEST_F(AssetBundleCacheTest, FetchesABundleOnlyWhenItHasChanged) {
   }
 }
 
+TEST_F(AssetBundleCacheTest, WhoLoadsABundleGetsTheNewestCopyThoughOthersHoldAnOlderOne) {
+  auto older = Load("notes");
+  Publish("second");
+  bool isStored = false;
+  AssetBundleCache::AsyncDownloadAndCacheAssetBundle("notes", [&] { isStored = true; }, {});
+  ASSERT_TRUE(_game.StepUntil([&] { return isStored; }));
+  EXPECT_EQ(Note(), "second");
+}
+
 TEST_F(AssetBundleCacheTest, BytesThatTheManifestDoesNotListAreNeitherOpenedNorStored) {
   ASSERT_EQ(Note(), "first");
   Publish("second");

@@ -10,6 +10,7 @@
 
 namespace {
 
+using testing::_;
 using testing::ElementsAre;
 
 class DownloadManagerTest : public testing::Test {
@@ -17,6 +18,9 @@ class DownloadManagerTest : public testing::Test {
   DownloadManagerTest() {
     _game.StartRoot();
     for (const char* name : {"a", "b", "c"}) Site().Put(name, name);
+    for (const char* name : {"1", "2", "3"}) Site().Put(name, std::string(100, 'x'));
+    for (const char* name : {"party", "land", "cakes"})
+      Site().Put(SiteLayout::PathOf(name, DownloadType::AssetBundle), std::string(20'000, 'x'));
   }
 
   LocalSite& Site() { return LocalSite::Instance(); }
@@ -25,6 +29,11 @@ class DownloadManagerTest : public testing::Test {
     return [this, who](const DownloadResult& result) {
       _answers.push_back(who + (result.Success ? result.DataBytes() : "failed"));
     };
+  }
+
+  void FetchPrerequisites() {
+    Queue().Download("a", DownloadType::Data, {});
+    _game.Step(20);
   }
 
   std::vector<std::string> _answers;
@@ -116,6 +125,60 @@ TEST_F(DownloadManagerTest, WhatThePlayerWaitsForPassesWhatIsFetchedAhead) {
   EXPECT_TRUE(Queue().IsFileDownloading("cakes") && Queue().IsFileDownloading("more cakes"));
 }
 
+TEST_F(DownloadManagerTest, ABundleThatNobodyAwaitsNeitherHoldsUpAStartNorEndsItsWaits) {
+  FetchPrerequisites();
+  Site().SetDelay(1000);
+  auto party = Queue().DownloadWhileOnline("party", DownloadType::AssetBundle);
+  _game.Step(2);
+  Site().SetDelay(0);
+  for (int seconds : {0, 25}) {  // by then, the site has kept silent for too long
+    _game.StepSeconds(seconds);
+    auto land = Queue().DownloadWhileOnline("land", DownloadType::AssetBundle, true);
+    _game.StepSeconds(1);
+    EXPECT_TRUE(land.IsDone() && land.Result().Success) << seconds;
+  }
+}
+
+TEST_F(DownloadManagerTest, EachAwaitedFileHasItsOwnTwoMinutesAndComesBeforeTheOthers) {
+  FetchPrerequisites();
+  Site().SetDelay(50);
+  for (const char* name : {"b", "c"}) Queue().Download(name, DownloadType::Data, {});
+  std::vector<Task<DownloadResult>> waits;
+  for (const char* name : {"1", "2", "3"})
+    waits.push_back(Queue().DownloadWhileOnline(name, DownloadType::Data));
+  _game.StepSeconds(155);
+  for (auto& wait : waits) EXPECT_TRUE(wait.IsDone() && wait.Result().Success);
+  EXPECT_THAT(Site().Asked(), ElementsAre(_, _, "a", "b", "1", "2", "3", "c"));
+}
+
+TEST_F(DownloadManagerTest, AStartDoesNotWaitForWhatWasAwaitedBeforeIt) {
+  FetchPrerequisites();
+  Site().SetDelay(100);
+  auto cakes = Queue().DownloadWhileOnline("cakes", DownloadType::AssetBundle, true);
+  _game.StepSeconds(1);
+  Site().SetDelay(1);
+  GameManager::Instance()->RestartApplication();
+  _game.StepSeconds(6);
+  auto land = Queue().DownloadWhileOnline("land", DownloadType::AssetBundle, true);
+  _game.StepSeconds(40);
+  EXPECT_TRUE(land.IsDone() && !cakes.IsDone());
+}
+
+TEST_F(DownloadManagerTest, AProgressBarShowsTheFileForWhichThePlayerWaits) {
+  FetchPrerequisites();
+  Site().SetSpeed(1000);
+  Queue().Download("cakes", DownloadType::AssetBundle, {});
+  std::vector<Task<DownloadResult>> waits;
+  for (const char* name : {"land", "cakes"}) {
+    waits.push_back(Queue().DownloadWhileOnline(name, DownloadType::AssetBundle, true));
+    _game.Step(3);
+    Heard<DownloadEvent> heard;
+    _game.StepSeconds(1);
+    ASSERT_GT(heard.Count(), 0u);
+    for (const DownloadEvent& event : heard.events) EXPECT_EQ(event.FileName, name);
+  }
+}
+
 TEST_F(DownloadManagerTest, AStartUpWaitsOnlyOnceForASiteThatKeepsSilent) {
   Site().SetDelay(1000);
   std::vector<Task<DownloadResult>> waits;
@@ -163,8 +226,9 @@ TEST_F(DownloadManagerTest, WhatTheBackgroundHasCutOffBeginsAnewOnceAndAheadOfTh
 }
 
 TEST_F(DownloadManagerTest, WhoAwaitsACancelledFileEnds) {
-  auto wait = Queue().DownloadWhileOnline("a", DownloadType::Data);
-  Queue().CancelDownload("a");
+  auto first = Queue().DownloadWhileOnline("a", DownloadType::Data);
+  auto wait = Queue().DownloadWhileOnline("b", DownloadType::Data);
+  Queue().CancelDownload("b");
   _game.Step(2);
   ASSERT_TRUE(wait.IsDone());
   EXPECT_FALSE(wait.Result().Success);
