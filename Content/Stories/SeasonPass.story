@@ -40,8 +40,6 @@ event BakingPass_ChasePrize
   BakingPassChasePrizeCount ChasePrizeKey=$Outfit FirstTimeReward=First DuplicatedReward=Again CoinsReward=Coins; on First first; on Again again; on Coins coins
   label first
   OpenBakingPassRewardPopup PopupRewardType=Custom CustomTitleKey=Lbl_Season_Outfit
-  GetCharacter characterName=Hamster_1 characterObject=$Bobbin
-  EnableQuestCamera targets=[$Bobbin]
   OpenCharacterSelectionPopup Character=$Bobbin Outfit=$Outfit WaitForPopupClose=true
   Hamster_1: Turn around once. Slowly. Oh, I am <b>good</b>.
   wait 0; on finished end

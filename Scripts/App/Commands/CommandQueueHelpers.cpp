@@ -7,6 +7,7 @@
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Map/Regions/MapController.h"
+#include "Scripts/Quests/Actions/PlayingScene.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/Social/Inbox/OpenDeepLinkInboxCommand.h"
@@ -15,7 +16,7 @@
 namespace {
 
 bool IsSequencePlaying() {
-  return QuestManager::Instance().InQuestSequence() ||
+  return QuestManager::Instance().InQuestSequence() || PlayingScene::IsOn() ||
          (FTUEManager::Exists() && FTUEManager::Instance()->InFtueSequence());
 }
 

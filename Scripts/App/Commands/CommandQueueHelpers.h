@@ -10,7 +10,7 @@ namespace CommandQueueHelpers {
 
 /// The kind by which commands of this family of live events break ties.
 CommandQueue::EventSequenceType ToSequenceType(LiveOpsEventType type);
-/// Whether a quest or tutorial is playing, or a popup other than a speech bubble is open.
+/// Whether a scene or tutorial is playing, or a popup other than a speech bubble is open.
 bool WillPopupInterruptRunningSequence();
 /// Calls at once on the title and the map. From a level, an event's scene or a dialogue, calls when
 /// the player is back on the map and free.

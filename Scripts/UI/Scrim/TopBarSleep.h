@@ -4,8 +4,7 @@
 
 #include "Engine/Time/Timers.h"
 
-/// Whether the buttons of a display's top bar take taps. When the bar has been lifted above the
-/// scrim or put back, they wake a moment later.
+/// Whether the buttons of a display's top bar take taps.
 class TopBarSleep {
  public:
   bool IsAwake() const { return _isAwake; }
@@ -13,11 +12,11 @@ class TopBarSleep {
     _waking.Cancel();
     _isAwake = isAwake;
   }
-  /// Calls `wake` after that moment, unless `SetAwake` comes first.
+  /// Calls `wake` half a second later, when a lifted bar is in its place, unless `SetAwake` comes
+  /// first.
   void WakeLate(std::function<void()> wake) {
-    constexpr double Moment = 0.5;  // seconds
     _waking.Cancel();
-    _waking = Timers::AfterReal(Moment, std::move(wake));
+    _waking = Timers::AfterReal(0.5, std::move(wake));
   }
 
  private:

@@ -52,7 +52,8 @@ class CheckSeasonPassCompletion : public CheckAction {
 };
 REGISTER(CheckSeasonPassCompletion)
 
-/// Looks at the track that opens now: that of an ended season until the player has left it.
+/// Asks about the season that the popup shows: an ended one until the player has left it, even if
+/// the next one has begun.
 class BakingPassAllAvailablePrizesClaimed : public ImmediateAction {
   FIELDS(ImmediateAction, AllClaimed)
 
