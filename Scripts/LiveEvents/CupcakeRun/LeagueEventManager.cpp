@@ -21,6 +21,7 @@
 #include "Scripts/LiveEvents/Framework/EventEnds.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/Services/Hosted/FunctionsService.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Store/GameStoreUtils.h"
@@ -290,7 +291,9 @@ void LeagueEventManager::PostPoints(int points) {
         if (!self) return;
         if (reply.Success) return self->ParseLeaderboard(reply, request);
         self->LogError("OnEventLevelComplete", "Failed to post leaderboard score");
-        GameManager::Instance()->OpenNetworkErrorPopup();
+        // The back end refuses wins after the run's end, of which the player is told anyway.
+        if (!reply.HasFailedWith(StatusCode::FailedPrecondition))
+          GameManager::Instance()->OpenNetworkErrorPopup();
       });
 }
 

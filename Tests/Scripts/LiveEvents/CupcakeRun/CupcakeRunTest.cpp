@@ -126,6 +126,14 @@ TEST_F(CupcakeRunTest, CountsAWinWhosePostWasLostWithTheNextSync) {
   EXPECT_EQ(Trophies(), 2);
 }
 
+TEST_F(CupcakeRunTest, BlamesNotTheNetworkForAWinThatComesTooLate) {
+  Start();
+  LocalBackend::Instance().Functions().Refuse("postLeaderboardScore",
+                                              StatusCode::FailedPrecondition);
+  WinNextLevel();
+  EXPECT_FALSE(UIManager::Instance()->IsPopupActive<MessagePopupController>());
+}
+
 TEST_F(CupcakeRunTest, TakesInAtTheNextStartWhomTheBackEndHasNotHeardOf) {
   Start();
   Saved().partitionId.reset();
