@@ -1,6 +1,7 @@
 #include "Tools/look/Visit.h"
 
 #include <algorithm>
+#include <cmath>
 #include <cstdlib>
 #include <filesystem>
 #include <stdexcept>
@@ -168,7 +169,7 @@ void Visit::End() {
 }
 
 void Visit::StartAgain(Ending ending, double secondsLater) {
-  std::int64_t utc = Clock::Utc() + static_cast<std::int64_t>(secondsLater * 1000);
+  std::int64_t utc = Clock::Utc() + std::llround(secondsLater * 1000);
   _setting.screen = Device::ScreenSize();
   _setting.hasNotch = Device::HasNotch();
   // What a game writes as it closes, a killed one does not.
@@ -195,7 +196,7 @@ void Visit::ChangeDevice(double secondsLater) {
   launch.backendFile = _setting.launch.backendFile;
   if (launch.backendFile.empty()) launch.backendFile = Files::Folder() + "/Backend.sqlite";
   launch.playerFolder = std::exchange(_otherDevice, Files::Folder());
-  std::int64_t utc = Clock::Utc() + static_cast<std::int64_t>(secondsLater * 1000);
+  std::int64_t utc = Clock::Utc() + std::llround(secondsLater * 1000);
   End();
   _setting.launch = launch;
   Start(utc);
