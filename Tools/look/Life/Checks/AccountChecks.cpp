@@ -91,11 +91,19 @@ void AccountChecks::NoteOtherBackend() {
 
 Checks::Problems AccountChecks::TakeLosses() { return std::exchange(_losses, {}); }
 
+/// What was on its way when the account changed is still paid to the one before.
 void AccountChecks::Read() {
   for (GameRecords::Record& record : _log.TakeNew()) {
-    Current().Hear(record);
-    _synced[_user].Hear(record);
-    _stored.Hear(record);
+    Checks& current = Current();
+    std::string payee = record.says["gs_user_id"].ToText();
+    if (payee.empty()) payee = _user;
+    _synced[payee].Hear(record);
+    if (payee == _user) {
+      current.Hear(record);
+      _stored.Hear(record);
+    } else if (auto left = _checks.find({_device, payee}); left != _checks.end()) {
+      left->second.Hear(record);
+    }
     _records.push_back(std::move(record));
   }
 }

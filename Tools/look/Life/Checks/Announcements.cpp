@@ -38,12 +38,13 @@ Ref<EventFamily> FamilyOf(const std::string& notice) {
   return nullptr;
 }
 
-/// Whether only the open game still has the notice's event. The back end drops a removed event that
-/// had not begun at its last call.
-bool IsRemoved(const Notice& notice) {
+/// Whether only the open game still has the notice's event. The makers can remove or postpone an
+/// event that had not begun at the back end's last call.
+bool IsWithdrawn(const Notice& notice) {
   Ref<EventFamily> family = FamilyOf(std::string(notice.GetClass().Name()));
   if (!family || !family->BaseCurrentEvent()) return false;
-  return !LocalBackend::Instance().Cloud().Schedule().Find(family->BaseCurrentEvent()->Id);
+  auto run = LocalBackend::Instance().Cloud().Schedule().Find(family->BaseCurrentEvent()->Id);
+  return !run || run->start > Clock::Utc();
 }
 
 /// Whether the notice ends within `soon` milliseconds, or just has. The game's clock is behind if
@@ -64,7 +65,7 @@ std::map<std::string, std::string> Announcements::All(std::int64_t leastLeft) {
   for (const Ref<Notice>& notice : World::FindAll<Notice>()) {
     bool isAnswered = notice->Object()->Name() == "FacebookNotice";  // by connecting at the title
     if (notice->NoticeState() == Notice::NoticeComponentState::Expanded && !isAnswered &&
-        !IsOver(*notice, leastLeft) && !IsRemoved(*notice))
+        !IsOver(*notice, leastLeft) && !IsWithdrawn(*notice))
       all[notice->Object()->Name()] = ToldBy(*notice->Object());
   }
   return all;
