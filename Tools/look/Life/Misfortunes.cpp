@@ -110,6 +110,7 @@ constexpr std::string_view Reports[] = {
     "Failed to parse data",
     "OpenPopup failed to load level",
     "Error loading region asset bundle",
+    "Region not set yet",
     "Error loading languages asset bundle",
     "No local asset bundle exists in local only data mode",
     // The pictures of quests lie in their region's bundle.
@@ -124,6 +125,7 @@ constexpr Misfortune::Slip Slips[] = {
     {"getEventPartitionId failed: FailedPrecondition"},
     {"Unable to generate partition id"},
     {"postLeaderboardScore failed: FailedPrecondition"},
+    {"Failed to post leaderboard score"},
     // After weeks there is more than one box can hold; the rest comes in another.
     {"Only support 7 bonuses right now"},
     // Another device's record has replaced the note of a sent life.
