@@ -32,6 +32,8 @@ constexpr Misfortune Strokes[] = {
     {.script = "refuse <claimMessages|GET_LEADERBOARD> Unavailable", .cutsOff = true},
     {.script = "site gone", .end = "site back", .cutsOff = true},
     {.script = "site slow <2|30>", .end = "site slow 0", .cutsOff = true},
+    // An everyday line, on which nothing may fail.
+    {.script = "site sends <300|1000|3000>", .end = "site sends 0"},
     // Money and accounts.
     {"buy COIN_PACK_<199|799>  tap Choices/<PayLater|PayLater|Buy|Cancel>", Home},
     {"other account", Home},
@@ -61,6 +63,7 @@ constexpr Misfortune Strokes[] = {
      News},
     // At a start.
     {.script = "site breaks <.bytes|.bundle>", .moment = Start, .cutsOff = true},
+    {.script = "site sends <300|1000|3000>", .moment = Start, .end = "site sends 0"},
     {.script = "other back end", .moment = Start, .cutsOff = true, .isForOneDevice = true},
     {"see PlayButton  log in as <AfterTutorial|TowerHill>", Start},
     {"see PlayButton  log in back", Start},
