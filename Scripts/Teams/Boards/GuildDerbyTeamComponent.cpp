@@ -190,8 +190,11 @@ void GuildDerbyTeamComponent::ShowTierTip(const char* textKey, const char* activ
   ShowTip(Localize(textKey, Localize(Format("GUILD_TIER_SHORT_{0}", _newTier))), activator, y);
 }
 
+/// Ignores further taps until the team is there, or it would open again after it has been closed.
 void GuildDerbyTeamComponent::OnButtonTruckPressed() {
-  ShowOtherTeam<GuildTeamInfoPopupControllerBasic>(this, _team.UserId);
+  if (std::exchange(_isTeamAwaited, true)) return;
+  ShowOtherTeam<GuildTeamInfoPopupControllerBasic>(this, _team.UserId,
+                                                   Bind([this] { _isTeamAwaited = false; }));
 }
 
 void GuildDerbyTeamComponent::OnTooltipPressed() {

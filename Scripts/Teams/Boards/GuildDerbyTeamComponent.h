@@ -94,6 +94,7 @@ class GuildDerbyTeamComponent : public ComponentController {
   Ref<SceneObject> _ribbonPfx;
 
   TeamLeaderboardEntry _team;
+  bool _isTeamAwaited = false;  // to show it in a popup
   int _newTier = 0;
   std::optional<int> _drivesFrom;  // the score last seen, until the truck has arrived
   Task<> _bonusScore;
