@@ -185,6 +185,17 @@ TEST(DownloadStepsTest, AFirstStartFetchesAllInOrderAndARestartNothing) {
             std::ranges::count_if(asked, [](auto& path) { return path.starts_with("Assets/"); }));
 }
 
+TEST(DownloadStepsTest, PortraitsDoNotWaitForTheLettersWhichAreMuchLarger) {
+  TestGame game;
+  Device::SetLanguage("ja-JP");
+  ASSERT_TRUE(game.StartToMap());
+  std::vector<std::string> asked = LocalSite::Instance().Asked();
+  std::erase_if(asked, [](const std::string& path) {
+    return !path.ends_with("profile_content") && !path.ends_with("tmp_cjk_all");
+  });
+  EXPECT_THAT(asked, ElementsAre(EndsWith("profile_content"), EndsWith("tmp_cjk_all")));
+}
+
 TEST(DownloadStepsTest, TheStartEndsOnTheMapWhateverTheSiteDoes) {
   const std::function<void(LocalSite&)> troubles[] = {
       [](LocalSite& site) { site.SetGone(true); }, [](LocalSite& site) { site.Break("android"); },
