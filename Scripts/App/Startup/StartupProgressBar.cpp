@@ -13,6 +13,11 @@ namespace {
 constexpr int MessageCount = 7;  // "Loading_Msg_0" to "Loading_Msg_6"
 constexpr const char* DownloadLanguageKey = "Downloading";
 
+/// Whether the title waits for the file. Others arrive beside it, also between two that it needs.
+bool IsAwaited(const std::string& fileName) {
+  return !DownloadManager::Exists() || DownloadManager::Instance()->IsAwaited(fileName);
+}
+
 }  // namespace
 
 void StartupProgressBar::OnStarted() {
@@ -63,8 +68,10 @@ void StartupProgressBar::OnDownload(const DownloadEvent& event) {
   using Type = DownloadEvent::DownloadEventType;
   switch (event.EventType) {
     case Type::Started:
-    case Type::InProgress:
       return ShowDownload(event.Progress);
+    case Type::InProgress:
+      if (IsAwaited(event.FileName)) return ShowDownload(event.Progress);
+      [[fallthrough]];
     case Type::Completed:
     case Type::Failed:
       _stopProgress = false;

@@ -160,6 +160,12 @@ bool DownloadManager::IsFileDownloading(const std::string& fileName) const {
          std::ranges::count(_downloadQueue, fileName, &DownloadRequest::FileName) > 0;
 }
 
+bool DownloadManager::IsAwaited(const std::string& fileName) const {
+  return std::ranges::any_of(_running, [&](const DownloadRequest& running) {
+    return running.FileName == fileName && running.AwaitedSince() > 0;
+  });
+}
+
 bool DownloadManager::IsPassed(const std::string& fileName) const {
   auto awaited = std::ranges::max_element(_running, {}, &DownloadRequest::AwaitedSince);
   return awaited != _running.end() && awaited->FileName != fileName;

@@ -82,6 +82,8 @@ class DownloadManager : public SceneSingleton<DownloadManager> {
   /// Drops the first request that waits for the file.
   void CancelDownload(const std::string& fileName);
   bool IsFileDownloading(const std::string& fileName) const;
+  /// Whether the player waits for this file, which is on its way.
+  bool IsAwaited(const std::string& fileName) const;
   /// Whether the player waits for another file that is on its way.
   bool IsPassed(const std::string& fileName) const;
 

@@ -3,8 +3,12 @@
 #include <gmock/gmock.h>
 
 #include "Backend/Site/LocalSite.h"
+#include "Engine/Content/Template.h"
 #include "Engine/Drawing/Sprite.h"
+#include "Engine/Interface/Text.h"
+#include "Engine/Text/Terms.h"
 #include "Scripts/Content/Downloads/StreamingAssetsManager.h"
+#include "Scripts/Content/LanguageManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Tests/Scripts/App/TestGame.h"
 
@@ -177,6 +181,25 @@ TEST_F(DownloadManagerTest, AProgressBarShowsTheFileForWhichThePlayerWaits) {
     ASSERT_GT(heard.Count(), 0u);
     for (const DownloadEvent& event : heard.events) EXPECT_EQ(event.FileName, name);
   }
+}
+
+TEST_F(DownloadManagerTest, TheTitleShowsOnlyDownloadsForWhichItWaits) {
+  FetchPrerequisites();
+  SceneObject::Make("Language")->Add<LanguageManager>();
+  Ref<Text> message = Templates::Make("TitleLoading")->GetBelow<Text>();
+  auto isDownloadShown = [&] { return message->GetText() == Terms::Get("Downloading"); };
+  Site().Put(SiteLayout::PathOf("land", DownloadType::AssetBundle), std::string(5000, 'x'));
+  Site().SetSpeed(4000);
+  Queue().Download("cakes", DownloadType::AssetBundle, {});
+  _game.StepSeconds(1);
+  EXPECT_FALSE(isDownloadShown());
+  auto land = Queue().DownloadWhileOnline("land", DownloadType::AssetBundle, true);
+  _game.StepSeconds(1);
+  EXPECT_TRUE(isDownloadShown());
+  ASSERT_TRUE(_game.StepUntil([&] { return land.IsDone(); }));
+  _game.Step(5);
+  EXPECT_TRUE(Queue().IsFileDownloading("cakes"));
+  EXPECT_FALSE(isDownloadShown());
 }
 
 TEST_F(DownloadManagerTest, AStartUpWaitsOnlyOnceForASiteThatKeepsSilent) {
