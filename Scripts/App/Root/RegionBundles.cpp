@@ -291,7 +291,7 @@ Task<bool> GameSceneManager::RefreshRegionAssetBundles(Source source) {
   while (!_bundleDataQueue.empty()) {
     RegionAssetBundleDataId next = std::move(_bundleDataQueue.front());
     _bundleDataQueue.pop_front();
-    if (co_await LoadRegionSpecificAssetBundles(next, next.Id, source) || !_loadingBundle) continue;
+    if (co_await LoadRegionSpecificAssetBundles(next, next.Id, source)) continue;
 
     for (const auto& waiting : _bundleDataQueue)
       DownloadManager::Instance()->CancelDownload(waiting.BundleName);
