@@ -178,6 +178,7 @@ Task<bool> GameSceneManager::LoadAssetBundlesAsync(std::vector<RegionAssetBundle
 
 /// The map opens without what cannot be loaded.
 Task<> GameSceneManager::LoadStartupBundles() {
+  _isPlayerTakenBack = false;  // each start begins in their own region
   if (IsRegionKnown("Region data is still loading")) {
     std::vector<int> deferred = QueueWhatIsNeededFirst();
     TaskOutcome outcome = co_await Outcome(LoadQueuedRegions(Source::Site));
