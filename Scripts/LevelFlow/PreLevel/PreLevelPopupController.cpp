@@ -73,6 +73,16 @@ bool ModeNeedsNetwork() {
          HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::LEAGUE);
 }
 
+/// The current mode, unless its levels are others than those of the mode that was asked for. Events
+/// can begin or end while the level is downloaded, and not every caller knows them.
+MetaGameMode ModeOnOpening(MetaGameMode asked) {
+  const MetaGameMode current = MetaGameModeUtils::CurrentMode();
+  for (MetaGameMode own : {MetaGameMode::LEAGUE, MetaGameMode::LADDER, MetaGameMode::TLL}) {
+    if (HasAny(asked, own) != HasAny(current, own)) return asked;
+  }
+  return current;
+}
+
 void LoadLevelScene(int levelId, std::vector<BoosterType> boosters) {
   ComingLevel().SetPrelevelBoosters(std::move(boosters));
   if (Ref<BoardHUD> display = UIManager::Instance()->BoardHUD()) display->DebugLevelID = levelId;
@@ -117,7 +127,7 @@ void PreLevelPopupController::Open(int levelId, MetaGameMode metaGameMode, Popup
   options.forceLevelDownload = false;
   UIManager::Instance()->OpenPopup<PreLevelPopupController>(
       [=](Ref<PreLevelPopupController> popup) {
-        if (popup) popup->Init(levelId, metaGameMode);
+        if (popup) popup->Init(levelId, ModeOnOpening(metaGameMode));
         if (callback) callback(popup);
       },
       options);

@@ -60,11 +60,13 @@ void MapHUD::OnPlayButton() {
       }));
 }
 
+/// The booster's lesson also ends when the game starts over. No life must be spent then.
 Task<> MapHUD::EnterFirstLevel(int levelId) {
+  auto start = UIManager::Instance()->BindToScreen([=, this] { FTUELoadBoardScene(levelId); });
   EnableInteractables(false);
   co_await GiveBoosterOf(levelId);
   EnableInteractables(true);
-  FTUELoadBoardScene(levelId);
+  start();
 }
 
 void MapHUD::FTUELoadBoardScene(int levelId) {

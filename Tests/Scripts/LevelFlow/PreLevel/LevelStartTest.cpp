@@ -244,6 +244,15 @@ TEST_F(LevelStartTest, ItLeavesForAnEventsPopupAndWhenTheModeChanges) {
   EXPECT_FALSE(IsOpen<PreLevel>());
 }
 
+TEST_F(LevelStartTest, ItStaysThoughTheEventsHaveChangedWhileTheLevelWasDownloaded) {
+  const MetaGameMode before = GameManager::Instance()->CurrentMetaGameMode() | MetaGameMode::TE;
+  PreLevel::OpenPopup(Level, before, {});
+  game.StepSeconds(1);
+  MetaGameModeUtils::RefreshMetaGameMode();  // as after each synchronisation
+  finger.Wait(1);
+  EXPECT_TRUE(IsOpen<PreLevel>());
+}
+
 TEST_F(LevelStartTest, TheBannerEndsOnceHoweverItIsHurried) {
   Heard<GameModeBannerFinishedEvent> finished;
   Open();
