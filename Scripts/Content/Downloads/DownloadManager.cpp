@@ -168,7 +168,7 @@ bool DownloadManager::IsAwaited(const std::string& fileName) const {
 
 bool DownloadManager::IsPassed(const std::string& fileName) const {
   auto awaited = std::ranges::max_element(_running, {}, &DownloadRequest::AwaitedSince);
-  return awaited != _running.end() && awaited->FileName != fileName;
+  return awaited != _running.end() && awaited->AwaitedSince() > 0 && awaited->FileName != fileName;
 }
 
 void DownloadManager::AddRequestHandler(DownloadRequest& request, Handler onDownloadComplete) {

@@ -6,7 +6,6 @@
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Tasks/Worker.h"
 #include "Engine/Time/Clock.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/Downloads/DownloadManager.h"
 #include "Scripts/Services/Hosted/HostingSite.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
@@ -47,10 +46,10 @@ float PartOf(std::int64_t downloaded, std::int64_t total) {
   return total > 0 ? std::min(static_cast<float>(downloaded) / static_cast<float>(total), 1.f) : 0;
 }
 
-/// Who waits for one file does not want to see the progress of another.
+/// Leaves out the progress of a file while the player waits for another.
 void Tell(DownloadEvent event, TransferStage what, std::int64_t downloaded = 0,
           std::int64_t total = 0, float progress = 0) {
-  if (what != TransferStage::Started && DownloadManager::Exists() &&
+  if (what == TransferStage::InProgress && DownloadManager::Exists() &&
       DownloadManager::Instance()->IsPassed(event.FileName))
     return;
   event.EventType = what;

@@ -277,6 +277,19 @@ TEST_F(DownloadManagerTest, BothWaysOfTransferTellTheirProgress) {
   }
 }
 
+TEST_F(DownloadManagerTest, AProgressBarHearsOfTheEndOfAPassedFile) {
+  FetchPrerequisites();
+  Site().SetDelay(1);
+  Queue().Download("cakes", DownloadType::AssetBundle, {});
+  Site().SetDelay(60);
+  auto land = Queue().DownloadWhileOnline("land", DownloadType::AssetBundle, true);
+  Heard<DownloadEvent> heard;
+  _game.StepSeconds(2);
+  EXPECT_TRUE(std::ranges::any_of(heard.events, [](const DownloadEvent& event) {
+    return event.EventType == DownloadEvent::DownloadEventType::Completed;
+  }));
+}
+
 TEST_F(DownloadManagerTest, APictureThatCannotBeHadIsAnsweredWithNone) {
   Site().Put("https://pictures.example/text", "no picture");
   int nones = 0;
