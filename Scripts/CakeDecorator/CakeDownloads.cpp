@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "Engine/Content/Template.h"
-#include "Engine/Tasks/Completion.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/App/Core/Constants.h"
@@ -65,23 +64,12 @@ bool IsLineFree() {
          !GameSceneManager::Instance()->LoadingBundle();
 }
 
-/// Downloads a bundle for later, without opening it.
-Task<bool> Store(std::string name) {
-  Answer<bool> isStored;
-  AssetBundleCache::AsyncDownloadAndCacheAssetBundle(
-      name, [tell = Completion<bool>(isStored)] { tell(true); }, {});
-  // On a quick line, it should not wait for a hundred levels, which pass it on others.
-  if (DownloadManager::Instance()->IsFileDownloading(name))
-    DownloadManager::Instance()->ForceNextDownload(name, DownloadType::AssetBundle);
-  co_return co_await isStored;
-}
-
 /// Up to the first bundle that fails.
-Task<> StoreMissingLand() {
+Task<> FetchMissingLand() {
   std::string next;
   do {
     next = GameSceneManager::Instance()->NextMissingBundle();
-  } while (!next.empty() && co_await Store(next));
+  } while (!next.empty() && co_await AssetBundleCache::FetchAhead(next));
 }
 
 }  // namespace
@@ -150,8 +138,8 @@ Task<> CakeDecoratorEventManager::FetchBundle() {
   auto mayTry = [self] { return !self || IsLineFree(); };
   do {
     co_await Until(mayTry);
-    if (self) co_await StoreMissingLand();
-    if (self && mayTry()) co_await Store(BundleName);
+    if (self) co_await FetchMissingLand();
+    if (self && mayTry()) co_await AssetBundleCache::FetchAhead(BundleName);
   } while (!mayTry());
   if (self && IsAssetBundleAtHand()) LoadTrackerIcons([this] { RaiseEventUpdate(); });
 }

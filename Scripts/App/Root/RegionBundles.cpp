@@ -97,12 +97,6 @@ bool IsOnlyForItsRegion(const RegionAssetBundleData& bundle) {
          !(bundle.BundledLanguages.empty() && bundle.BundledContentAssets.empty());
 }
 
-/// Downloads a bundle for later, without opening it.
-void Fetch(const std::string& bundle, const Completion<bool>& tell) {
-  AssetBundleCache::AsyncDownloadAndCacheAssetBundle(
-      bundle, [tell] { tell(true); }, [tell] { tell(false); });
-}
-
 std::string KeyOf(const std::string& path) { return std::filesystem::path(path).stem(); }
 
 Task<> LoadCharacters(std::string key) {
@@ -353,11 +347,8 @@ std::string GameSceneManager::NextMissingBundle() const {
 /// Downloads what the map still lacks, one bundle after another up to the first that fails.
 Task<> GameSceneManager::FetchMissingLand() {
   std::string next;
-  while (!(next = NextMissingBundle()).empty() && !GameManager::IsGameOffline()) {
-    Answer<bool> isStored;
-    Fetch(next, isStored);
-    if (!co_await isStored) co_return;
-  }
+  while (!GameManager::IsGameOffline() && !(next = NextMissingBundle()).empty())
+    if (!co_await AssetBundleCache::FetchAhead(next)) co_return;
 }
 
 int GameSceneManager::GetMaxLoadedRegionId() const {

@@ -51,6 +51,9 @@ Task<std::shared_ptr<Bundle>> LoadLatestAssetBundleAsync(std::string fileName, b
 /// callback.
 void AsyncDownloadAndCacheAssetBundle(const std::string& fileName, Callback successCallback,
                                       Callback failureCallback);
+/// Downloads and stores a bundle for later, before all others that nobody awaits. Returns false on
+/// failure, and if the stored one is current.
+Task<bool> FetchAhead(std::string fileName);
 
 // Both write the file and then its entry in the index, and raise `DiskFullError` if needed.
 // `hash` is the manifest's for these bytes; if none, it is looked up now.

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "Engine/Storage/Files.h"
+#include "Engine/Tasks/Completion.h"
 #include "Engine/Tasks/Lock.h"
 #include "Engine/Tasks/Worker.h"
 #include "Scripts/Content/Downloads/AssetBundleCache.h"
@@ -72,7 +73,7 @@ Task<bool> StoreDownloaded(std::string name, Download download) {
   co_return isStored;
 }
 
-/// Stores a bundle that nobody opens yet. Who has an older copy open keeps it; others get this one.
+/// Stores a bundle that nobody opens yet. Holders of an older copy keep it; others get this one.
 Task<bool> StoreForLater(std::string name, Download download) {
   bool isStored = co_await StoreDownloaded(name, download);
   if (isStored) openBundles.erase(name);
@@ -174,6 +175,16 @@ void AsyncDownloadAndCacheAssetBundle(const std::string& fileName, Callback succ
                                       Callback failureCallback) {
   if (IsAssetBundleCached(fileName, false)) return;
   DownloadAndStore(fileName, std::move(successCallback), std::move(failureCallback));
+}
+
+/// On a quick line, the bundle should not wait for a hundred levels, which can pass it.
+Task<bool> FetchAhead(std::string fileName) {
+  Answer<bool> isStored;
+  AsyncDownloadAndCacheAssetBundle(fileName, [tell = Completion<bool>(isStored)] { tell(true); },
+                                   {});
+  if (DownloadManager::Instance()->IsFileDownloading(fileName))
+    DownloadManager::Instance()->ForceNextDownload(fileName, DownloadType::AssetBundle);
+  co_return co_await isStored;
 }
 
 }  // namespace AssetBundleCache

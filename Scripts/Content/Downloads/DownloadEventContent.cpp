@@ -1,5 +1,5 @@
 #include "Engine/Data/Register.h"
-#include "Engine/Time/Clock.h"
+#include "Engine/Time/Timers.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Startup/StartupAction.h"
@@ -24,8 +24,7 @@ class DownloadEventContent : public StartupAction {
   void OnEnter(const Finisher& finish) override {
     StartupAction::OnEnter(finish);
     _completedLevel = ThePlayer().HighestCompletedLevelId();
-    _entered = Clock::Unscaled();
-    _teamContent = _cakeDecoratorContent = false;
+    _cakeDecoratorContent = false;
     LoadTeamTheme();
     if (_completedLevel > Constants::EndOfContentBundleRequirement) {
       AtlasLoader::Instance()->LoadUIAssetBundle(Constants::EndOfContentBundle,
@@ -35,8 +34,7 @@ class DownloadEventContent : public StartupAction {
   }
 
   void OnTick() override {
-    const bool isLate = Clock::Unscaled() - _entered > DownloadManager::ShortWait;
-    if (!_cakeDecoratorContent || !(_teamContent || isLate)) return;
+    if (!_teamContent || !_cakeDecoratorContent) return;
     auto ladder = PlayerEventManager::Get<LadderEventManager>();
     if (ladder && ladder->CurrentEvent() &&
         _completedLevel >= ladder->CurrentEvent()->PreviewLevelId)
@@ -59,11 +57,11 @@ class DownloadEventContent : public StartupAction {
     auto teamEvent = PlayerEventManager::Get<TeamEventManager>();
     std::string theme =
         teamEvent && teamEvent->CurrentEvent() ? teamEvent->CurrentEvent()->Theme : "";
-    if (TeamManager::Instance().IsTeamUnlocked() && !theme.empty())
-      ContentManager::Instance()->LoadTeamThemeElements(
-          theme, Setting(&DownloadEventContent::_teamContent));
-    else
-      _teamContent = true;
+    _teamContent = !TeamManager::Instance().IsTeamUnlocked() || theme.empty();
+    if (_teamContent) return;
+    auto finish = Setting(&DownloadEventContent::_teamContent);
+    ContentManager::Instance()->LoadTeamThemeElements(theme, finish);
+    Timers::AfterReal(DownloadManager::ShortWait, finish);
   }
 
   std::function<void()> Setting(bool DownloadEventContent::* flag) {
@@ -72,7 +70,6 @@ class DownloadEventContent : public StartupAction {
     };
   }
 
-  double _entered = 0;
   int _completedLevel = 0;
   bool _teamContent = false, _cakeDecoratorContent = false;
 };

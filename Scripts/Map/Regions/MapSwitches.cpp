@@ -45,8 +45,8 @@ Task<> CoverScreen(TransitionScreen::TransitionType type) {
   co_await isCovered;
 }
 
-/// False if something is missing. The map then comes with what there is. Who has not chosen the
-/// map, and has land to stand on, waits only a moment.
+/// False if something is missing. The map then comes with what there is. A player with land
+/// to stand on, who has not chosen the map, waits only a moment.
 Task<bool> DownloadAssetBundles(bool isChosen) {
   Ref<GameSceneManager> scenes = GameSceneManager::Instance();
   if (!scenes->GetPendingDownloadBundles().empty()) {

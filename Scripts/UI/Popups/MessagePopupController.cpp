@@ -67,7 +67,7 @@ void MessagePopupController::SwapButtons() {
   _dismissButton->Object()->MoveToFront();  // the last in its row
 }
 
-/// Nobody hears the answer once the popup that has asked is gone.
+/// Declines the question once the popup that has asked is gone.
 void MessagePopupController::Tick() {
   bool isAskedByPopup = _asker != Ref<PopupController>();
   if (isAskedByPopup && !_asker && !IsClosing()) OnCancel();
