@@ -120,7 +120,9 @@ Task<> CakeDecoratorEventManager::LoadBundle() {
     ContentManager::Instance()->LoadFromResourcesAsync(EffectsCollection, {}, false);
   else if (Clock::SinceStart() - start > DownloadManager::ShortWait)
     _nextWait = Clock::SinceStart() + SecondsBetweenWaits;
-  if (mayWait) UIManager::Instance()->ClosePopupsOfType<DownloadContentPopupController>();
+  // Later requests may have shown the progress though the first did not.
+  if (mayWait || _onBundleLoaded.size() > 1)
+    UIManager::Instance()->ClosePopupsOfType<DownloadContentPopupController>();
   for (const Action& callback : std::exchange(_onBundleLoaded, {})) callback();
 }
 

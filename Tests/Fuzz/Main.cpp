@@ -45,7 +45,7 @@ void PutSeeds(const std::string& folder) {
       std::exit(inputs.empty());
     }
     int status = 0;
-    if (waitpid(player, &status, 0) == player && status == 0) continue;
+    if (player > 0 && waitpid(player, &status, 0) == player && status == 0) continue;
     std::fprintf(stderr, "The target %s has no good inputs, or one fails\n",
                  std::string(target.name).c_str());
     ++failures;
