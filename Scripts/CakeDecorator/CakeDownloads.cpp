@@ -22,7 +22,7 @@ namespace {
 
 constexpr const char* BundleName = Constants::CAKE_DECORATOR_BUNDLE_NAME;
 constexpr const char* EffectsCollection = "VoruDeredur_Pfx_Elements";
-constexpr double SecondsBetweenWaits = 60;
+constexpr double Minute = 60;  // seconds
 
 /// The first episode's set has the plain name.
 std::string PatternIconsOf(int episodeIndex) {
@@ -100,8 +100,8 @@ bool CakeDecoratorEventManager::IsAssetBundleAtHand() const {
          AssetBundleCache::IsAssetBundleCached(BundleName, GameManager::IsGameOffline());
 }
 
-/// False for a while after the player has waited in vain: the tracker, the way to the kitchen and
-/// its menu all ask for the cakes.
+/// False for a minute after the player has waited in vain for longer than that: the tracker, the way
+/// to the kitchen and its menu all ask for the cakes.
 bool CakeDecoratorEventManager::MayWaitForBundle() const {
   return !GameManager::IsGameOffline() && !IsAssetBundleAtHand() &&
          GameSceneManager::Instance()->CurrentSceneType() != SceneType::Startup &&
@@ -118,8 +118,8 @@ Task<> CakeDecoratorEventManager::LoadBundle() {
   }
   if (HasAssetBundle())
     ContentManager::Instance()->LoadFromResourcesAsync(EffectsCollection, {}, false);
-  else if (Clock::SinceStart() - start > DownloadManager::ShortWait)
-    _nextWait = Clock::SinceStart() + SecondsBetweenWaits;
+  else if (Clock::SinceStart() - start > Minute)
+    _nextWait = Clock::SinceStart() + Minute;
   // Later requests may have shown the progress though the first did not.
   if (mayWait || _onBundleLoaded.size() > 1)
     UIManager::Instance()->ClosePopupsOfType<DownloadContentPopupController>();
