@@ -76,6 +76,13 @@ Task<bool> Store(std::string name) {
   co_return co_await isStored;
 }
 
+/// Asks the back end. A lost connection cuts off a download before the game knows about it.
+Task<> CheckConnection() {
+  Answer<bool> isThere;
+  GameManager::Instance()->AssertInternetReachability(Completion<bool>(isThere));
+  co_await isThere;
+}
+
 /// Up to the first bundle that fails.
 Task<> StoreMissingLand() {
   std::string next;
@@ -90,9 +97,9 @@ Task<> StoreMissingLand() {
 // lacks the latest cakes, only serves until the newest has arrived.
 
 void CakeDecoratorEventManager::LoadAssetBundle(Action callback, int episodeIndex) {
-  if (_isBundleOutdated && AssetBundleCache::IsAssetBundleCached(BundleName, false))
-    _cakeAssetBundle = nullptr;
-  if (HasAssetBundle()) return Call(callback);
+  const bool isNewerStored = AssetBundleCache::IsAssetBundleCached(BundleName, false) &&
+                             !AssetBundleCache::IsNewest(BundleName, _cakeAssetBundle);
+  if (HasAssetBundle() && !isNewerStored) return Call(callback);
   int episode = episodeIndex < 0 ? LastValidEpisodeIndex() : episodeIndex;
   _onBundleLoaded.push_back([this, episode, callback] {
     RequestTrackerIcons(episode);
@@ -126,7 +133,6 @@ Task<> CakeDecoratorEventManager::LoadBundle() {
   if (mayWait || IsAssetBundleAtHand()) {
     _cakeAssetBundle = co_await AssetBundleCache::LoadLatestAssetBundleAsync(
         BundleName, GameManager::IsGameOffline(), mayWait);
-    _isBundleOutdated = !AssetBundleCache::IsAssetBundleCached(BundleName, false);
   }
   if (HasAssetBundle())
     ContentManager::Instance()->LoadFromResourcesAsync(EffectsCollection, {}, false);
@@ -139,6 +145,7 @@ Task<> CakeDecoratorEventManager::LoadBundle() {
 /// Called on each return to the map, and when the introduction ends. Tries only once after each
 /// start: on a full device, or if the site's file is broken, each try would fetch all in vain.
 void CakeDecoratorEventManager::DownloadAhead() {
+  if (AssetBundleCache::IsAssetBundleCached(BundleName, false)) return;
   const double start = GameManager::Instance()->LastStartupTime();
   if (!_fetch.IsRunning() && std::exchange(_startOfFetch, start) != start) _fetch = FetchBundle();
 }
@@ -151,9 +158,10 @@ Task<> CakeDecoratorEventManager::FetchBundle() {
   do {
     co_await Until(mayTry);
     if (self) co_await StoreMissingLand();
-    if (self && mayTry()) co_await Store(BundleName);
+    if (self && mayTry() && !co_await Store(BundleName) && self) co_await CheckConnection();
   } while (!mayTry());
-  if (self && IsAssetBundleAtHand()) LoadTrackerIcons([this] { RaiseEventUpdate(); });
+  if (!self || !IsAssetBundleAtHand()) co_return;
+  LoadAssetBundle([this] { LoadTrackerIcons([this] { RaiseEventUpdate(); }); });
 }
 
 void CakeDecoratorEventManager::GetCakeProp(const std::string& propName,
