@@ -9,6 +9,7 @@
 #include "Scripts/CakeDecorator/Popups/CakeDecoratorEventPopupController.h"
 #include "Scripts/CakeDecorator/Popups/CakeDecoratorRulesPopupController.h"
 #include "Scripts/CakeDecorator/Tracker/CakeDecoratorTrackerPopupController.h"
+#include "Scripts/Data/Record/PlayerCakeDecoratorData.h"
 
 namespace {
 
@@ -63,6 +64,10 @@ OpenCakeDecoratorEpisodeEndPopupControllerCommand::
                               [] { return !CakeDecoratorEventManager::SceneIsLoaded(); }),
                        Class::Of<CakeDecoratorEpisodeEndPopupController>(),
                        [](PopupController& popup) { popup.Init(); }) {}
+
+bool OpenCakeDecoratorEpisodeEndPopupControllerCommand::IsExpired() const {
+  return OpenPopupCommand::IsExpired() || !CakeDecoratorEventManager::Data().PrizeAvailability;
+}
 
 OpenCakeDecoratorEventEndPopupControllerCommand::OpenCakeDecoratorEventEndPopupControllerCommand()
     : OpenPopupCommand(KindOf("OpenCakeDecoratorEventEndPopupControllerCommand"),

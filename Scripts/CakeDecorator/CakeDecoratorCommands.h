@@ -24,6 +24,8 @@ class OpenCakeDecoratorTrackerPopupControllerCommand : public OpenPopupCommand {
 class OpenCakeDecoratorEpisodeEndPopupControllerCommand : public OpenPopupCommand {
  public:
   OpenCakeDecoratorEpisodeEndPopupControllerCommand();
+  /// True for another account, which has no prize to claim.
+  bool IsExpired() const override;
 };
 
 class OpenCakeDecoratorEventEndPopupControllerCommand : public OpenPopupCommand {

@@ -257,7 +257,6 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
   DessertReference _currentlyCompletedDessert;
 
   std::shared_ptr<Bundle> _cakeAssetBundle;
-  bool _isBundleOutdated = false;
   std::vector<Action> _onBundleLoaded;  // waiting for the bundle
   double _nextWait = 0;                 // when the player may wait for a download again
   Task<> _fetch;

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "Engine/Content/Template.h"
+#include "Engine/Tasks/Completion.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/App/Core/Constants.h"
@@ -14,7 +15,6 @@
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Content/Downloads/AssetBundleCache.h"
 #include "Scripts/Content/Downloads/DownloadContentPopupController.h"
-#include "Scripts/Content/Downloads/DownloadManager.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
@@ -64,6 +64,13 @@ bool IsLineFree() {
          !GameSceneManager::Instance()->LoadingBundle();
 }
 
+/// Asks the back end. A lost connection cuts off a download before the game knows about it.
+Task<> CheckConnection() {
+  Answer<bool> isThere;
+  GameManager::Instance()->AssertInternetReachability(Completion<bool>(isThere));
+  co_await isThere;
+}
+
 /// Up to the first bundle that fails.
 Task<> FetchMissingLand() {
   std::string next;
@@ -78,9 +85,9 @@ Task<> FetchMissingLand() {
 // lacks the latest cakes, only serves until the newest has arrived.
 
 void CakeDecoratorEventManager::LoadAssetBundle(Action callback, int episodeIndex) {
-  if (_isBundleOutdated && AssetBundleCache::IsAssetBundleCached(BundleName, false))
-    _cakeAssetBundle = nullptr;
-  if (HasAssetBundle()) return Call(callback);
+  const bool isNewerStored = AssetBundleCache::IsAssetBundleCached(BundleName, false) &&
+                             !AssetBundleCache::IsNewest(BundleName, _cakeAssetBundle);
+  if (HasAssetBundle() && !isNewerStored) return Call(callback);
   int episode = episodeIndex < 0 ? LastValidEpisodeIndex() : episodeIndex;
   _onBundleLoaded.push_back([this, episode, callback] {
     RequestTrackerIcons(episode);
@@ -111,11 +118,9 @@ bool CakeDecoratorEventManager::MayWaitForBundle() const {
 Task<> CakeDecoratorEventManager::LoadBundle() {
   const bool mayWait = MayWaitForBundle();
   const double start = Clock::SinceStart();
-  if (mayWait || IsAssetBundleAtHand()) {
+  if (mayWait || IsAssetBundleAtHand())
     _cakeAssetBundle = co_await AssetBundleCache::LoadLatestAssetBundleAsync(
         BundleName, GameManager::IsGameOffline(), mayWait);
-    _isBundleOutdated = !AssetBundleCache::IsAssetBundleCached(BundleName, false);
-  }
   if (HasAssetBundle())
     ContentManager::Instance()->LoadFromResourcesAsync(EffectsCollection, {}, false);
   else if (Clock::SinceStart() - start > Minute)
@@ -129,6 +134,7 @@ Task<> CakeDecoratorEventManager::LoadBundle() {
 /// Called on each return to the map, and when the introduction ends. Tries only once after each
 /// start: on a full device, or if the site's file is broken, each try would fetch all in vain.
 void CakeDecoratorEventManager::DownloadAhead() {
+  if (AssetBundleCache::IsAssetBundleCached(BundleName, false)) return;
   const double start = GameManager::Instance()->LastStartupTime();
   if (!_fetch.IsRunning() && std::exchange(_startOfFetch, start) != start) _fetch = FetchBundle();
 }
@@ -141,9 +147,11 @@ Task<> CakeDecoratorEventManager::FetchBundle() {
   do {
     co_await Until(mayTry);
     if (self) co_await FetchMissingLand();
-    if (self && mayTry()) co_await AssetBundleCache::FetchAhead(BundleName);
+    if (self && mayTry() && !co_await AssetBundleCache::FetchAhead(BundleName) && self)
+      co_await CheckConnection();
   } while (!mayTry());
-  if (self && IsAssetBundleAtHand()) LoadTrackerIcons([this] { RaiseEventUpdate(); });
+  if (!self || !IsAssetBundleAtHand()) co_return;
+  LoadAssetBundle([this] { LoadTrackerIcons([this] { RaiseEventUpdate(); }); });
 }
 
 void CakeDecoratorEventManager::GetCakeProp(const std::string& propName,

@@ -16,10 +16,12 @@ REGISTER(CakeDecoratorNavigationMenu)
 
 void CakeDecoratorNavigationMenu::Init() {
   for (const auto& button : std::exchange(_buttons, {})) button->Object()->Destroy();
+  _cakes.clear();
   for (int episode = 1; episode <= Cakes().LastValidDessert().EpisodeIndex; ++episode) {
     for (int cake = 0; cake < Cakes().Config()->CakesIn(episode); ++cake)
       AddButton({episode, cake});
   }
+  ShowIcons();
   const DessertReference shown = Cakes().LastValidDessert();
   int requested = Cakes().CakeCollectionModeRequestedIndex;
   _currentIndices.EpisodeIndex = shown.EpisodeIndex;
@@ -35,6 +37,7 @@ void CakeDecoratorNavigationMenu::AddButton(const DessertReference& cake) {
   if (!button) return;
   int number = static_cast<int>(_buttons.size());
   _buttons.push_back(button);
+  _cakes.push_back(cake);
   button->Object()->SetName(Format("Nav Btn {0}", number));
   button->SetCakeName(CakeDecoratorEventManager::GetDessertShortName(cake));
   if (number > Cakes().CountCompletedCakes())
@@ -42,12 +45,17 @@ void CakeDecoratorNavigationMenu::AddButton(const DessertReference& cake) {
   else
     button->SetNormalState();
   button->Get<Button>()->OnClick([this, cake] { OnNavMenuClick(cake); });
-  Cakes().LoadTrackerIcons(
-      [button, cake] {
-        const CakeDecoratorIconsConfig* icons = Cakes().GetTrackerIconAssets(cake.EpisodeIndex);
-        if (button && icons) button->SetSprite(icons->GetIcon(cake.DessertIndex, false));
-      },
-      cake.EpisodeIndex);
+}
+
+void CakeDecoratorNavigationMenu::ShowIcons() {
+  for (std::size_t i = 0; i < _buttons.size(); ++i) {
+    Cakes().LoadTrackerIcons(
+        [button = _buttons[i], cake = _cakes[i]] {
+          const CakeDecoratorIconsConfig* icons = Cakes().GetTrackerIconAssets(cake.EpisodeIndex);
+          if (button && icons) button->SetSprite(icons->GetIcon(cake.DessertIndex, false));
+        },
+        _cakes[i].EpisodeIndex);
+  }
 }
 
 Ref<CakeDecoratorNavigationButton> CakeDecoratorNavigationMenu::ButtonOf(

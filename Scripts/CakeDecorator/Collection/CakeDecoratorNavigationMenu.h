@@ -17,6 +17,8 @@ class CakeDecoratorNavigationMenu : public Component {
  public:
   /// Makes new buttons, for the player's present progress.
   void Init();
+  /// Shows the cakes' pictures, if they are loaded.
+  void ShowIcons();
   /// Shows the cake that the player picked. Returns false if the scene cannot.
   std::function<bool(const DessertReference&)> OnClick;
 
@@ -29,5 +31,6 @@ class CakeDecoratorNavigationMenu : public Component {
   Asset<Template> _navigationButtonTemplate;
   Ref<ScrollView> navBtnScrollRect;
   std::vector<Ref<CakeDecoratorNavigationButton>> _buttons;
-  DessertReference _currentIndices;  // the selected cake
+  std::vector<DessertReference> _cakes;  // those of the buttons
+  DessertReference _currentIndices;      // the selected cake
 };

@@ -34,6 +34,7 @@ void CakeDecoratorEventHud::OnActivated() {
   Events::AddListenerWhileActive(this, &CakeDecoratorEventHud::OnInventoryUpdated);
   _reDecorate = -1;
   _choices->SetChoiceIndex(-1);
+  _lacksPictures = !Cakes().HasAssetBundle();
   _sceneCake = Cakes().LastValidDessert();
   _collectionMode = Cakes().CakeCollectionMode;
   if (_collectionMode && Cakes().CakeCollectionModeRequestedIndex >= 0)
@@ -116,6 +117,22 @@ void CakeDecoratorEventHud::RefreshDecoratingState() {
   bool hasOwnText = Cakes().CurrentDessertLayersCount() <= LayersWithOwnText;
   _decorateText->SetText(Localize("CakeDecorator_Decorate_Layer_Text_" +
                                   (hasOwnText ? ToText(Cakes().LayerIndex()) : "X")));
+}
+
+void CakeDecoratorEventHud::OnCakeUpdate(const CakeDecoratorEventUpdate&) {
+  ShowCurrency();
+  if (_lacksPictures && Cakes().HasAssetBundle()) ShowArrivedPictures();
+}
+
+/// On a new device, the cakes may arrive while the kitchen is open.
+void CakeDecoratorEventHud::ShowArrivedPictures() {
+  _lacksPictures = false;
+  OnNavMenuClick(_sceneCake);
+  _navigationMenu->ShowIcons();
+  if (!_decoratingState) return;
+  _choices->ShowPatternsOf(_sceneCake, CurrentDecoratingLayerIndex());
+  if (_choices->ChoiceIndex() < 0) return TellState();
+  OnChoiceSelect(_choices->ChoiceIndex());
 }
 
 void CakeDecoratorEventHud::RefreshHint() {

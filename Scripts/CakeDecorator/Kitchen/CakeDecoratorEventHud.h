@@ -96,7 +96,8 @@ class CakeDecoratorEventHud : public BaseEventHUD {
   void ShowCurrency();
   void ShowCoins();
   void OnPlayerDataLoaded(const PlayerDataLoadedEvent& event) { UpdateHUD(); }
-  void OnCakeUpdate(const CakeDecoratorEventUpdate& event) { ShowCurrency(); }
+  void OnCakeUpdate(const CakeDecoratorEventUpdate& event);
+  void ShowArrivedPictures();
   void OnInventoryUpdated(const PlayerInventoryUpdatedEvent& event) { ShowCoins(); }
 
   // Decorating (CakeHudDecorating.cpp)
@@ -133,6 +134,7 @@ class CakeDecoratorEventHud : public BaseEventHUD {
   DessertReference _sceneCake;  // the cake that the scene shows
   bool _decoratingState = false;
   bool _collectionMode = false;
+  bool _lacksPictures = false;
   int _reDecorate = -1;  // the layer that is redecorated, or -1
   bool _playAndBackButtonsAreHiddenForFtue = false;
   bool _decoratingLatestAvailableCake = false;

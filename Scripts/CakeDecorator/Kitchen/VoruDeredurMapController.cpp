@@ -94,6 +94,7 @@ void VoruDeredurMapController::BuildLayers() {
                              _loadingPropGroups.erase(name);
                              Asset<Template> plain =
                                  OrFirst(_fallbackPropGroup.PropList, _dessertIndexForAssets);
+                             if (!slot) _missingLayer = name;
                              BuildLayer(i, slot ? slot : plain, !slot);
                            }));
   }
@@ -161,8 +162,10 @@ void VoruDeredurMapController::OnPreview(const CakeCollectionPreviewUpdate& even
   if (!_loadingPropGroups.empty()) return;
   event.Handled = true;
   DessertReference wanted(event.EpisodeIndex, event.DessertIndex);
-  if (wanted.EpisodeIndex == _cake.EpisodeIndex && wanted.DessertIndex == _cake.DessertIndex)
-    return;
+  const bool isShown =
+      wanted.EpisodeIndex == _cake.EpisodeIndex && wanted.DessertIndex == _cake.DessertIndex;
+  if (isShown && !Assets::Has<Template>(_missingLayer)) return;
+  _missingLayer.clear();
   Cleanup();
   _cake = wanted;
   Init();

@@ -77,6 +77,7 @@ class VoruDeredurMapController : public Component {
   int _dessertIndexForAssets = 0;
   std::map<int, Group> _instantiatedPropGroups;
   std::set<std::string> _loadingPropGroups;
+  std::string _missingLayer;  // the last one that could not be loaded
 
   // Requests for layers that are still loading.
   std::map<int, CakeDecoratorLayerUpdate> _updateQueue;

@@ -40,10 +40,8 @@ void CakeDecoratorEventNotice::Init() {
 void CakeDecoratorEventNotice::OnActivated() {
   TimerNotice::OnActivated();
   StartTimer();
-  if (Cakes().IsAssetBundleAtHand())
-    Cakes().LoadTrackerIcons(Bind([this] { UpdateHudIcon(); }));
-  else if (Cakes().EpisodeIndex() > 0)
-    Cakes().DownloadAhead();
+  if (Cakes().IsAssetBundleAtHand()) Cakes().LoadTrackerIcons(Bind([this] { UpdateHudIcon(); }));
+  if (Cakes().EpisodeIndex() > 0) Cakes().DownloadAhead();
   Events::AddListenerWhileActive(this, &CakeDecoratorEventNotice::OnUpdate);
   Events::AddListenerWhileActive(this, &CakeDecoratorEventNotice::OnNextCakeSeen);
   Events::AddListenerWhileActive(this, &CakeDecoratorEventNotice::OnTally);

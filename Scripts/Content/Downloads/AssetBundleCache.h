@@ -47,6 +47,8 @@ void LoadLatestAssetBundle(const std::string& fileName, bool useLocalOnly,
 /// The same in the background, but a download that cannot be stored does not count.
 Task<std::shared_ptr<Bundle>> LoadLatestAssetBundleAsync(std::string fileName, bool useLocalOnly,
                                                          bool forceDownload);
+/// Whether loading the bundle again would bring nothing newer than this open copy.
+bool IsNewest(const std::string& fileName, const std::shared_ptr<Bundle>& bundle);
 /// Downloads and stores a bundle without opening it. If the stored one is current, calls neither
 /// callback.
 void AsyncDownloadAndCacheAssetBundle(const std::string& fileName, Callback successCallback,

@@ -171,6 +171,10 @@ Task<std::shared_ptr<Bundle>> LoadLatestAssetBundleAsync(std::string fileName, b
   return LoadLatest(fileName, useLocalOnly, forceDownload, Pace::BesideFrame);
 }
 
+bool IsNewest(const std::string& fileName, const std::shared_ptr<Bundle>& bundle) {
+  return IsAssetBundleCached(fileName, false) && openBundles[fileName].lock() == bundle;
+}
+
 void AsyncDownloadAndCacheAssetBundle(const std::string& fileName, Callback successCallback,
                                       Callback failureCallback) {
   if (IsAssetBundleCached(fileName, false)) return;

@@ -95,11 +95,12 @@ void LadderEventManager::OnEventComplete() {
 // The cakes that are not packaged.
 
 void LadderEventManager::LoadAssetBundle(std::function<void()> callback) {
-  if (_ladderAssetBundle) {
+  bool isOffline = IsOffline();
+  if (_ladderAssetBundle &&
+      (isOffline || AssetBundleCache::IsNewest(ContentBundle, _ladderAssetBundle))) {
     if (callback) callback();
     return;
   }
-  bool isOffline = IsOffline();
   bool isWaitedFor = !isOffline && GameManager::Instance()->IsStartUpCompleted();
   if (isWaitedFor && !AssetBundleCache::IsAssetBundleCached(ContentBundle, false)) {
     ShowPopup<DownloadContentPopupController>(true, true);

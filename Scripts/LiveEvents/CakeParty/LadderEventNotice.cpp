@@ -16,8 +16,10 @@ void LadderEventNotice::UpdateHudIcon() {
   if (_loaded || !event || event->CakeIndex < 2 ||
       !LadderEventManager::Instance()->LadderAssetBundle())
     return;
+  const std::string icon = Format("Icn_Ladder_Event_{0}", event->CakeIndex);
+  if (!Assets::Has<Sprite>(icon)) return;  // the bundle is older than the event
   _loaded = true;
-  Icon()->SetSprite(Asset<Sprite>(Format("Icn_Ladder_Event_{0}", event->CakeIndex)));
+  Icon()->SetSprite(Asset<Sprite>(icon));
 }
 
 void LadderEventNotice::EnableLadderEventSector() {

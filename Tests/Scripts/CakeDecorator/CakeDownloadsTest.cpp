@@ -24,7 +24,12 @@ class CakeDownloadsTest : public testing::Test {
     _game.KeepCalm();
     EXPECT_TRUE(_game.StartToMap());
     _game.StepSeconds(10);  // the levels arrive
-    Site().PutBundle(bundle, Bundle::Pack({{"Data/CakeDecoratorIconsConfig_Bundled_1.json", R"({
+    PublishEpisode(1);
+  }
+
+  void PublishEpisode(int episode) {
+    const std::string icons = Format("Data/CakeDecoratorIconsConfig_Bundled_{0}.json", episode);
+    Site().PutBundle(bundle, Bundle::Pack({{icons, R"({
       "trackerSmallIcons": ["coin", "coin", "coin", "coin", "coin"],
       "trackerBigIcons": ["coin", "coin", "coin", "coin", "coin"] })"}}));
   }
@@ -40,15 +45,16 @@ class CakeDownloadsTest : public testing::Test {
     GameManager::Instance()->CakeDecoratorEventManager().DownloadAhead();
     _game.StepSeconds(seconds);
   }
+  void StartOver() {
+    GameManager::Instance()->RestartApplication();
+    ASSERT_TRUE(_game.StepUntilHeard<ShowPlayButtonEvent>());
+    ASSERT_TRUE(_game.PressPlay());
+  }
   template <class Popup>
   long Pictures() {
     return std::ranges::count_if(
         UIManager::Instance()->GetActivePopup<Popup>()->Object()->template GetAllBelow<Image>(true),
         [](const Ref<Image>& image) { return image->IsEnabled(); });
-  }
-  void SetOffline(bool isOffline) {
-    LocalBackend::Instance().SetOffline(isOffline);
-    GameManager::Instance()->SetOffline(isOffline);
   }
 
   TestGame _game;
@@ -65,19 +71,28 @@ TEST_F(CakeDownloadsTest, CakesThatCannotBeHadAreTriedOnceAStart) {
   for (int start : {1, 2}) {
     for (int i = 0; i < 3; ++i) ReturnToMap(2);
     EXPECT_EQ(Tries(), start);
-    GameManager::Instance()->RestartApplication();
-    ASSERT_TRUE(_game.StepUntilHeard<ShowPlayButtonEvent>());
-    ASSERT_TRUE(_game.PressPlay());
+    StartOver();
+  }
+}
+
+TEST_F(CakeDownloadsTest, ANewEpisodesCakesComeThoughThoseOfTheLastOneAreOpen) {
+  CakeDecoratorEventManager& cakes = GameManager::Instance()->CakeDecoratorEventManager();
+  for (int episode : {1, 2}) {
+    PublishEpisode(episode);
+    StartOver();
+    CakeDecoratorEventManager::Data().EpisodeIndex = episode;
+    ReturnToMap(5);
+    EXPECT_TRUE(cakes.GetTrackerIconAssets(episode));
   }
 }
 
 TEST_F(CakeDownloadsTest, CakesComeAfterALostConnection) {
   Site().SetDelay(1);
   ReturnToMap(0.5);
-  SetOffline(true);
-  _game.StepSeconds(1);
-  SetOffline(false);
-  _game.StepSeconds(8);
+  LocalBackend::Instance().SetOffline(true);  // the game does not know yet
+  _game.StepSeconds(3);
+  LocalBackend::Instance().SetOffline(false);
+  _game.StepSeconds(20);
   EXPECT_EQ(Tries(), 2);
   EXPECT_TRUE(AreThere());
 }

@@ -2,12 +2,16 @@
 
 #include <gmock/gmock.h>
 
+#include "Backend/Site/LocalSite.h"
+#include "Engine/Content/Bundle.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
 #include "Engine/Time/Dates.h"
 #include "Scripts/App/Commands/AbstractCommand.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Content/Downloads/AssetBundleCache.h"
+#include "Scripts/Content/Downloads/DownloadManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
@@ -164,6 +168,37 @@ TEST_F(CakePartyTest, BearsSettingsWithoutLevelsCakeAndPrize) {
   EXPECT_EQ(Ladder().GetCurrentEventLevel(), 0);
   EXPECT_EQ(Ladder().GetLevelDisplayNumber(), 0);
   EXPECT_TRUE(Ladder().HasPlayerCompletedEvent());
+}
+
+TEST_F(CakePartyTest, GetsTheNewestCakesThoughOlderOnesAreOpen) {
+  auto publish = [](const std::string& cake) {
+    LocalSite::Instance().PutBundle("ladder_content", Bundle::Pack({{"Data/" + cake, "{}"}}));
+  };
+  auto has = [&](const std::string& cake) {
+    auto isLoaded = std::make_shared<bool>(false);
+    Ladder().LoadAssetBundle([isLoaded] { *isLoaded = true; });
+    EXPECT_TRUE(_game.StepUntil([&] { return *isLoaded; }));
+    return Ladder().LadderAssetBundle()->Has("Data", cake);
+  };
+  publish("Yesterday.json");
+  Start();
+  EXPECT_TRUE(has("Yesterday"));
+  publish("Today.json");
+  auto manifest = AssetBundleCache::DownloadManifestFile();
+  ASSERT_TRUE(_game.StepUntil([&] { return manifest.IsDone(); }));
+  AssetBundleCache::LoadDownloadedManifest(manifest.Result().DataBytes());
+  LocalSite::Instance().Put(SiteLayout::PathOf("ladder_content", DownloadType::AssetBundle),
+                            std::nullopt);
+  EXPECT_TRUE(has("Yesterday"));
+  publish("Today.json");
+  LocalSite::Instance().Put(SiteLayout::PathOf("ladder_content", DownloadType::AssetBundle),
+                            std::nullopt);
+  GameManager::Instance()->RestartApplication();
+  ASSERT_TRUE(_game.StepUntilHeard<ShowPlayButtonEvent>());
+  ASSERT_TRUE(_game.PressPlay());
+  EXPECT_TRUE(has("Yesterday"));
+  publish("Today.json");
+  EXPECT_TRUE(has("Today"));
 }
 
 TEST_F(CakePartyTest, IntroducesItselfOnceAtATimeUntilThatHasBeenSeen) {
