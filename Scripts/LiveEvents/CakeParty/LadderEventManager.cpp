@@ -1,7 +1,10 @@
 #include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
 
+#include <utility>
+
 #include "Engine/Content/Bundle.h"
 #include "Engine/Content/ContentCheck.h"
+#include "Engine/Time/Timers.h"
 #include "Scripts/Analytics/LiveEvents/RaceAnalytics.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Core/TaskExtensions.h"
@@ -9,6 +12,7 @@
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Content/Downloads/AssetBundleCache.h"
 #include "Scripts/Content/Downloads/DownloadContentPopupController.h"
+#include "Scripts/Content/Downloads/DownloadManager.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/UnseenPrizes.h"
 #include "Scripts/LiveEvents/CakeParty/LadderEventNotice.h"
@@ -46,6 +50,17 @@ EventFamilyTraits Description() {
       .sceneKind = LiveOpsEventType::Ladder,
       .sequence = CommandQueue::EventSequenceType::Ladder,
   });
+}
+
+/// Returns a function that calls `callback` once. If nobody has called it after a short wait, it
+/// calls itself.
+std::function<void()> AfterShortWaitAtMost(std::function<void()> callback) {
+  auto waiting = std::make_shared<std::function<void()>>(std::move(callback));
+  auto finish = [waiting] {
+    if (auto call = std::exchange(*waiting, nullptr)) call();
+  };
+  Timers::AfterReal(DownloadManager::ShortWait, finish);
+  return finish;
 }
 
 }  // namespace
@@ -108,6 +123,8 @@ void LadderEventManager::LoadAssetBundle(std::function<void()> callback) {
       if (callback) callback();
       UIManager::Instance()->ClosePopupsOfType<DownloadContentPopupController>();
     };
+    // An older copy will do. On a hopeless line, each way into the party would take two minutes.
+    if (_ladderAssetBundle) callback = AfterShortWaitAtMost(std::move(callback));
   }
   MainThreadContinue<std::shared_ptr<Bundle>>(
       AssetBundleCache::LoadLatestAssetBundleAsync(ContentBundle, isOffline, isWaitedFor),

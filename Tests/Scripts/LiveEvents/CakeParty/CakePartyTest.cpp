@@ -199,6 +199,15 @@ TEST_F(CakePartyTest, GetsTheNewestCakesThoughOlderOnesAreOpen) {
   EXPECT_TRUE(has("Yesterday"));
   publish("Today.json");
   EXPECT_TRUE(has("Today"));
+
+  publish("Tomorrow.json");
+  manifest = AssetBundleCache::DownloadManifestFile();
+  ASSERT_TRUE(_game.StepUntil([&] { return manifest.IsDone(); }));
+  AssetBundleCache::LoadDownloadedManifest(manifest.Result().DataBytes());
+  LocalSite::Instance().SetDelay(10);
+  EXPECT_TRUE(has("Today"));  // nobody waits long for what they can do without
+  _game.StepSeconds(10);
+  EXPECT_TRUE(has("Tomorrow"));
 }
 
 TEST_F(CakePartyTest, IntroducesItselfOnceAtATimeUntilThatHasBeenSeen) {
