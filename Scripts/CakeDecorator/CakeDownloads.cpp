@@ -15,6 +15,7 @@
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Content/Downloads/AssetBundleCache.h"
 #include "Scripts/Content/Downloads/DownloadContentPopupController.h"
+#include "Scripts/Content/Downloads/DownloadManager.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
@@ -107,8 +108,8 @@ bool CakeDecoratorEventManager::IsAssetBundleAtHand() const {
          AssetBundleCache::IsAssetBundleCached(BundleName, GameManager::IsGameOffline());
 }
 
-/// False for a minute after the player has waited in vain for longer than that: the tracker, the way
-/// to the kitchen and its menu all ask for the cakes.
+/// False for a minute after the player has waited in vain for longer than that, or for what a full
+/// disk cannot store: the tracker, the way to the kitchen and its menu all ask for the cakes.
 bool CakeDecoratorEventManager::MayWaitForBundle() const {
   return !GameManager::IsGameOffline() && !IsAssetBundleAtHand() &&
          GameSceneManager::Instance()->CurrentSceneType() != SceneType::Startup &&
@@ -123,7 +124,8 @@ Task<> CakeDecoratorEventManager::LoadBundle() {
         BundleName, GameManager::IsGameOffline(), mayWait);
   if (HasAssetBundle())
     ContentManager::Instance()->LoadFromResourcesAsync(EffectsCollection, {}, false);
-  else if (Clock::SinceStart() - start > Minute)
+  else if (Clock::SinceStart() - start >
+           (AssetBundleCache::IsDiskFull() ? DownloadManager::ShortWait : Minute))
     _nextWait = Clock::SinceStart() + Minute;
   // Later requests may have shown the progress though the first did not.
   if (mayWait || _onBundleLoaded.size() > 1)

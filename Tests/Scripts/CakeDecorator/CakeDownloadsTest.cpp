@@ -4,6 +4,7 @@
 #include "Backend/Site/LocalSite.h"
 #include "Engine/Content/Bundle.h"
 #include "Engine/Interface/Canvas.h"
+#include "Engine/Storage/Files.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/CakeDecorator/Popups/CakeDecoratorEpisodeEndPopupController.h"
@@ -73,6 +74,16 @@ TEST_F(CakeDownloadsTest, CakesThatCannotBeHadAreTriedOnceAStart) {
     EXPECT_EQ(Tries(), start);
     StartOver();
   }
+}
+
+TEST_F(CakeDownloadsTest, AFullDiskMakesNobodyWaitAgainAndAgain) {
+  std::filesystem::create_symlink("/dev/full", Files::Folder() + "/Downloads/" + bundle + "~new");
+  Site().SetDelay(5);
+  for (int i = 0; i < 2; ++i) {
+    GameManager::Instance()->CakeDecoratorEventManager().LoadAssetBundle({});
+    _game.StepSeconds(15);
+  }
+  EXPECT_EQ(Tries(), 1);
 }
 
 TEST_F(CakeDownloadsTest, ANewEpisodesCakesComeThoughThoseOfTheLastOneAreOpen) {
