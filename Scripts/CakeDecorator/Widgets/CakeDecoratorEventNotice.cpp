@@ -41,7 +41,6 @@ void CakeDecoratorEventNotice::OnActivated() {
   TimerNotice::OnActivated();
   StartTimer();
   if (Cakes().IsAssetBundleAtHand()) Cakes().LoadTrackerIcons(Bind([this] { UpdateHudIcon(); }));
-  if (Cakes().EpisodeIndex() > 0) Cakes().DownloadAhead();
   Events::AddListenerWhileActive(this, &CakeDecoratorEventNotice::OnUpdate);
   Events::AddListenerWhileActive(this, &CakeDecoratorEventNotice::OnNextCakeSeen);
   Events::AddListenerWhileActive(this, &CakeDecoratorEventNotice::OnTally);
