@@ -102,6 +102,7 @@ constexpr std::string_view Reports[] = {
     // Another back end does not know any login.
     "findPlayerData failed: NotFound",
     "OnFindFacebookId request failed",
+    "OnFacebookResponse error",
     "The social network does not answer",
     // The hosting site cannot be reached, or a download was under way while the game slept.
     "the site is gone",
