@@ -72,14 +72,6 @@ Task<> CheckConnection() {
   co_await isThere;
 }
 
-/// Up to the first bundle that fails.
-Task<> FetchMissingLand() {
-  std::string next;
-  do {
-    next = GameSceneManager::Instance()->NextMissingBundle();
-  } while (!next.empty() && co_await AssetBundleCache::FetchAhead(next));
-}
-
 }  // namespace
 
 // The bundle. It is loaded once; callbacks that come meanwhile wait for it. An older version, which
@@ -148,7 +140,7 @@ Task<> CakeDecoratorEventManager::FetchBundle() {
   auto mayTry = [self] { return !self || IsLineFree(); };
   do {
     co_await Until(mayTry);
-    if (self) co_await FetchMissingLand();
+    if (self) co_await GameSceneManager::Instance()->FetchMissingLand();
     if (self && mayTry() && !co_await AssetBundleCache::FetchAhead(BundleName) && self)
       co_await CheckConnection();
   } while (!mayTry());

@@ -53,8 +53,8 @@ class GameSceneManager : public SceneSingleton<GameSceneManager> {
   /// Whether the player can stand in their region or, before a voyage, in the last one of the shown
   /// map.
   bool HasLand() const;
-  /// Names what the map still lacks. Empty if that is nothing.
-  std::string NextMissingBundle() const;
+  /// Downloads what the map still lacks, one bundle after another up to the first that fails.
+  Task<> FetchMissingLand();
   std::vector<std::string> GetPendingDownloadBundles() const;
   bool DoesBundleNeedDownload(const std::string& bundleName) const;
   /// The last region of the map up to which nothing is missing.
@@ -96,7 +96,7 @@ class GameSceneManager : public SceneSingleton<GameSceneManager> {
   Task<> LoadRegionBundlesAsync();
   Task<> LoadQueuedRegions(Source source);
   Task<> FindLandAtHand(int regionId);
-  Task<> FetchMissingLand();
+  std::string NextMissingBundle() const;
   Task<> TakePlayerBack(int regionId);
   Task<bool> LoadAssetBundlesAsync(std::vector<RegionAssetBundleData> bundles, int regionId,
                                    Source source);

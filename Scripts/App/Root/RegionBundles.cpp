@@ -332,6 +332,7 @@ bool GameSceneManager::HasLand() const {
              [&](const auto& bundle) { return IsLoaded(bundle) || IsOnlyForItsRegion(bundle); });
 }
 
+/// Names what the map still lacks. Empty if that is nothing.
 std::string GameSceneManager::NextMissingBundle() const {
   const auto& required = Regions().RequiredAssetBundlesPerRegion();
   if (required.empty()) return "";
@@ -344,7 +345,6 @@ std::string GameSceneManager::NextMissingBundle() const {
   return "";
 }
 
-/// Downloads what the map still lacks, one bundle after another up to the first that fails.
 Task<> GameSceneManager::FetchMissingLand() {
   std::string next;
   while (!GameManager::IsGameOffline() && !(next = NextMissingBundle()).empty())
