@@ -25,10 +25,15 @@ def digest_files(files) -> str:
     return digest(*(part for file in sorted(files) for part in (str(file.relative_to(ROOT)), file.read_bytes())))
 
 
+def is_whole(file: Path) -> bool:
+    """Whether the file is there, and no power cut has emptied it."""
+    return file.exists() and file.stat().st_size > 0
+
+
 def cached(key: str, ending: str, make: Callable[[Path], None]) -> Path:
     """The file of this key. `make` writes it if there is none."""
     file = FOLDER / (key + ending)
-    if file.exists() and file.stat().st_size > 0:  # a power cut may have emptied it
+    if is_whole(file):
         os.utime(file)
         return file
     FOLDER.mkdir(parents=True, exist_ok=True)

@@ -10,7 +10,7 @@ from pathlib import Path
 from typing import Iterable, NamedTuple
 
 import atlas
-from cache import ROOT, cached, digest, digest_files, recalled
+from cache import ROOT, cached, digest, digest_files, is_whole, recalled
 from workshop import in_processes, side_by_side
 
 ART = ROOT / 'Content/Art'
@@ -121,7 +121,7 @@ def pack_changed(packing: Packing) -> dict:
     state = digest(digest_files([Path(atlas.__file__)]), repr(sprites), repr(alone), ending)
     part = target / 'parts' / f'{key}.json'
     known = recalled(part)
-    if known.get('state') == state and all((target / page['file']).exists() for page in known['pages'].values()):
+    if known.get('state') == state and all(is_whole(target / page['file']) for page in known['pages'].values()):
         return known
     part.unlink(missing_ok=True)  # the build may be interrupted when half the pages have changed
     made = atlas.pack(key, sprites, alone, ending, target) | dict(state=state)

@@ -82,6 +82,8 @@ class Pictures(Folder):
         with mock.patch.object(Path, 'write_text', side_effect=KeyboardInterrupt), self.assertRaises(KeyboardInterrupt):
             pack('blue')
         self.assertEqual(pack('red'), red)
+        (self.folder / 'a.png').write_bytes(b'')  # by a power cut
+        self.assertEqual(pack('red'), red)
 
 
 class Cache(Folder):
