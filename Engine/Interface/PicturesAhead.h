@@ -6,3 +6,6 @@ class SceneObject;
 /// load the missing ones, even if nobody sees the object yet. For things that should not appear
 /// piece by piece.
 bool ArePicturesThere(const SceneObject& object);
+
+/// After so many seconds, it appears as it is.
+constexpr double LongestWaitForPictures = 5;

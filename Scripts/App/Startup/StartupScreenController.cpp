@@ -31,8 +31,6 @@
 
 REGISTER(StartupScreenController)
 
-constexpr double LongestWait = 5;  // for pictures, in seconds
-
 void StartupScreenController::OnStarted() {
   using Title = StartupScreenController;
   Events::AddListener(this, &Title::OnStartupProgress);
@@ -63,7 +61,7 @@ Task<> StartupScreenController::StandBelowPopups() {
 /// Removes the cover when the title's pictures are there. Without it, the map's display and
 /// unfinished figures would show.
 Task<> StartupScreenController::AppearWhole() {
-  double end = Clock::Unscaled() + LongestWait;
+  double end = Clock::Unscaled() + LongestWaitForPictures;
   co_await Until([this, end] { return ArePicturesThere(*Object()) || Clock::Unscaled() >= end; });
   _cover->Destroy();
 }
@@ -164,7 +162,7 @@ void StartupScreenController::OnPlayButton() {
 
 /// The map is drawn behind the title, so that its pictures are loaded.
 Task<> StartupScreenController::EnterWholeMap() {
-  co_await SceneDrawing::UntilWhole(LongestWait);
+  co_await SceneDrawing::UntilWhole(LongestWaitForPictures);
   EnterMap();
 }
 

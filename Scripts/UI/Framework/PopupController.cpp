@@ -29,8 +29,7 @@ namespace {
 
 /// Waits for the popup's pictures, or it would appear piece by piece.
 Task<> CallWithPictures(Ref<PopupController> popup, std::function<void()> enter) {
-  constexpr double LongestWait = 1;
-  double end = Clock::Unscaled() + LongestWait;
+  double end = Clock::Unscaled() + LongestWaitForPictures;
   while (popup && !ArePicturesThere(*popup->Object()) && Clock::Unscaled() < end)
     co_await NextFrame();
   if (popup) enter();

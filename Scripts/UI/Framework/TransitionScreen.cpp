@@ -5,6 +5,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/SceneDrawing.h"
 #include "Engine/Drawing/Sprite.h"
+#include "Engine/Interface/PicturesAhead.h"
 #include "Engine/Interface/Rectangle.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Tasks/Waits.h"
@@ -20,7 +21,7 @@ REGISTER(TransitionScreen)
 
 namespace {
 
-constexpr double MinTransitionScreenStayTime = 1.5, LongestWaitForPictures = 5;
+constexpr double MinTransitionScreenStayTime = 1.5;
 
 bool IsAdReady() {
   return GameManager::Exists() &&
