@@ -128,7 +128,7 @@ std::unique_ptr<SoundDevice> OpenOutput() {
 
 std::unique_ptr<SoundDevice> OpenSoundDevice() {
   Hush();
-  if (auto output = OpenOutput()) return MakeSteadySoundDevice(std::move(output), OpenOutput);
-  Log::Message("This machine plays no sound; the game goes on without");
-  return MakeSilentSoundDevice();
+  std::unique_ptr<SoundDevice> output = OpenOutput();
+  if (!output) Log::Message("This machine plays no sound now; the game goes on without");
+  return MakeSteadySoundDevice(std::move(output), OpenOutput);
 }

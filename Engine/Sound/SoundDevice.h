@@ -38,7 +38,7 @@ class SoundDevice {
   virtual bool IsSilent() const { return false; }
 };
 
-/// The machine's output. If it has none, this is logged, and the silent device returned.
+/// The machine's output. If it has none, this is logged, and one that comes later is used.
 std::unique_ptr<SoundDevice> OpenSoundDevice();
 std::unique_ptr<SoundDevice> MakeSilentSoundDevice();
 
