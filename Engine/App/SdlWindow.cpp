@@ -33,6 +33,13 @@ void EndWithTerminal() {
   std::signal(SIGPIPE, SIG_IGN);
 }
 
+/// Keys without an ASCII character are named as on a US keyboard, so that each layout has Ctrl+V.
+std::string NameOf(const SDL_Keysym& key) {
+  constexpr SDL_Keycode Ascii = 128;
+  const bool isNamed = key.sym < Ascii || (key.sym & SDLK_SCANCODE_MASK);
+  return isNamed ? SDL_GetKeyName(key.sym) : SDL_GetScancodeName(key.scancode);
+}
+
 /// Keeps the system's video open as long as a window of ours is.
 class VideoSystem {
  public:
@@ -233,7 +240,7 @@ class SdlWindow : public Window {
       case SDL_KEYDOWN:
       case SDL_KEYUP:
         _events.push_back({.kind = event.type == SDL_KEYDOWN ? Kind::KeyDown : Kind::KeyUp,
-                           .key = SDL_GetKeyName(event.key.keysym.sym)});
+                           .key = NameOf(event.key.keysym)});
         break;
       case SDL_TEXTINPUT:
         _events.push_back({.kind = Kind::Text, .text = event.text.text});
