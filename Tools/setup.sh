@@ -14,7 +14,7 @@ to_make_content=(
   python3 python3-pil python3-numpy librsvg2-bin webp
   abcmidi fluidsynth fluid-soundfont-gm sox vorbis-tools
   fonts-noto-core fonts-noto-cjk fonts-woowa-bm fonts-quicksand fonts-eurofurence fonts-mplus
-  fonts-lemonada
+  fonts-lemonada fonts-symbola
 )
 if [[ ${only_to:-} != play ]]; then
   to_compile+=(libclang-rt-19-dev libgtest-dev libgmock-dev libbenchmark-dev)
