@@ -1,9 +1,6 @@
 #include "Engine/Text/Money.h"
 
-#include <memory>
-
 #include <unicode/numberformatter.h>
-#include <unicode/numfmt.h>
 #include <unicode/ucurr.h>
 
 #include "Engine/App/Device.h"
@@ -40,26 +37,4 @@ std::string Money::Write(Decimal amount, const std::string& currency) {
   if (U_SUCCESS(error)) return text;
   Log::Error("No amount in the currency " + currency + " can be written: " + u_errorName(error));
   return amount.ToText() + " " + currency;
-}
-
-std::optional<Decimal> Money::Read(const std::string& text) {
-  UErrorCode error = U_ZERO_ERROR;
-  std::unique_ptr<icu::NumberFormat> format(
-      icu::NumberFormat::createCurrencyInstance(Region(), error));
-  if (U_FAILURE(error)) return std::nullopt;
-  format->setCurrency(icu::UnicodeString::fromUTF8(Currency()).getTerminatedBuffer(), error);
-  format->setLenient(true);
-
-  icu::UnicodeString amount = icu::UnicodeString::fromUTF8(text).trim();
-  icu::Formattable number;
-  icu::ParsePosition end;
-  format->parse(amount, number, end);
-  if (end.getIndex() == 0 || end.getIndex() < amount.length()) return std::nullopt;
-
-  icu::StringPiece digits = number.getDecimalNumber(error);  // may have an exponent
-  return Decimal::Parse(Utf8(icu::number::NumberFormatter::withLocale(icu::Locale::getRoot())
-                                 .grouping(UNUM_GROUPING_OFF)
-                                 .precision(icu::number::Precision::maxFraction(6))
-                                 .formatDecimal(digits, error)
-                                 .toString(error)));
 }

@@ -29,7 +29,7 @@ constexpr float TintSeconds = 0.08f, StrikeSeconds = 0.1f, RiseBy = 22, CountSte
 
 std::optional<Decimal> PriceStrikethrough::RegionalPrice(const StoreProduct& product) {
   if (product.CurrencyCode != Money::Currency()) return std::nullopt;
-  return Money::Read(product.Price);
+  return product.PriceDecimal;
 }
 
 std::optional<Decimal> PriceStrikethrough::PriceBeforeSale(Decimal salePrice, int salesPercentage) {

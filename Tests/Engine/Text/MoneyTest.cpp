@@ -30,7 +30,7 @@ TEST(DecimalTest, CountsExactlyAndRoundsTheSeventhPlace) {
     EXPECT_FALSE(Decimal::Parse(bad)) << bad;
 }
 
-TEST(MoneyTest, IsWrittenAndReadAsInTheDevicesRegion) {
+TEST(MoneyTest, IsWrittenAsInTheDevicesRegion) {
   TestEngine engine;
   struct Case {
     const char *region, *currency, *amount, *price, *dollars;
@@ -48,17 +48,7 @@ TEST(MoneyTest, IsWrittenAndReadAsInTheDevicesRegion) {
     EXPECT_EQ(Money::Currency(), each.currency);
     EXPECT_EQ(Money::Write(Amount(each.amount)), each.price);
     EXPECT_EQ(Money::Write(Amount(each.amount), "USD"), each.dollars);
-    EXPECT_EQ(Money::Read(each.price), Amount(each.amount));
   }
-}
-
-TEST(MoneyTest, ReadsNothingButAnAmount) {
-  TestEngine engine;
-  Device::SetLanguage("en-US");
-  for (const char* text : {"$ 1,234,567.89", " 1234567.89 ", "$1234567.89"})
-    EXPECT_EQ(Money::Read(text), Amount("1234567.89")) << text;
-  for (const char* text : {"", "free", "$4.99 a month", "($4.99)", "4.99 €"})
-    EXPECT_FALSE(Money::Read(text)) << text;
 }
 
 }  // namespace

@@ -97,7 +97,7 @@ TEST_F(PurchaseTest, SellsAllOfTheCataloguesBundlesInTheDevicesCurrency) {
     if (!product) continue;
     EXPECT_NE(product->Title, bundle.Id) << "has no name";
     EXPECT_EQ(product->CurrencyCode, "EUR");
-    EXPECT_EQ(Money::Read(product->Price), product->PriceDecimal);
+    EXPECT_EQ(Money::Write(product->PriceDecimal), product->Price);
   }
   EXPECT_EQ(InAppPurchaseManager::Instance()
                 .GetStoreProduct("com.quorvanegames.Brindlewick.COIN_PACK_199")

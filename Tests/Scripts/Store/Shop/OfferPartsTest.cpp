@@ -35,9 +35,10 @@ class OfferPartsTest : public testing::Test {
   Ref<SceneObject> offer;
 };
 
-TEST_F(OfferPartsTest, ThePriceCountsDownFromWhatItWas) {
+TEST_F(OfferPartsTest, ThePriceCountsDownFromWhatItWasHoweverTheStoreWritesIt) {
   auto price = offer->Get<PriceStrikethrough>();
-  StoreProduct product{.Price = "$1.99", .CurrencyCode = "USD"};
+  StoreProduct product{
+      .Price = "USD 1,99", .CurrencyCode = "USD", .PriceDecimal = Decimal::OfCents(199)};
   price->Init(&product, 50);
   EXPECT_EQ(Read("Before"), "$3.98");
   EXPECT_FALSE(IsShown("Price"));
@@ -54,9 +55,10 @@ TEST_F(OfferPartsTest, APriceThatCannotBeComparedJustStands) {
     StoreProduct product;
     int discount;
   };
-  for (const Case& each : {Case{{.Price = "1,99 €", .CurrencyCode = "EUR"}, 50},
-                           Case{{.Price = "$1.99", .CurrencyCode = "USD"}, 100},
-                           Case{{.Price = "$1.99", .CurrencyCode = "USD"}, 0}}) {
+  for (Case each : {Case{{.Price = "1,99 €", .CurrencyCode = "EUR"}, 50},
+                    Case{{.Price = "$1.99", .CurrencyCode = "USD"}, 100},
+                    Case{{.Price = "$1.99", .CurrencyCode = "USD"}, 0}}) {
+    each.product.PriceDecimal = Decimal::OfCents(199);
     price->Init(&each.product, each.discount);
     engine.StepSeconds(1);
     EXPECT_EQ(Read("Price"), each.product.Price);
