@@ -31,7 +31,7 @@ class LocalBackend : public HostedServices {
   ~LocalBackend() override = default;
 
   void CheckDependencies(Completion<bool> areAvailable) override;
-  bool HasConnection() const override { return !_connection.IsOffline; }
+  bool HasConnection() const override { return !_connection.IsOffline || _connection.IsDead; }
   LocalAuth& Auth() override { return _auth; }
   LocalFunctions& Functions() override { return _functions; }
   LocalRemoteConfig& RemoteConfig() override { return _remoteConfig; }
@@ -46,6 +46,11 @@ class LocalBackend : public HostedServices {
   LocalStore& Store() { return _store; }
 
   void SetOffline(bool isOffline) { _connection.IsOffline = isOffline; }
+  /// Simulates a line on which nothing arrives, as in a tunnel: each request fails only after a
+  /// minute.
+  void SetDead(bool isDead) {
+    _connection = {.IsOffline = isDead, .IsDead = isDead, .DelaySeconds = isDead ? 60. : 0.};
+  }
   /// How long replies take from now on.
   void SetDelay(double seconds) { _connection.DelaySeconds = seconds; }
   /// Simulates a device on which the services cannot work at all.

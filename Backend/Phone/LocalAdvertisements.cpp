@@ -50,6 +50,10 @@ bool LocalAdvertisements::IsReady(const std::string& unitId) const {
   return unit != _units.end() && unit->second.isLoaded;
 }
 
+void LocalAdvertisements::Expire() {
+  for (auto& [unitId, unit] : _units) unit.isLoaded = false;
+}
+
 const AdvertisementKit::UnitListener* LocalAdvertisements::ListenerOf(
     const std::string& unitId) const {
   auto unit = _units.find(unitId);
@@ -65,13 +69,13 @@ void LocalAdvertisements::Show(const std::string& unitId, const std::string&) {
     };
   };
   bool paysReward = static_cast<bool>(_units[unitId].listener.onRewardEarned);
-  bool isShown =
-      !_isBroken &&
-      PhoneAdvertisement::Play(
-          {.paysReward = paysReward,
-           .clicked = tell(&UnitListener::onClicked),
-           .watched = paysReward ? tell(&UnitListener::onRewardEarned) : std::function<void()>(),
-           .closed = tell(&UnitListener::onHidden)});
+  std::function<void()> reward = tell(&UnitListener::onRewardEarned);
+  if (_rewardDelay > 0) reward = [this, reward] { Timers::AfterReal(_rewardDelay, reward); };
+  bool isShown = !_isBroken &&
+                 PhoneAdvertisement::Play({.paysReward = paysReward,
+                                           .clicked = tell(&UnitListener::onClicked),
+                                           .watched = paysReward ? reward : std::function<void()>(),
+                                           .closed = tell(&UnitListener::onHidden)});
   if (isShown)
     tell (&UnitListener::onDisplayed)();
   else

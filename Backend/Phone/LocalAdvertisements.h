@@ -25,6 +25,10 @@ class LocalAdvertisements : public AdvertisementKit {
   void SetEmpty(bool isEmpty) { _isEmpty = isEmpty; }
   /// While true, loaded advertisements cannot be shown.
   void SetBroken(bool isBroken) { _isBroken = isBroken; }
+  /// Delays the reward. By then, the player may have closed the advertisement.
+  void SetRewardDelay(double seconds) { _rewardDelay = seconds; }
+  /// Those that are loaded can no longer be shown, as if they had waited for too long.
+  void Expire();
 
  private:
   struct Unit {
@@ -38,4 +42,5 @@ class LocalAdvertisements : public AdvertisementKit {
 
   std::map<std::string, Unit> _units;
   bool _isEmpty = false, _isBroken = false;
+  double _rewardDelay = 0;
 };

@@ -8,6 +8,7 @@
 /// frame, or later if the connection is slow.
 struct Connection {
   bool IsOffline = false;
+  bool IsDead = false;  ///< offline, but the device does not know it
   double DelaySeconds = 0;
 
   void Deliver(std::function<void()> answer) const;

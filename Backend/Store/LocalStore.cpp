@@ -48,10 +48,10 @@ LocalStore::LocalStore(const Connection& connection, Database& tables, const Aut
 
 // Products.
 
-/// Sells only products that have a price in the catalogue.
+/// Products without a price in the catalogue are listed, but not available.
 void LocalStore::Initialize(std::vector<ProductDefinition> products, Listener* listener) {
   _listener = listener;
-  if (_connection.IsOffline) {
+  if (_connection.IsOffline || _isClosed) {
     return _connection.Deliver([this] {
       _listener->OnInitializeFailed(InitializationFailure::PurchasingUnavailable,
                                     "The store cannot be reached");
@@ -60,7 +60,10 @@ void LocalStore::Initialize(std::vector<ProductDefinition> products, Listener* l
   std::map<std::string, int> prices = Startup::PricesOfBundles(_tables);
   std::vector<Product> sold;
   for (ProductDefinition& definition : products) {
-    if (prices[definition.id] <= 0) continue;
+    if (prices[definition.id] <= 0) {
+      sold.push_back({.definition = std::move(definition), .isAvailable = false});
+      continue;
+    }
     StorePrice price = StorePrice::Of(prices[definition.id]);
     std::string title = TitleOf(definition.id);
     sold.push_back({.definition = std::move(definition),
@@ -101,7 +104,7 @@ void LocalStore::Purchase(const std::string& storeId) {
     ReportFailure(storeId, PurchasingUnavailable);
   else if (failure)
     ReportFailure(storeId, *failure);
-  else if (!product)
+  else if (!product || !product->isAvailable)
     ReportFailure(storeId, ProductUnavailable);
   else if (!product->transactionId.empty())
     ReportFailure(storeId, DuplicateTransaction);
@@ -120,7 +123,7 @@ void LocalStore::OpenSheet(const Product& product) {
   };
   auto buy = [this, storeId = product.definition.storeId] {
     Keep(storeId);
-    _connection.Deliver([this, storeId] { ReportPurchase(storeId); });
+    if (!_isSilent) _connection.Deliver([this, storeId] { ReportPurchase(storeId); });
   };
   PhoneSheet::Open({.title = product.title,
                     .text = Localize("Phone_Store", product.price),

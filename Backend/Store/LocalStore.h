@@ -28,6 +28,10 @@ class LocalStore : public PurchaseKit {
 
   /// Delays the list of products, in addition to the connection's delay.
   void SetDelay(double seconds) { _delay = seconds; }
+  /// While true, the store alone cannot be reached: it tells no products.
+  void SetClosed(bool isClosed) { _isClosed = isClosed; }
+  /// While true, nobody hears what becomes of a purchase until the products are asked for again.
+  void SetSilent(bool isSilent) { _isSilent = isSilent; }
   /// Makes the next purchase fail, without its sheet.
   void FailNext(PurchaseFailureReason reason) { _nextFailure = reason; }
   /// While true, purchases get forged receipts.
@@ -59,6 +63,6 @@ class LocalStore : public PurchaseKit {
   std::vector<Product> _products;
   Listener* _listener = nullptr;
   std::optional<PurchaseFailureReason> _nextFailure;
-  bool _isForging = false;
+  bool _isForging = false, _isClosed = false, _isSilent = false;
   double _delay = 0;
 };

@@ -13,8 +13,10 @@ class AdvertisementKit {
     std::function<void(const std::string& network)> onLoaded;
     std::function<void(int errorCode)> onLoadFailed, onDisplayFailed;
     std::function<void()> onDisplayed, onClicked;
-    std::function<void()> onRewardEarned;  ///< watched to the end; empty for a unit without rewards
-    std::function<void()> onHidden;
+    /// Watched to the end. Some networks tell it just after `onHidden`, or twice. Empty for a unit
+    /// without rewards.
+    std::function<void()> onRewardEarned;
+    std::function<void()> onHidden;  ///< may not come if the player opens the game by its icon
   };
 
   static AdvertisementKit& Instance();
@@ -28,6 +30,7 @@ class AdvertisementKit {
   virtual void Listen(const std::string& unitId, UnitListener listener) = 0;
   virtual void StopListening(const std::string& unitId) = 0;
   virtual void Load(const std::string& unitId) = 0;
+  /// What is loaded may expire.
   virtual bool IsReady(const std::string& unitId) const = 0;
   /// `placement` is a label for the kit's own records.
   virtual void Show(const std::string& unitId, const std::string& placement) = 0;

@@ -27,7 +27,7 @@ class PurchaseKit {
     std::string price;  ///< as the device's region writes it
     std::string currencyCode;
     Decimal priceDecimal;
-    bool isAvailable = true;
+    bool isAvailable = true;  ///< otherwise the store does not sell it here, and it has no price
     std::string transactionId, receipt;  ///< empty without such a purchase
   };
 
@@ -42,7 +42,8 @@ class PurchaseKit {
     virtual ~Listener() = default;
     virtual void OnInitialized() = 0;
     virtual void OnInitializeFailed(InitializationFailure reason, const std::string& message) = 0;
-    /// Called when the player has bought something, now or earlier.
+    /// Called when the player has bought something, now or earlier. If several players share the
+    /// store's account, only the buyer gets it.
     virtual ProcessingResult ProcessPurchase(const Product& product) = 0;
     /// `product` may be null.
     virtual void OnPurchaseFailed(const Product* product, PurchaseFailureReason reason) = 0;

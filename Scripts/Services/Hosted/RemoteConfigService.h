@@ -34,7 +34,7 @@ class RemoteConfigService {
 
   /// Does not fetch again what was fetched less than `cacheExpirationMs` ago.
   virtual void Fetch(std::int64_t cacheExpirationMs, Completion<bool> done) = 0;
-  /// Puts the fetched values in force.
+  /// Puts the fetched values in force. True even if none of them is new.
   virtual void Activate(Completion<bool> done) = 0;
   virtual LastFetch GetLastFetch() const = 0;
 

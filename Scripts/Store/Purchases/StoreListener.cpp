@@ -24,8 +24,9 @@ void StoreListener::InitializeStoreItems(const std::vector<StoreItem>& storeItem
 
 void StoreListener::OnInitialized() {
   std::vector<StoreProduct> products;
-  for (const PurchaseKit::Product& product : PurchaseKit::Instance().Products())
-    products.push_back(PlatformStoreProduct(product));
+  for (const PurchaseKit::Product& product : PurchaseKit::Instance().Products()) {
+    if (product.isAvailable) products.push_back(PlatformStoreProduct(product));
+  }
   RegisterStoreProducts(products);
   PurchaseKit::Instance().RestoreTransactions([](const std::string& problem) {
     if (!problem.empty())

@@ -61,6 +61,9 @@ const Words backendWords(
     {
         {"offline", "", [](Visit&, Arguments) { Backend().SetOffline(true); }},
         {"online", "", [](Visit&, Arguments) { Backend().SetOffline(false); }},
+        {"line dead", "the device is connected, but each call fails only after a minute",
+         [](Visit&, Arguments) { Backend().SetDead(true); }},
+        {"line back", "", [](Visit&, Arguments) { Backend().SetDead(false); }},
         {"slow SECONDS", "answers take so long",
          [](Visit&, Arguments a) { Backend().SetDelay(a[0].Number()); }},
         {"calls arrive twice", "and the game hears the second answer", SendTwice},
