@@ -5,12 +5,28 @@
 #include "Engine/Core/Format.h"
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/App/Core/Utilities/ListExtensions.h"
+#include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/Services/Hosted/AdvertisementKit.h"
+#include "Scripts/UI/Framework/UIManager.h"
 
 using enum AdStatusEvent::Status;
 
+namespace {
+
+/// For the game, an advertisement is open until its closing is passed on. Whoever offered it could
+/// not deal with a player who goes on before that.
+void HoldInput(bool held) {
+  constexpr auto Reason = UIManager::BlockInputType::Advertisement;
+  if (!UIManager::Exists()) return;
+  held ? UIManager::Instance()->BlockAllInput(Reason)
+       : UIManager::Instance()->UnBlockAllInput(Reason);
+}
+
+}  // namespace
+
 MediatedAd::MediatedAd(std::string adType, std::string unitId, bool paysReward)
-    : _adType(std::move(adType)), _unitId(std::move(unitId)) {
+    : _adType(std::move(adType)), _unitId(std::move(unitId)), _paysReward(paysReward) {
+  Events::AddListener(this, &MediatedAd::OnNewIntent);
   AdvertisementKit::Instance().Listen(
       _unitId, {.onLoaded =
                     [this](const std::string& network) {
@@ -21,12 +37,15 @@ MediatedAd::MediatedAd(std::string adType, std::string unitId, bool paysReward)
                 .onDisplayFailed = [this](int errorCode) { OnShowEnded(ERROR_DISPLAY, errorCode); },
                 .onDisplayed = [this] { Raise(_placement, OPENED); },
                 .onClicked = [this] { Raise(_placement, CLICKED); },
-                .onRewardEarned = paysReward ? [this] { Raise(_placement, REWARD_EARNED); }
-                                             : std::function<void()>(),
-                .onHidden = [this] { OnShowEnded(CLOSED, 0); }});
+                .onRewardEarned = paysReward ? [this] { OnReward(); } : std::function<void()>(),
+                .onHidden = [this] { OnHidden(); }});
 }
 
-MediatedAd::~MediatedAd() { AdvertisementKit::Instance().StopListening(_unitId); }
+MediatedAd::~MediatedAd() {
+  Events::RemoveListener(this, &MediatedAd::OnNewIntent);
+  _closing.Cancel();
+  AdvertisementKit::Instance().StopListening(_unitId);
+}
 
 bool MediatedAd::IsReady() const { return AdvertisementKit::Instance().IsReady(_unitId); }
 
@@ -55,11 +74,31 @@ void MediatedAd::Show(AdPlacement placement) {
   }
   _placement = placement;
   _isShowing = true;
+  _awaitsReward = _paysReward;
   AdvertisementKit::Instance().Show(_unitId, ToText(placement));
 }
 
+/// Some networks tell twice.
+void MediatedAd::OnReward() {
+  if (!std::exchange(_awaitsReward, false)) return;
+  Raise(_placement, REWARD_EARNED);
+  if (_closing.IsRunning()) OnShowEnded(CLOSED, 0);
+}
+
+/// Also called when the game is opened anew, which closes an advertisement without a word. Some
+/// networks tell of the reward only after the closing, so that is passed on a little later.
+void MediatedAd::OnHidden() {
+  constexpr double LongestWaitForReward = 1;
+  if (!_isShowing || _closing.IsRunning()) return;
+  if (!_awaitsReward) return OnShowEnded(CLOSED, 0);
+  HoldInput(true);
+  _closing = Timers::AfterReal(LongestWaitForReward, [this] { OnShowEnded(CLOSED, 0); });
+}
+
 void MediatedAd::OnShowEnded(Status status, int errorCode) {
-  _isShowing = false;
+  _closing.Cancel();
+  HoldInput(false);
+  _isShowing = _awaitsReward = false;
   Raise(_placement, status, errorCode);
   if (!_waiting.empty() && !_isLoading && !_isShowing) LoadUnit();
 }

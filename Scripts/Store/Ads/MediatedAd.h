@@ -3,7 +3,10 @@
 #include <string>
 #include <vector>
 
+#include "Engine/Time/Timers.h"
 #include "Scripts/Store/Ads/AdEvents.h"
+
+struct NewIntentCallback;
 
 /// A place for one advertisement at a time.
 class IAd {
@@ -17,7 +20,8 @@ class IAd {
 };
 
 /// A unit of the advertisement kit, which raises `AdStatusEvent`. Placements can share it: all that
-/// asked while it was loading get the result, but only the one that shows it gets what follows.
+/// asked while it was loading get the result, but only the one that shows it gets what follows: the
+/// reward once at most, then the closing.
 class MediatedAd : public IAd {
  public:
   MediatedAd(std::string adType, std::string unitId, bool paysReward);
@@ -35,6 +39,9 @@ class MediatedAd : public IAd {
 
   void LoadUnit();
   void OnLoadEnded(Status status, int errorCode);
+  void OnReward();
+  void OnHidden();
+  void OnNewIntent(const NewIntentCallback& event) { OnHidden(); }
   void OnShowEnded(Status status, int errorCode);
   void Raise(AdPlacement placement, Status status, int errorCode = 0) const;
 
@@ -43,6 +50,8 @@ class MediatedAd : public IAd {
   std::vector<AdPlacement> _waiting;  // for this load or the next, in the order of their requests
   std::string _source;
   bool _isLoading = false, _isShowing = false;
+  bool _paysReward, _awaitsReward = false;
+  Timer _closing;
 };
 
 class MediatedRewardedAd : public MediatedAd {

@@ -93,8 +93,11 @@ void StorePopupController::ClosePopupAndClean() {
   ClosePopup([] { LiftCoins(false); });
 }
 
+/// Only after its own advertisement: another one may have ended with the link that opens the store.
 void StorePopupController::OnAdsManagerUpdate(const AdsManagerUpdateEvent& event) {
-  if (event.AdStatus == AdsManagerUpdateEvent::Status::CLOSED) OnCancel();
+  if (event.AdPlacement == AdPlacement::STORE_ITEM &&
+      event.AdStatus == AdsManagerUpdateEvent::Status::CLOSED)
+    OnCancel();
 }
 
 void StorePopupController::OnLadderUpdate(const LadderEventUpdate&) {

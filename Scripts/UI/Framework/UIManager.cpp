@@ -244,6 +244,7 @@ void UIManager::RemoveAllActivePopups(const SceneEvent&) {
 }
 
 void UIManager::OnBackButton(const AndroidBackButtonEvent&) {
+  if (_blockInputMask & static_cast<unsigned>(BlockInputType::Advertisement)) return;
   for (const ActivePopupInfo& entry : std::vector(_activePopups) | std::views::reverse) {
     if (!entry.Controller ||
         entry.Controller->GetClass().Is(Class::Of<ChatBubblePopupController>()))

@@ -63,7 +63,8 @@ class UIManager : public SceneSingleton<UIManager> {
     Cinematic = 2,
     FtuePopup = 4,
     LevelMarker = 8,
-    Camera = 16
+    Camera = 16,
+    Advertisement = 32  ///< also blocks the back key
   };
 
  private:

@@ -29,10 +29,11 @@ inline void Allow(std::initializer_list<Offer> offers) {
   GameManager::Instance()->AdsManager().SetAdsConfig(std::move(configs));
 }
 
-/// Closes the advertisement, after its end if `isWatched`.
+/// Closes the advertisement, after its end if `isWatched`. Else the game waits for a late reward.
 inline void End(Fingertip& finger, bool isWatched) {
   if (isWatched) finger.Wait(5.1);
   finger.Tap("Controls/Close");
+  if (!isWatched) finger.Wait(1.1);
 }
 
 }  // namespace TestAds
