@@ -264,7 +264,11 @@ bool AdsManager::IsAdReady(AdPlacement placement, bool silent) const {
 }
 
 void AdsManager::ShowAd(AdPlacement placement, OnRewarded onRewarded) {
-  if (!IsAdReady(placement, false)) return;
+  if (!IsAdReady(placement, false)) {
+    Tell(placement, AdsManagerUpdateEvent::Status::ERROR_DISPLAY);
+    RequestAd(placement);
+    return;
+  }
   _onRewarded = std::move(onRewarded);
   if (placement == Interstitial) _lastInterstitialAdTimeMs = PlayerClockManager::CurrentEpoch();
   if (MusicPlayer* music = Music()) music->StopMusic();

@@ -38,8 +38,9 @@ class AdsManager : public Counted {
   /// Unless `silent`, tells the player if a connection is needed.
   bool IsAdReady(AdPlacement placement, bool silent) const;
   using OnRewarded = std::function<void(const AdsManagerUpdateEvent&)>;
-  /// Does nothing if none is ready. `onRewarded` is called when the player has earned the reward,
-  /// even if the screen that offered it is gone by then.
+  /// If none is ready, because it has expired or another placement has shown it, tells so and
+  /// requests the next one. `onRewarded` is called when the player has earned the reward, even if
+  /// the screen that offered it is gone by then.
   void ShowAd(AdPlacement placement, OnRewarded onRewarded = {});
   bool IsInterstitialAdOnCooldown() const;
 
