@@ -6,6 +6,7 @@
 
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Reset.h"
+#include "Engine/Tasks/Waits.h"
 #include "Scripts/Analytics/Store/PurchaseAnalytics.h"
 #include "Scripts/Analytics/Store/TransactionAnalytics.h"
 #include "Scripts/App/Commands/CommandQueueHelpers.h"
@@ -17,6 +18,7 @@
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerEvents.h"
 #include "Scripts/Data/Record/ThePlayer.h"
+#include "Scripts/Services/Hosted/PhoneServices.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Store/Purchases/StoreListener.h"
@@ -178,7 +180,21 @@ bool InAppPurchaseManager::IsUnfinished(const std::string& productId) const {
 void InAppPurchaseManager::AskPlatform() {
   _purchase.formerOffer = NoteOffer(_purchase.bundleId, _purchase.offerId);
   _purchase.isOfFormerOffer = false;
+  _awaitingPlatform = AwaitPlatform();
   PurchaseProduct(_purchase.productId);
+}
+
+/// If the platform does not tell what has become of the purchase, asks it for what was paid. The
+/// seller still waits then: an offer that has not heard of its purchase would sell again.
+Task<> InAppPurchaseManager::AwaitPlatform() {
+  constexpr int SilenceBeforeAsking = 10, LongestSilence = 15;  // seconds
+  for (int silence = 0; silence < LongestSilence;) {
+    co_await RealSeconds(1);
+    silence = PhoneServices::Instance().Activities().IsGameCovered() ? 0 : silence + 1;
+    if (silence == SilenceBeforeAsking) RequestStoreProducts();
+  }
+  OnPurchaseFailed();
+  OpenPurchaseErrorPopup(MessageFor(ValidationError::NetworkError));
 }
 
 void InAppPurchaseManager::AwaitFormer() {
@@ -211,6 +227,7 @@ void InAppPurchaseManager::OnNothingNewSold() {
 
 InAppPurchaseManager::Purchase InAppPurchaseManager::ResetPurchaseState() {
   Events::RemoveListener(this, &InAppPurchaseManager::OnNewIntent);
+  _awaitingPlatform.Stop();
   return std::exchange(_purchase, {});
 }
 
@@ -254,6 +271,7 @@ void InAppPurchaseManager::OnPurchaseFailed() {
 
 void InAppPurchaseManager::ValidatePendingPurchase(
     std::shared_ptr<const PendingPurchase> purchase) {
+  if (IsRunning(purchase->ProductId())) _awaitingPlatform.Stop();
   if (!IsOnline() || !AuthManager::Instance().IsAuthenticated())
     return OnValidateError(*purchase, ValidationError::NetworkError);
   // If its product is being bought now, this may be a used receipt: the back end decides.

@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "Engine/Tasks/Task.h"
 #include "Scripts/App/Core/Events.h"
 #include "Scripts/Store/Purchases/IPurchaseHandler.h"
 #include "Scripts/Store/Purchases/PendingPurchase.h"
@@ -23,6 +24,8 @@ struct StoreItem;
 
 /// The platform's products are known.
 struct IapManagerInitialized : GameEvent {};
+/// The platform's store tells no products now.
+struct StoreUnreachableEvent : GameEvent {};
 /// A purchase has been granted.
 struct InAppPurchaseCompleteEvent : GameEvent {};
 /// A purchase was granted whose seller no longer waits: the player paid late, or had left the game.
@@ -48,6 +51,8 @@ class InAppPurchaseManager : public Counted {
   /// Null if the platform does not sell it. Valid as long as the program runs.
   const StoreProduct* GetStoreProduct(const std::string& productId) const;
   bool IsInitialized() const { return !_productsBySku.empty(); }
+  /// Raises `IapManagerInitialized` or `StoreUnreachableEvent` when the platform has answered.
+  void RequestStoreProducts();
 
  protected:
   InAppPurchaseManager();
@@ -90,9 +95,9 @@ class InAppPurchaseManager : public Counted {
   void OnPlayerDataLoaded(const PlayerDataLoadedEvent& event);
   void OnStartupComplete(const StartupCompleteEvent& event) { GrantOwed(); }
   void OnNewIntent(const NewIntentCallback& event) { OnPurchaseCancelled(); }
-  void RequestStoreProducts();
   bool IsUnfinished(const std::string& productId) const;
   void AskPlatform();
+  Task<> AwaitPlatform();
   void AwaitFormer();
   void GoOnAfterFormer(const std::string& buyer);
 
@@ -118,6 +123,7 @@ class InAppPurchaseManager : public Counted {
   Purchase EndPurchaseOf(const std::string& productId);
 
   Purchase _purchase;
+  Task<> _awaitingPlatform;
   std::vector<SharedPurchase> _granted;                // not yet finished with the platform
   std::map<std::string, StoreProduct> _productsBySku;  // in small letters
 };

@@ -37,6 +37,7 @@ void StoreListener::OnInitialized() {
 void StoreListener::OnInitializeFailed(PurchaseKit::InitializationFailure reason,
                                        const std::string& message) {
   DebugLog::LogWarning(Format("{0} OnInitializeFailed: {1}\n {2}", Tag, reason, message));
+  Events::Raise(StoreUnreachableEvent());
 }
 
 // Purchases.

@@ -20,6 +20,7 @@
 #include "Scripts/Store/Shop/StoreSalesBundleComponent.h"
 #include "Scripts/Store/StarterBundle/StarterBundleV2Manager.h"
 #include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Popups/MessagePopupController.h"
 
 // Fills the store: running offers, other bundles, then coin packs.
 
@@ -139,9 +140,23 @@ void StorePopupController::OnMoreItems(const StoreMoreItemsEvent&) {
   StartRoutine(&StorePopupController::LayOutAgain);
 }
 
-/// On a slow connection, the store can open before its products are known, and is empty.
+/// On a slow connection, the store can open before its products are known, and is empty. It asks
+/// for them, because the platform may have been out of reach when the game began.
+void StorePopupController::AwaitProducts() {
+  _spinner->SetActive(true);
+  InAppPurchaseManager::Instance().RequestStoreProducts();
+}
+
+void StorePopupController::OnStoreUnreachable(const StoreUnreachableEvent&) {
+  if (IsClosing() || InAppPurchaseManager::Instance().IsInitialized()) return;
+  OnCancel();
+  ShowMessage({.MsgKey = "UI_Purchase_Failure_PurchasingUnavailable", .TitleKey = "Error"});
+}
+
 void StorePopupController::OnProductsKnown(const IapManagerInitialized&) {
-  if (_itemsLayout->Children().empty()) StartRoutine(&StorePopupController::LayOutAgain);
+  if (!_spinner->IsActive()) return;
+  _spinner->SetActive(false);
+  StartRoutine(&StorePopupController::LayOutAgain);
 }
 
 /// Removes the old cells only when it makes the new ones, so that the store is never empty.

@@ -59,6 +59,7 @@ void StorePopupController::Init(const std::string& context, StorePopupEventHandl
   Events::AddListener(this, &StorePopupController::OnPurchaseSuccess);
   Events::AddListener(this, &StorePopupController::OnMoreItems);
   Events::AddListener(this, &StorePopupController::OnProductsKnown);
+  Events::AddListener(this, &StorePopupController::OnStoreUnreachable);
   Events::AddListener(this, &StorePopupController::OnLadderUpdate);
   Events::AddListener(this, &StorePopupController::OnTenLayerLadderUpdate);
   if (IsFeatureOn(FeatureGates::FeatureType::ADS))
@@ -67,6 +68,7 @@ void StorePopupController::Init(const std::string& context, StorePopupEventHandl
   _context = MetaGameModeUtils::GetStoreMetaContext(context);
   _adsRemovalBanner->SetActive(IsAdsRemovalOffered());
   InitializeStoreItems();
+  if (!InAppPurchaseManager::Instance().IsInitialized()) AwaitProducts();
   AnalyticsManager::TrackAttributionStoreOpen();
 }
 

@@ -12,13 +12,14 @@ struct LadderEventUpdate;
 struct StoreItem;
 struct StoreMoreItemsEvent;
 struct StorePurchaseSuccessEvent;
+struct StoreUnreachableEvent;
 struct TenLayerLadderEventUpdate;
 
 /// The store: coin packs, bundles and running offers, for real money. It closes after a purchase,
 /// so that the player can go on with what they needed the coins for.
 class StorePopupController : public PopupController {
   FIELDS(PopupController, _bundlesLayout, _itemsLayout, _extrasLayout, _more, _adsRemovalBanner,
-         _bundlesBeforeMore)
+         _spinner, _bundlesBeforeMore)
 
  public:
   /// Opens the store and calls `Init`. If it cannot be opened, the handler gets a cancel.
@@ -43,7 +44,9 @@ class StorePopupController : public PopupController {
   template <class Cell, class... Args>
   void AddCell(const Ref<SceneObject>& layout, const StoreItem& item, Args... args);
   void OnMoreItems(const StoreMoreItemsEvent& event);
+  void AwaitProducts();
   void OnProductsKnown(const IapManagerInitialized& event);
+  void OnStoreUnreachable(const StoreUnreachableEvent& event);
   Task<> LayOutAgain();
 
   void OnPurchaseSuccess(const StorePurchaseSuccessEvent& event) { ClosePopupAndClean(); }
@@ -55,6 +58,7 @@ class StorePopupController : public PopupController {
   Ref<SceneObject> _bundlesLayout, _itemsLayout, _extrasLayout;
   Ref<SceneObject> _more;  // asks for the bundles that are not shown
   Ref<SceneObject> _adsRemovalBanner;
+  Ref<SceneObject> _spinner;  // until the products are known
   // Beyond this many, bundles are hidden until the player wants to see all, so that the coin packs
   // are in sight. Offers always show. 0 hides none.
   int _bundlesBeforeMore = 0;
