@@ -10,6 +10,7 @@
 #include "Scripts/Services/Device/SDKManager.h"
 #include "Scripts/Services/Hosted/FunctionsService.h"
 #include "Scripts/Services/Hosted/HostedServices.h"
+#include "Scripts/Services/Hosted/Patience.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 
@@ -31,9 +32,21 @@ bool IsQueued(const std::string& functionName) {
   return std::ranges::find(queued, functionName) != queued.end();
 }
 
+/// In seconds. Some calls are not cut short: a first start needs all the data that it asks for,
+/// nobody waits for the reply to a sync, and a payment must not seem lost. Nor must an account's
+/// deletion, or the player would go on in a record that is gone.
+double PatienceFor(const std::string& functionName) {
+  if (functionName == GET_SERVER_TIME) return 10;  // so that a start knows it before it signs in
+  constexpr const char* Lasting[] = {"turboStart", "GET_PLAYER_DATA", "dataSync", "validateReceipt",
+                                     "RESET_PLAYER_DATA"};
+  return std::ranges::count(Lasting, functionName) > 0 ? 60 : Patience::Seconds;
+}
+
 void CallFunction(const std::string& name, const ValueMap& data, Completion<FunctionReply> done) {
   std::string region = PlayerKeyValue::GetStringValue(Key::CloudFuncPreferredRegion);
-  HostedServices::Instance().Functions().Call({name, data, region}, std::move(done));
+  HostedServices::Instance().Functions().Call(
+      {name, data, region},
+      Patience::With(std::move(done), {.Status = StatusCode::DeadlineExceeded}, PatienceFor(name)));
 }
 
 void RefreshCloudFuncRegion(const Value& reply) {
@@ -119,6 +132,11 @@ void BackendClient::SendRequest(const Request& request) {
   if (CancelForAnotherAccount(request)) return;
   CallFunction(request->Name, request->Data, [self = Ref(this), request](FunctionReply reply) {
     if (self) self->OnReply(request, std::move(reply));
+  });
+  // If the line is dead, the game knows it before this call has failed, and sends no other.
+  Timers::AfterReal(3, [request] {
+    if (request->Answer && GameManager::Exists())
+      GameManager::Instance()->AssertInternetReachability();
   });
 }
 

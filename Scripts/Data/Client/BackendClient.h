@@ -13,7 +13,8 @@ struct ResetPlayerEvent;
 
 /// Sends all calls of `PlayerTransactionManager`. Functions that remote configuration lists are
 /// queued and go out one at a time, some time apart. A call refused for its token is sent again
-/// with a fresh one. A call is `Cancelled` if the account changes before its reply.
+/// with a fresh one. A call is `Cancelled` if the account changes before its reply. One whose reply
+/// is late fails with `DeadlineExceeded`, though the back end may have done what it asks for.
 class BackendClient : public SingletonObject<BackendClient> {
  public:
   using Callback = PlayerTransactionManager::Callback;

@@ -7,6 +7,7 @@
 #include "Engine/App/Device.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Time/Clock.h"
+#include "Engine/Time/Timers.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Content/LanguageManager.h"
@@ -16,6 +17,7 @@
 #include "Scripts/Data/Client/ValidateTransactionResult.h"
 #include "Scripts/Services/Hosted/FunctionsService.h"
 #include "Scripts/Services/Hosted/HostedServices.h"
+#include "Scripts/Services/Hosted/Patience.h"
 #include "Scripts/Services/Hosted/SocialKit.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 
@@ -121,7 +123,11 @@ void DataSync(Text playerData, Callback callback) {
 bool DataSyncOngoing() { return state.runningSyncs > 0 || !state.validatingReceipts.empty(); }
 
 void AfterDataSync(std::function<void()> action) {
-  state.afterDataSync.push_back(std::move(action));
+  auto once = [action = std::make_shared<std::function<void()>>(std::move(action))] {
+    if (auto run = std::exchange(*action, nullptr)) run();
+  };
+  state.afterDataSync.push_back(once);
+  Timers::AfterReal(Patience::Seconds, once);
   RunWhatWaitsForSync();
 }
 

@@ -49,7 +49,8 @@ void GetPlayerData(Callback callback);
 void DataSync(Text playerData, Callback callback);
 /// Whether a sync or a receipt check is running. Each counts as over when its callback runs.
 bool DataSyncOngoing();
-/// Runs the action once no sync or receipt check is running, after their callbacks.
+/// Runs the action once no sync or receipt check is running, after their callbacks, or if a reply
+/// is late.
 void AfterDataSync(std::function<void()> action);
 void ResetPlayer(Callback callback);
 void FindPlayerData(Text filterBy, Text value, Callback callback);

@@ -14,6 +14,7 @@
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Data/Record/PlayerSaveFile.h"
+#include "Scripts/Services/Hosted/Patience.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Store/SubscriptionsManager.h"
 
@@ -165,6 +166,7 @@ void PlayerPersistenceManager::Send(Completion<bool> onComplete) {
   _playerData.Ledger.Device = Device::Id();
   _sentData = _playerData;
   _sentNotes = PlayerKeyValue::NotesForOtherDevices();
+  onComplete = Patience::With(std::move(onComplete), false);  // a late reply still counts below
   PlayerTransactionManager::DataSync(
       WriteWithNotes(_playerData, _sentNotes), [this, isCurrent = WatchRecord(), sent = _playerData,
                                                 onComplete](const TransactionResult& result) {

@@ -99,7 +99,8 @@ void AuthManager::SignInAnonymously() {
   _auth->SignInAnonymously(
       TaskHandler("AnonymousAuth", this)
           .AddHandler(AuthError::None, onSignedIn)
-          .AddHandler(AuthError::Failure, [this] { RaiseError(BackendAuthError); }));
+          .AddHandler(AuthError::Failure, [this] { RaiseError(BackendAuthError); })
+          .HoweverLate());
 }
 
 void AuthManager::ReloadCurrentUser() {

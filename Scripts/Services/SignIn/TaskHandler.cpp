@@ -4,6 +4,7 @@
 
 #include "Engine/Core/Format.h"
 #include "Scripts/App/Core/DebugLog.h"
+#include "Scripts/Services/Hosted/Patience.h"
 
 TaskHandler& TaskHandler::AddHandler(AuthError code, Handler handler, bool disableErrors) {
   assert(!_resultHandlers.contains(code));
@@ -17,7 +18,15 @@ TaskHandler& TaskHandler::AddHandler(AuthError code, std::function<void()> handl
   return AddHandler(code, [handler](const AuthOutcome&) { handler(); }, disableErrors);
 }
 
-void TaskHandler::operator()(const AuthOutcome& outcome) const {
+TaskHandler::operator AuthService::Done() const {
+  return Patience::With(HoweverLate(), {AuthError::NetworkRequestFailed, "There is no reply"});
+}
+
+AuthService::Done TaskHandler::HoweverLate() const {
+  return [handler = *this](const AuthOutcome& outcome) { handler.Handle(outcome); };
+}
+
+void TaskHandler::Handle(const AuthOutcome& outcome) const {
   if (!_owner) return;
   auto handler = _resultHandlers.find(outcome.Error);
   if (outcome.Error != AuthError::None) {

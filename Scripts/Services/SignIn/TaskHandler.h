@@ -22,9 +22,13 @@ class TaskHandler {
   TaskHandler& AddHandler(AuthError code, std::function<void()> handler,
                           bool disableErrors = false);
 
-  void operator()(const AuthOutcome& outcome) const;
+  /// The callback for the service. A request whose reply is late has failed.
+  operator AuthService::Done() const;
+  /// The same for signing in, whose reply counts whenever it comes: it changes the user.
+  AuthService::Done HoweverLate() const;
 
  private:
+  void Handle(const AuthOutcome& outcome) const;
   void LogError(const AuthOutcome& outcome) const;
 
   std::string _taskName;

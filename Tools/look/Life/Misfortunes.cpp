@@ -25,6 +25,7 @@ constexpr Misfortune Strokes[] = {
     // The connection to back end and site.
     {.script = "offline", .end = "online", .cutsOff = true},
     {.script = "offline", .end = "online", .cutsOff = true},
+    {.script = "line dead", .end = "line back", .cutsOff = true},
     {.script = "slow <3|20>", .end = "slow 0", .cutsOff = true},
     {.script = "answers overtake <2|6>", .cutsOff = true},
     {.script = "calls arrive twice", .cutsOff = true},
@@ -72,9 +73,12 @@ constexpr Misfortune Strokes[] = {
 constexpr std::string_view Reports[] = {
     // The back end cannot be reached, or refuses.
     "failed: Unavailable",
+    "failed: DeadlineExceeded",
     "error: Unavailable",
+    "error: DeadlineExceeded",
     "Game is offline",
     "There is no connection",
+    "There is no reply",
     "Failed to refresh auth token",
     // The back end does not know the player's progress yet.
     "teamEventClaimTask failed: FailedPrecondition",

@@ -193,16 +193,16 @@ TEST_F(GameManagerTest, AnOvertakenReplyTellsNeitherTheTimeNorThatTheGameIsOffli
   LocalBackend& backend = LocalBackend::Instance();
   for (bool fails : {false, true}) {
     SCOPED_TRACE(fails);
-    backend.SetDelay(20);
+    backend.SetDelay(7);
     backend.SetOffline(fails);
     Root()->AssertInternetReachability();
-    _game.StepSeconds(10);
+    _game.StepSeconds(3);
     backend.SetDelay(0);
     backend.SetOffline(false);
     Root()->AssertInternetReachability();
     _game.StepSeconds(1);
     const std::int64_t ahead = PlayerClockManager::CurrentEpoch() - Clock::Utc();
-    _game.StepSeconds(9.5);
+    _game.StepSeconds(4);
     EXPECT_NEAR(PlayerClockManager::CurrentEpoch() - Clock::Utc(), ahead, 100);
     EXPECT_FALSE(Root()->IsOffline());
   }

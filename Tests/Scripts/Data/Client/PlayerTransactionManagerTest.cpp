@@ -95,6 +95,21 @@ TEST_F(TransactionTest, NamesTheErrorAndTestsTheConnection) {
   EXPECT_TRUE(GameManager::IsGameOffline());
 }
 
+TEST_F(TransactionTest, NobodyWaitsLongOnADeadLine) {
+  backend.SetDelay(50);
+  DataSync("{}", Note("sync"));
+  AfterDataSync([this] { answers.push_back("after"); });
+  Call("direct", "a");
+  game.StepSeconds(14.5);
+  EXPECT_THAT(answers, ElementsAre());
+  EXPECT_TRUE(GameManager::IsGameOffline());
+  game.StepSeconds(1);
+  EXPECT_THAT(answers, ElementsAre("after", "a failed DeadlineExceeded,"));
+  game.StepSeconds(50);
+  EXPECT_EQ(answers.back(), "sync") << "its reply counts whenever it comes";
+  EXPECT_EQ(answers.size(), 3u);
+}
+
 TEST_F(TransactionTest, SendsQueuedCallsOneAtATimeAndASecondApart) {
   for (const char* name : {"a", "b", "c"}) Call("queued", name);
   Call("direct", "X");

@@ -238,9 +238,8 @@ TEST_F(PurchaseTest, TheAnswerToAnEarlierSyncFinishesNothing) {
   Backend().SetDelay(5);
   ThePlayer().DataSync();
   Backend().SetDelay(0);
-  Backend().Functions().Called.Add([](const FunctionCall& call) {
-    if (call.Name == "dataSync") Backend().SetDelay(20);
-  });
+  Backend().Functions().Called.Add(
+      [](const FunctionCall& call) { Backend().SetDelay(call.Name == "dataSync" ? 20 : 0); });
   buyer.Buy("coin_pack_199");
   Choose("Buy");
   EXPECT_EQ(Coins(), 1000);
@@ -252,7 +251,7 @@ TEST_F(PurchaseTest, TheAnswerToAnEarlierSyncFinishesNothing) {
   Backend().Functions().Refuse("dataSync", StatusCode::Unavailable, 1);
   buyer.Buy("coin_pack_199");
   Choose("Buy");
-  game.StepSeconds(60);
+  game.StepSeconds(25);
   EXPECT_EQ(Store().UnfinishedCount(), 1u) << "the back end has no record of it";
 }
 
