@@ -147,7 +147,8 @@ void FacebookLink::OnLinked() {
 void FacebookLink::OnLinkFailed() {
   ClosePendingPopups();
   EndSocialLogin();
-  _owner.RaiseEvent(FacebookLinkFailed);
+  if (!HasGameStartedOver()) GameManager::Instance()->OpenNetworkErrorPopup();
+  _owner.RaiseError(FacebookLinkFailed);
 }
 
 void FacebookLink::PayConnectionReward() {
@@ -176,12 +177,9 @@ void FacebookLink::ResolveConflict() {
 }
 
 void FacebookLink::OfferOtherAccount(const TransactionResult& found) {
-  if (HasGameStartedOver()) return OnLinkFailed();
+  if (!found.Success) DebugLog::LogError("[AuthManager] OnFindFacebookId request failed");
+  if (!found.Success || HasGameStartedOver()) return OnLinkFailed();
   ClosePendingPopups();
-  if (!found.Success) {
-    DebugLog::LogError("[AuthManager] OnFindFacebookId request failed");
-    return _owner.RaiseEvent(FacebookLinkFailed);
-  }
   // A popup that closes without a decision keeps this device's progress.
   Completion<bool> onChosen = Then(&FacebookLink::OnProgressChosen);
   auto ask = [onChosen, record = found.DataObject](Ref<OverwritePlayerProgressController> popup) {
@@ -217,14 +215,12 @@ void FacebookLink::SwitchAccounts() {
     ClosePendingPopups();
     _owner.RaiseEvent(FacebookLinkCancelled);
   };
-  auto onFailed = [this] {
-    ClosePendingPopups();
-    _owner.RaiseError(FacebookLinkFailed);
-  };
+  auto onFailed = [this] { OnLinkFailed(); };
   Auth().SignInWithCredential(Credential(), TaskHandler("SignInWithFacebook", this)
                                                 .AddHandler(AuthError::None, onSignedIn)
                                                 .AddHandler(AuthError::Cancelled, onCancelled)
-                                                .AddHandler(AuthError::Failure, onFailed));
+                                                .AddHandler(AuthError::Failure, onFailed)
+                                                .HoweverLate());
 }
 
 /// Called if the sign-in service switches accounts after a restart. The new start may already have

@@ -246,6 +246,9 @@ TEST_F(FacebookLinkTest, TheTitleCanBePlayedWhenTheConnectionGoesDuringALogin) {
   backend.Functions().Refuse("GET_SERVER_TIME", StatusCode::Unavailable);
   GameManager::Instance()->SetOffline(true);
   EXPECT_THAT(Outcome(), ElementsAre(NetworkRequired));
+  EXPECT_TRUE(Auth().IsAnonymous());
+  Fingertip(game).Tap("Confirm");
+  game.StepSeconds(1);
   EXPECT_NO_THROW(Fingertip(game).Tap("PlayButton"));
 }
 
