@@ -19,6 +19,9 @@ class InitializeBackend : public StartupAction {
  public:
   void OnEnter(const Finisher& finish) override {
     StartupAction::OnEnter(finish);
+    // They may have failed only because the device was updating them.
+    if (SDKManager::Exists() && SDKManager::Instance()->BackendStatus() == BackendStatus::Invalid)
+      SDKManager::Instance()->InitBackend();
     BackendStatus status = SDKManager::Exists() ? SDKManager::Instance()->BackendStatus()
                                                 : BackendStatus::Initializing;
     if (status == BackendStatus::Initializing)

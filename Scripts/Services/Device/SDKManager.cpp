@@ -80,6 +80,7 @@ void SDKManager::OnAttributionChanged(const Attribution& attribution) {
 }
 
 void SDKManager::InitBackend() {
+  _backendStatus = ::BackendStatus::Initializing;
   HostedServices::Instance().CheckDependencies(
       Bind([this](bool areAvailable) { OnDependenciesChecked(areAvailable); }));
 }

@@ -33,6 +33,8 @@ class SDKManager : public SceneSingleton<SDKManager> {
 
   /// Whether the services work on this device, even without a connection.
   ::BackendStatus BackendStatus() const { return _backendStatus; }
+  /// Finds that out, which raises `BackendStatusUpdate`.
+  void InitBackend();
   static bool IsBackendReady();
   /// A fixed value of `Data/ServiceSettings.json`.
   static std::string Setting(const char* name);
@@ -83,7 +85,6 @@ class SDKManager : public SceneSingleton<SDKManager> {
   static constexpr const char* FAQ = "FAQ";
   static constexpr const char* CONVERSATION = "CONVERSATION";
 
-  void InitBackend();
   void OnDependenciesChecked(bool areAvailable);
   void OnAttributionChanged(const Attribution& attribution);
   void HandleStartupComplete(const StartupCompleteEvent&);

@@ -70,6 +70,9 @@ TEST_F(StartupServicesTest, StopsWhereTheServicesCannotWork) {
   backend.SetUnavailable(true);
   EXPECT_TRUE(StopsAt<MessagePopupController>());
   EXPECT_EQ(auth.Count(), 0u);
+  backend.SetUnavailable(false);  // the device was updating them
+  Fingertip(game).Tap("Confirm");
+  EXPECT_TRUE(game.StepUntilHeard<ShowPlayButtonEvent>());
 }
 
 TEST_F(StartupServicesTest, GoesOnWithoutTheSocialNetwork) {
