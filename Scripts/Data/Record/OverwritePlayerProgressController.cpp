@@ -21,8 +21,9 @@ void OverwriteProgressComponent::Init(const PlayerData& localData) {
 void OverwriteProgressComponent::Init(const PlayerCloudData& cloudData) {
   std::int64_t lastPlayed = std::max(cloudData.lastSeen, cloudData.lastLoginTime);
   FillData(cloudData);
-  if (_textPlaytime)
-    TimeLapsedText::Show(_textPlaytime, lastPlayed, Localize("Msg_Last_Played") + " ");
+  if (!_textPlaytime) return;
+  if (lastPlayed == 0) return _textPlaytime->SetText("");  // the back end does not know
+  TimeLapsedText::Show(_textPlaytime, lastPlayed, Localize("Msg_Last_Played") + " ");
 }
 
 void OverwriteProgressComponent::FillData(const PlayerData& record) {
