@@ -121,7 +121,7 @@ int MailManager::OnBackendMailReceived(const ValueMap& reply, OnResult callback)
 
 void MailManager::PayUnanswered(const Messages& listed) {
   Messages given = _claimsUnderWay.Unanswered(IdsOf(listed));
-  std::erase_if(given, LacksItsBundle);
+  std::erase_if(given, ExceedsCatalogue);
   if (Pay(given)) _claimsUnderWay.End(IdsOf(given), IdsOf(given));
 }
 
@@ -132,7 +132,9 @@ void MailManager::TakeConsumedMail(Messages& messages) {
   // After a long absence the game restarts, and drops what waits to be shown.
   if (game.IsRestarting() && game.IsStartUpCompleted()) return;
   ConsumedMail::TakeEventRewards(messages);
-  ConsumedMail::QueuePresents(messages, _processedMessagesForCommandPurposes);
+  Messages presents = messages;
+  std::erase_if(presents, ExceedsCatalogue);
+  ConsumedMail::QueuePresents(presents, _processedMessagesForCommandPurposes);
   CommandQueueHelpers::RunIfIdle();
 }
 

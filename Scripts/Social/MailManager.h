@@ -63,9 +63,9 @@ class MailManager : public Counted {
  private:
   using Messages = std::vector<InGameMessage>;
 
-  /// Whether the catalogue lacks the mail's bundle: it may be an old one, or the bundle was
-  /// renamed. The mail then waits, because the player would get nothing.
-  static bool LacksItsBundle(const InGameMessage& mail);
+  /// Whether the catalogue lacks the mail's bundle or an item in it: it may be an old one, or the
+  /// bundle was renamed. The mail then waits, because the player would get nothing.
+  static bool ExceedsCatalogue(const InGameMessage& mail);
 
   static std::vector<std::string> IdsOf(const Messages& messages);
 

@@ -149,7 +149,7 @@ int EconomyManager::GetProfileUnlockRegion(const std::string& picId) const {
 }
 
 bool EconomyManager::ItemExists(const std::string& itemId) const {
-  bool exists = _inventoryItems.contains(itemId);
+  bool exists = KnowsItem(itemId);
   if (!exists) DebugLog::LogError("Could not find item in economy with id: " + itemId);
   return exists;
 }

@@ -50,6 +50,8 @@ class EconomyManager : public SingletonObject<EconomyManager> {
   int GetProfileUnlockRegion(const std::string& picId) const;
   /// Whether any bundle costs or gives the item. Logs an error if none does.
   bool ItemExists(const std::string& itemId) const;
+  /// The same, without logging an error.
+  bool KnowsItem(const std::string& itemId) const { return _inventoryItems.contains(itemId); }
 
   bool CanAffordBundle(const std::string& bundleId) const;
   bool CanAffordBundle(const StoreItem* bundle) const;

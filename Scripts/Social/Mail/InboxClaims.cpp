@@ -101,7 +101,7 @@ void MailManager::ConsumeBackendMail(const SharedInboxItem& item, OnResult onRes
   for (const auto* mail : item->All<InGameMailInboxMessage>())
     mails.push_back(
         {.Id = mail->Id, .Type = mail->Type, .From = mail->From, .Payload = mail->Payload});
-  if (std::ranges::any_of(mails, LacksItsBundle))  // the catalogue has changed since
+  if (std::ranges::any_of(mails, ExceedsCatalogue))  // the catalogue has changed since
     return FetchBackendMail([onResult](bool) { onResult(false); });
   if (lives > 0) onResult = LimitLives(mails, onResult);
   _claimsUnderWay.Begin(mails);

@@ -46,8 +46,8 @@ void Group(const std::vector<Message>& messages, std::vector<SharedInboxItem>& i
 
 void MailManager::CreateInboxItems(Messages messages) {
   RemoveItems(Kind::Backend);
+  _isCatalogueAwaited = std::erase_if(messages, ExceedsCatalogue) > 0;
   std::erase_if(messages, [](const InGameMessage& mail) { return !IsDisplayed(mail); });
-  _isCatalogueAwaited = std::erase_if(messages, LacksItsBundle) > 0;
   std::ranges::stable_sort(messages, {}, &InGameMessage::Type);
   Group<InGameMailInboxMessage>({messages.begin(), messages.end()}, Mail,
                                 [](const auto& one, const auto& other) {

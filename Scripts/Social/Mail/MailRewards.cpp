@@ -1,7 +1,10 @@
 // Gives the player what mail contains.
 
+#include <algorithm>
+
 #include "Engine/Data/Json.h"
 #include "Scripts/Analytics/Store/TransactionAnalytics.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Economy/FreeBundle.h"
 #include "Scripts/Data/Record/ThePlayer.h"
@@ -16,12 +19,22 @@ std::string AnalyticsNameOf(const std::string& source) {
   return isBakeOff ? "bake_off_mail_reward" : "generic_mail_reward";
 }
 
+/// Unlimited lives and boosters need no entry in the catalogue.
+bool IsKnown(const std::string& itemId) {
+  return itemId == Constants::UnlimitedLivesItemId ||
+         std::ranges::count(Constants::UnlimitedPreLevelBoostersId(), itemId) > 0 ||
+         EconomyManager::Instance().KnowsItem(itemId);
+}
+
 }  // namespace
 
-bool MailManager::LacksItsBundle(const InGameMessage& mail) {
+bool MailManager::ExceedsCatalogue(const InGameMessage& mail) {
   const Value payload = MailPayload::AllowedIn(mail);
   const std::string bundle = payload[MailPayload::BundleId].ToText();
-  return !bundle.empty() && !EconomyManager::Instance().BundleExists(bundle);
+  if (!bundle.empty() && !EconomyManager::Instance().BundleExists(bundle)) return true;
+  const Value rewards = ParseJson(payload[MailPayload::RewardMap].ToText("{}"));
+  return std::ranges::any_of(rewards.Entries(),
+                             [](const auto& reward) { return !IsKnown(reward.first); });
 }
 
 void MailManager::TryApplyBackendMailPayload(const Value& payload, const std::string& source) {
