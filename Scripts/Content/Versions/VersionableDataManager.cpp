@@ -155,7 +155,7 @@ void VersionableData::OnDataDownloaded(int requestedId, const std::string& reque
                                        const Text& text) {
   const bool isReadable = text && !text->empty();
   if (!isReadable && FindStandIn(requestedId, requestedVersion)) return;
-  if (!text) {
+  if (!text && !_packagedVersionById.contains(requestedId)) {
     DebugLog::LogError("Error fetching versionable data: " + ToText(requestedId));
     return Events::Raise(TransactionErrorEvent{.Context = ErrorContext::GameData});
   }

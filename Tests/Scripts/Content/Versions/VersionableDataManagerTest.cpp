@@ -107,10 +107,11 @@ TEST_F(VersionableDataTest, ABrokenCachedCopyGivesWayAndIsFetchedAgain) {
   EXPECT_EQ(Read(2), "hosted 2");
 }
 
-TEST_F(VersionableDataTest, ABrokenFileOfTheSiteLeavesWhatTheDeviceHasInPlace) {
+TEST_F(VersionableDataTest, AFileThatTheSiteLacksOrHasBrokenLeavesWhatTheDeviceHasInPlace) {
+  using Text = std::optional<std::string>;
   ASSERT_TRUE(Load(R"({"2": "b"})"));
-  for (const char* text : {"broken", ""}) {
-    SCOPED_TRACE(text);
+  for (const Text& text : {Text("broken"), Text(""), Text()}) {
+    SCOPED_TRACE(text.value_or("none"));
     for (int id : {1, 2}) Site().Put(Format("Notes/Note{0}.bytes", id), text);
     ASSERT_TRUE(Load(R"({"1": "c", "2": "c"})"));
     EXPECT_EQ(Read(1), "packaged 1");
