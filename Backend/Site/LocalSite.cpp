@@ -21,6 +21,7 @@ std::unique_ptr<LocalSite> site;
 const Reset resetLocalSite([] { site.reset(); });
 
 FileReply NoAnswer(std::string problem) { return {{0, "", std::move(problem)}}; }
+FileReply TooLate() { return {{0, "", "timed out", true}}; }
 
 /// Lets a reply trickle in. Like a real site's, it times out if no byte comes for too long. A late
 /// frame does not time out a reply that was there in time.
@@ -41,7 +42,7 @@ Task<> Deliver(FileRequest request, FileReply reply, double delay, std::shared_p
     if (std::exchange(received, bytes) < bytes) lastByte = passed;
     if ((request.timeLimit > 0 && passed > request.timeLimit) ||
         (part < 1 && passed - lastByte > request.timeout))
-      co_return done(NoAnswer("timed out"));
+      co_return done(TooLate());
     if (request.onBytes && reply.IsOk()) request.onBytes(bytes, reply.length);
   }
   done(std::move(reply));
@@ -59,7 +60,7 @@ Task<> FetchOnceMade(FileRequest request, Completion<FileReply> done) {
   const double start = Clock::SinceStart();
   while (IsStillMade(LocalSite::Instance().Root(), request.url)) {
     if (request.timeLimit > 0 && Clock::SinceStart() - start > request.timeLimit)
-      co_return done(NoAnswer("timed out"));
+      co_return done(TooLate());
     co_await RealSeconds(0.5);
   }
   LocalSite::Instance().Fetch(std::move(request), std::move(done));

@@ -84,6 +84,15 @@ CURL* Begin(Transfer& transfer) {
   return handle;
 }
 
+/// Also true if no name server has answered, which ends a request by itself. Without a connection,
+/// the search for a name fails at once.
+bool HasTimedOut(CURL* handle, CURLcode result) {
+  double seconds = 0;
+  curl_easy_getinfo(handle, CURLINFO_TOTAL_TIME, &seconds);
+  return result == CURLE_OPERATION_TIMEDOUT ||
+         (result == CURLE_COULDNT_RESOLVE_HOST && seconds > 1);
+}
+
 /// The web through curl, on a thread of its own that runs while there is something to ask.
 class CurlWeb : public WebDevice, public FileWeb {
  public:
@@ -183,6 +192,7 @@ class CurlWeb : public WebDevice, public FileWeb {
     curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
     if (result == CURLE_OK && transfer->request.IsBelowFileRoot()) status = 200;  // files have none
     transfer->reply.status = static_cast<int>(status);
+    transfer->reply.hasTimedOut = HasTimedOut(handle, result);
     curl_off_t length = 0;
     curl_easy_getinfo(handle, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &length);
     transfer->reply.length = std::max<curl_off_t>(length, 0);

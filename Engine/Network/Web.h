@@ -22,6 +22,7 @@ struct WebReply {
   int status = 0;
   std::string bytes;
   std::string problem = "the request was dropped";
+  bool hasTimedOut = false;  ///< that was the problem, perhaps halfway
 
   bool IsOk() const { return status >= 200 && status < 300 && problem.empty(); }
 };

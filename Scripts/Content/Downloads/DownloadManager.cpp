@@ -98,9 +98,9 @@ Task<DownloadResult> DownloadManager::DownloadWhileOnline(std::string fileName, 
       forceDownload);
   const bool isAwaited = forceDownload || type != DownloadType::AssetBundle;
   const std::shared_ptr<const double> wait = isAwaited ? Await(fileName) : nullptr;
-  double waited = 0;  // without the time for which the game is hidden
+  double waited = 0;  // without the time for which the file queues or the game is hidden
   auto isTooLong = [&] {
-    waited += Clock::UnscaledDelta() * ShareOfLine(fileName);
+    if (IsAwaited(fileName)) waited += Clock::UnscaledDelta();
     return waited > LongestWait || HasStartWaitedInVain();
   };
   // Checks every frame, because during start-up no event says that the game has gone offline.
@@ -119,13 +119,6 @@ std::shared_ptr<const double> DownloadManager::Await(const std::string& fileName
   }
   TryNextDownload();
   return wait;
-}
-
-/// Returns 0 while the file queues. Only large files take a share.
-double DownloadManager::ShareOfLine(const std::string& fileName) const {
-  if (!std::ranges::count(_running, fileName, &DownloadRequest::FileName)) return 0;
-  const auto sharers = std::ranges::count_if(_running, IsLarge, &DownloadRequest::Type);
-  return 1 / std::max(static_cast<double>(sharers), 1.);
 }
 
 void DownloadManager::QueueDownload(const std::string& fileName, DownloadType type,
@@ -199,7 +192,6 @@ void DownloadManager::TryNextDownload() {
   if (next == _downloadQueue.end()) next = std::ranges::find_if(_downloadQueue, canStart);
   if (next == _downloadQueue.end()) return;
   _running.splice(_running.end(), _downloadQueue, next);
-  next->Began = Clock::SinceStart();
   Transfer(next);
 }
 

@@ -68,8 +68,8 @@ class DownloadManager : public SceneSingleton<DownloadManager> {
   void Download(const std::string& fileName, DownloadType type, Handler onDownloadComplete,
                 bool forceDownload = false);
   /// Fails as soon as the game is offline or the request is cancelled. The player waits for the
-  /// file, unless it is a bundle that is not forced. Its transfer then has two minutes, or four if
-  /// it shares the line with another bundle. A file that arrives later goes to `onLateArrival`.
+  /// file, unless it is a bundle that is not forced. Its transfer then has two minutes. A file that
+  /// arrives later goes to `onLateArrival`.
   Task<DownloadResult> DownloadWhileOnline(std::string fileName, DownloadType type,
                                            bool forceDownload = false, Handler onLateArrival = {});
 
@@ -104,8 +104,7 @@ class DownloadManager : public SceneSingleton<DownloadManager> {
     /// When the player last began to wait for the file. Lives as long as they do.
     std::weak_ptr<const double> Wait;
     bool IsAnswered = false;
-    double Began = 0;              ///< its transfer, on the clock since the program's start
-    bool WasInBackground = false;  ///< since then
+    bool WasInBackground = false;  ///< since the transfer began
 
     double AwaitedSince() const;
     int Rank() const;
@@ -120,7 +119,6 @@ class DownloadManager : public SceneSingleton<DownloadManager> {
   void TryNextDownload();
 
   std::shared_ptr<const double> Await(const std::string& fileName);
-  double ShareOfLine(const std::string& fileName) const;
   bool HasStartWaitedInVain() const;
   Task<> Transfer(Request request);
   void BeginAnew(Request request);

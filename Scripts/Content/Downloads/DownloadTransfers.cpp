@@ -124,10 +124,7 @@ Task<> DownloadManager::Transfer(Request request) {
 
   // The phone cuts the connection of a game in the background, but the transfer's time runs on.
   if (!reply.problem.empty() && request->WasInBackground) co_return BeginAnew(request);
-  const double awaitedSince = request->AwaitedSince();
-  if (reply.status == 0 && awaitedSince > 0 &&
-      Clock::SinceStart() - std::max(request->Began, awaitedSince) > ShortWait)
-    _vainSince = awaitedSince;
+  if (reply.hasTimedOut) _vainSince = std::max(_vainSince, request->AwaitedSince());
   if (!reply.IsOk()) {
     DebugLog::LogError(
         Format("[DownloadManager] Error: {0} {1}", event.FileName, ProblemOf(reply)));

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "Backend/LocalBackend.h"
 #include "Backend/Site/LocalSite.h"
 #include "Engine/Content/Template.h"
 #include "Engine/Drawing/Sprite.h"
@@ -209,6 +210,20 @@ TEST_F(DownloadManagerTest, AStartUpWaitsOnlyOnceForASiteThatKeepsSilent) {
     waits.push_back(Queue().DownloadWhileOnline(name, DownloadType::Data));
   _game.StepSeconds(25);
   EXPECT_TRUE(std::ranges::all_of(waits, &Task<DownloadResult>::IsDone));
+}
+
+TEST_F(DownloadManagerTest, AStartStillWaitsForLandAfterALostConnection) {
+  FetchPrerequisites();
+  Site().SetDelay(10);
+  auto first = Queue().DownloadWhileOnline("a", DownloadType::Data);
+  _game.StepSeconds(5);
+  LocalBackend::Instance().SetOffline(true);  // the game does not notice
+  _game.Step();
+  LocalBackend::Instance().SetOffline(false);
+  auto land = Queue().DownloadWhileOnline("land", DownloadType::AssetBundle, true);
+  _game.StepSeconds(12);
+  EXPECT_TRUE(first.IsDone() && !first.Result().Success);
+  EXPECT_TRUE(land.IsDone() && land.Result().Success);
 }
 
 TEST_F(DownloadManagerTest, ARequestFromBeforeARestartDoesNotCondemnTheSite) {
