@@ -53,7 +53,8 @@ class GameSceneManager : public SceneSingleton<GameSceneManager> {
   /// Whether the player can stand in their region or, before a voyage, in the last one of the shown
   /// map.
   bool HasLand() const;
-  /// Downloads what the map still lacks, one bundle after another up to the first that fails.
+  /// Downloads what the map still lacks, one bundle after another up to the first that fails. All
+  /// that call it meanwhile share the task. A restart stops it.
   Task<> FetchMissingLand();
   std::vector<std::string> GetPendingDownloadBundles() const;
   bool DoesBundleNeedDownload(const std::string& bundleName) const;
@@ -97,6 +98,7 @@ class GameSceneManager : public SceneSingleton<GameSceneManager> {
   Task<> LoadQueuedRegions(Source source);
   Task<> FindLandAtHand(int regionId);
   std::string NextMissingBundle() const;
+  Task<> FetchLand();
   Task<> TakePlayerBack(int regionId);
   Task<bool> LoadAssetBundlesAsync(std::vector<RegionAssetBundleData> bundles, int regionId,
                                    Source source);

@@ -223,6 +223,15 @@ Task<> GameSceneManager::LoadRegionBundlesAsync() {
   _loadingBundle = false;
   co_await RefreshMaxLoadedMapRegion();
   RefreshDownloadNotice();
+  if (!_isPlayerTakenBack) co_return;
+
+  // The land may still arrive while the title waits for the player.
+  auto isPlaying = [] { return GameManager::Instance()->IsStartUpCompleted(); };
+  co_await Until([=, fetch = FetchMissingLand()] { return isPlaying() || !fetch.IsRunning(); });
+  if (isPlaying() || !NextMissingBundle().empty()) co_return;
+  co_await RefreshRegionAssetBundles(Source::Device);
+  co_await Until(IsMapAtRest);  // the player may have pressed play meanwhile
+  if (MapController::Exists()) MapController::Instance()->MakeAnew();
 }
 
 /// Leaves out regions of other maps, except the player's and those that it needs.
@@ -268,9 +277,8 @@ std::vector<GameSceneManager::RegionAssetBundleDataId> GameSceneManager::Require
 }
 
 Task<bool> GameSceneManager::LoadLandForArrival() {
-  if (!_landFetch.IsRunning()) _landFetch = StartRoutine(&GameSceneManager::FetchMissingLand);
-  co_await Until([this, start = Clock::SinceStart()] {
-    return !_landFetch.IsRunning() || Clock::SinceStart() - start > DownloadManager::ShortWait;
+  co_await Until([fetch = FetchMissingLand(), start = Clock::SinceStart()] {
+    return !fetch.IsRunning() || Clock::SinceStart() - start > DownloadManager::ShortWait;
   });
   if (HasLand() && !NextMissingBundle().empty()) co_return false;
   co_return co_await RefreshRegionAssetBundles(Source::Device);
@@ -288,7 +296,7 @@ Task<bool> GameSceneManager::RefreshRegionAssetBundles(Source source) {
     _bundleDataQueue.pop_front();
     if (co_await LoadRegionSpecificAssetBundles(next, next.Id, source)) continue;
 
-    for (const auto& waiting : _bundleDataQueue)
+    for (const auto& waiting : std::exchange(_bundleDataQueue, {}))
       DownloadManager::Instance()->CancelDownload(waiting.BundleName);
     _loadingBundle = false;
     _isPlayerTakenBack = true;
@@ -346,6 +354,11 @@ std::string GameSceneManager::NextMissingBundle() const {
 }
 
 Task<> GameSceneManager::FetchMissingLand() {
+  if (!_landFetch.IsRunning()) _landFetch = StartRoutine(&GameSceneManager::FetchLand);
+  return _landFetch;
+}
+
+Task<> GameSceneManager::FetchLand() {
   std::string next;
   while (!GameManager::IsGameOffline() && !(next = NextMissingBundle()).empty())
     if (!co_await AssetBundleCache::FetchAhead(next)) co_return;
