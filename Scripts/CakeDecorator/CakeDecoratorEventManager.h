@@ -188,11 +188,14 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
   // Episode -1 is the last valid one; for the tracker's icons, the player's.
 
   bool HasAssetBundle() const { return _cakeAssetBundle != nullptr; }
+  /// None before the first one is loaded. A newer version replaces it.
+  const std::shared_ptr<Bundle>& AssetBundle() const { return _cakeAssetBundle; }
   /// Whether the bundle is there without a download, which would make the player wait.
   bool IsAssetBundleAtHand() const;
   void LoadAssetBundle(Action callback, int episodeIndex = -1);
   /// Downloads the bundle while the player plays, and then raises `CakeDecoratorEventUpdate`.
   void DownloadAhead();
+  bool IsDownloadingAhead() const { return _fetch.IsRunning(); }
   void LoadTrackerIcons(Action callback, int episodeIndex = -1);
   void LoadSelectionIcons(Action callback, int episodeIndex = -1);
   void LoadIcons(Action callback, int episodeIndex = -1, bool loadAllEpisodes = false);
@@ -260,7 +263,7 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
   std::vector<Action> _onBundleLoaded;  // waiting for the bundle
   double _nextWait = 0;                 // when the player may wait for a download again
   Task<> _fetch;
-  double _startOfFetch = -1;  // when the game had started before it
+  double _nextFetch = 0;  // when the bundle may be fetched ahead again
   std::map<int, Asset<CakeDecoratorAssetsConfig>> _selectionIcons;
   std::map<int, Asset<CakeDecoratorIconsConfig>> _trackerIcons;
 };

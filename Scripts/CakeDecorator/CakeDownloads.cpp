@@ -125,16 +125,16 @@ Task<> CakeDecoratorEventManager::LoadBundle() {
   for (const Action& callback : std::exchange(_onBundleLoaded, {})) callback();
 }
 
-/// Called on each return to the map, and when the introduction ends. Tries only once after each
-/// start: on a full device, or if the site's file is broken, each try would fetch all in vain.
+/// Called on each return to the map, and when the introduction ends. After a failure, waits five
+/// minutes: on a full device, or if the site's file is broken, each try would fetch all in vain.
 void CakeDecoratorEventManager::DownloadAhead() {
-  if (AssetBundleCache::IsAssetBundleCached(BundleName, false)) return;
-  const double start = GameManager::Instance()->LastStartupTime();
-  if (!_fetch.IsRunning() && std::exchange(_startOfFetch, start) != start) _fetch = FetchBundle();
+  if (!_fetch.IsRunning() && Clock::SinceStart() > _nextFetch &&
+      !AssetBundleCache::IsAssetBundleCached(BundleName, false))
+    _fetch = FetchBundle();
 }
 
-/// The cakes are by far the largest file, so the player's land comes first. A lost connection or a
-/// new start does not count as a try.
+/// The cakes are large, so the player's land comes first. A lost connection or a new start does not
+/// count as a failure.
 Task<> CakeDecoratorEventManager::FetchBundle() {
   const Ref<CakeDecoratorEventManager> self = this;
   auto mayTry = [self] { return !self || IsLineFree(); };
@@ -144,8 +144,13 @@ Task<> CakeDecoratorEventManager::FetchBundle() {
     if (self && mayTry() && !co_await AssetBundleCache::FetchAhead(BundleName) && self)
       co_await CheckConnection();
   } while (!mayTry());
-  if (!self || !IsAssetBundleAtHand()) co_return;
-  LoadAssetBundle([this] { LoadTrackerIcons([this] { RaiseEventUpdate(); }); });
+  if (!self) co_return;
+  if (!AssetBundleCache::IsAssetBundleCached(BundleName, false)) {
+    _nextFetch = Clock::SinceStart() + 5 * Minute;
+    co_return;
+  }
+  // With the icons of all episodes, because the player may be looking at finished cakes.
+  LoadAssetBundle([this] { LoadIcons([this] { RaiseEventUpdate(); }, EpisodeIndex(), true); });
 }
 
 void CakeDecoratorEventManager::GetCakeProp(const std::string& propName,

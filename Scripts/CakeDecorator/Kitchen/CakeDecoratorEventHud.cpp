@@ -34,7 +34,7 @@ void CakeDecoratorEventHud::OnActivated() {
   Events::AddListenerWhileActive(this, &CakeDecoratorEventHud::OnInventoryUpdated);
   _reDecorate = -1;
   _choices->SetChoiceIndex(-1);
-  _lacksPictures = !Cakes().HasAssetBundle();
+  _shownPictures = Cakes().AssetBundle();
   _sceneCake = Cakes().LastValidDessert();
   _collectionMode = Cakes().CakeCollectionMode;
   if (_collectionMode && Cakes().CakeCollectionModeRequestedIndex >= 0)
@@ -121,12 +121,12 @@ void CakeDecoratorEventHud::RefreshDecoratingState() {
 
 void CakeDecoratorEventHud::OnCakeUpdate(const CakeDecoratorEventUpdate&) {
   ShowCurrency();
-  if (_lacksPictures && Cakes().HasAssetBundle()) ShowArrivedPictures();
+  if (_shownPictures.lock() != Cakes().AssetBundle()) ShowArrivedPictures();
 }
 
-/// On a new device, the cakes may arrive while the kitchen is open.
+/// Cakes may arrive while the kitchen is open: the first on a new device, or a new episode's.
 void CakeDecoratorEventHud::ShowArrivedPictures() {
-  _lacksPictures = false;
+  _shownPictures = Cakes().AssetBundle();
   OnNavMenuClick(_sceneCake);
   _navigationMenu->ShowIcons();
   if (!_decoratingState) return;

@@ -7,6 +7,7 @@
 #include "Scripts/LiveEvents/Framework/BaseEventHUD.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"
 
+class Bundle;
 class CakeChoices;
 class CakeDecoratorNavigationMenu;
 class CakeDecoratorProgressBar;
@@ -134,7 +135,7 @@ class CakeDecoratorEventHud : public BaseEventHUD {
   DessertReference _sceneCake;  // the cake that the scene shows
   bool _decoratingState = false;
   bool _collectionMode = false;
-  bool _lacksPictures = false;
+  std::weak_ptr<Bundle> _shownPictures;
   int _reDecorate = -1;  // the layer that is redecorated, or -1
   bool _playAndBackButtonsAreHiddenForFtue = false;
   bool _decoratingLatestAvailableCake = false;

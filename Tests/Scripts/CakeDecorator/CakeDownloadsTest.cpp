@@ -67,12 +67,12 @@ TEST_F(CakeDownloadsTest, CakesComeThoughTheSiteLacksSomeLand) {
   EXPECT_TRUE(AreThere());
 }
 
-TEST_F(CakeDownloadsTest, CakesThatCannotBeHadAreTriedOnceAStart) {
+TEST_F(CakeDownloadsTest, CakesThatCannotBeHadAreTriedEveryFiveMinutes) {
   Site().Put(SiteLayout::PathOf(bundle, DownloadType::AssetBundle), std::nullopt);
-  for (int start : {1, 2}) {
+  for (int tries : {1, 2}) {
     for (int i = 0; i < 3; ++i) ReturnToMap(2);
-    EXPECT_EQ(Tries(), start);
-    StartOver();
+    EXPECT_EQ(Tries(), tries);
+    _game.StepSeconds(300);
   }
 }
 
