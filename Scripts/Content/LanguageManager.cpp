@@ -3,11 +3,13 @@
 #include "Engine/App/Device.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Data/Register.h"
+#include "Engine/Tasks/Waits.h"
 #include "Engine/Text/BundledFonts.h"
 #include "Engine/Text/Wording.h"
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameManager.h"
+#include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Content/Downloads/AssetBundleCache.h"
 #include "Scripts/Content/Languages/GameLanguage.h"
 #include "Scripts/Content/Lookup/ContentCollection.h"
@@ -41,8 +43,17 @@ bool TakeLanguageSource(const Bundle& bundle) {
   return true;
 }
 
+/// Whether the player is in the game and online, and the cakes are there or cannot be had.
+bool IsLineFree() {
+  return GameManager::Exists() && GameManager::Instance()->IsStartUpCompleted() &&
+         !GameManager::IsGameOffline() &&
+         !GameManager::Instance()->CakeDecoratorEventManager().IsDownloadingAhead();
+}
+
+/// Fonts are by far the largest file, and only names need them, so all others come first.
 Task<bool> LoadHostedFont(std::string fontAsset) {
-  // In the background, because fonts are large.
+  if (!GameManager::IsGameOffline() && !AssetBundleCache::IsAssetBundleCached(FontsBundle, false))
+    co_await Until(IsLineFree);
   auto bundle = co_await AssetBundleCache::LoadLatestAssetBundleAsync(
       FontsBundle, GameManager::IsGameOffline(), false);
   if (!bundle) co_return false;

@@ -2,7 +2,7 @@
 // the site, the game uses what the device has.
 
 #include "Engine/Data/Register.h"
-#include "Engine/Tasks/Waits.h"
+#include "Engine/Time/Timers.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
@@ -13,12 +13,6 @@
 #include "Scripts/Content/LanguageManager.h"
 
 namespace {
-
-/// Ends a step whose files the player can do without. What arrives later is used from then on.
-Task<> FinishSoon(Finisher finish) {
-  co_await RealSeconds(DownloadManager::ShortWait);
-  finish();
-}
 
 class DownloadAssetVersion : public StartupAction {
   FIELDS(StartupAction)
@@ -108,13 +102,14 @@ class DownloadLanguages : public StartupAction {
 };
 REGISTER(DownloadLanguages)
 
+/// Does not wait for the fonts, which only names need.
 class DownloadFonts : public StartupAction {
   FIELDS(StartupAction)
 
  public:
   void OnEnter(const Finisher& finish) override {
-    LanguageManager::Instance()->LoadTMPLanguageAssetBundle("", finish);
-    FinishSoon(finish);
+    LanguageManager::Instance()->LoadTMPLanguageAssetBundle("", {});
+    finish();
   }
 };
 REGISTER(DownloadFonts)
@@ -125,7 +120,7 @@ class DownloadProfilePictures : public StartupAction {
  public:
   void OnEnter(const Finisher& finish) override {
     ContentManager::Instance()->LoadProfilePictures(finish);
-    FinishSoon(finish);
+    Timers::AfterReal(DownloadManager::ShortWait, finish);  // those that arrive later are used, too
   }
 };
 REGISTER(DownloadProfilePictures)

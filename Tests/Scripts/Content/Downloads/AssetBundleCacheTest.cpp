@@ -189,6 +189,7 @@ TEST(DownloadStepsTest, PortraitsDoNotWaitForTheLettersWhichAreMuchLarger) {
   TestGame game;
   Device::SetLanguage("ja-JP");
   ASSERT_TRUE(game.StartToMap());
+  game.StepSeconds(10);  // the levels arrive
   std::vector<std::string> asked = LocalSite::Instance().Asked();
   std::erase_if(asked, [](const std::string& path) {
     return !path.ends_with("profile_content") && !path.ends_with("tmp_cjk_all");
