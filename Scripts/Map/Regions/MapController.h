@@ -106,7 +106,7 @@ class MapController : public SceneSingleton<MapController> {
   bool _fullSectorRefresh = false;
   bool _isOtherMapDue = false;
   int _currentMapId = 1;
-  Task<> _showing;
+  Task<> _showing, _voyage;
   Owner<FrameRateSampler> _frameRate;
   Task<> _sampleFrameRate;
 };

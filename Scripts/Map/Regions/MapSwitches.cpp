@@ -45,8 +45,8 @@ Task<> CoverScreen(TransitionScreen::TransitionType type) {
   co_await isCovered;
 }
 
-/// False if something is missing. The map then comes with what there is. A player with land
-/// to stand on, who has not chosen the map, waits only a moment.
+/// False if something is missing for which the player has waited. The map then comes with what
+/// there is. A player with land to stand on, who has not chosen the map, waits only a moment.
 Task<bool> DownloadAssetBundles(bool isChosen) {
   Ref<GameSceneManager> scenes = GameSceneManager::Instance();
   if (!scenes->GetPendingDownloadBundles().empty()) {
@@ -56,7 +56,7 @@ Task<bool> DownloadAssetBundles(bool isChosen) {
   bool areAllLoaded =
       co_await (isNeeded ? scenes->RefreshRegionAssetBundles() : scenes->LoadLandForArrival());
   UIManager::Instance()->ClosePopupsOfType<DownloadContentPopupController>();
-  co_return areAllLoaded;
+  co_return areAllLoaded || !isNeeded;
 }
 
 /// Called when the player sees the map, because popups close while the screen is covered.
@@ -100,7 +100,7 @@ void PlayOpeningOfEvent() {
 // Another map.
 
 void MapController::LoadNewMap(int mapId, Action onComplete) {
-  StartRoutine(&MapController::SwitchMap, mapId, std::move(onComplete));
+  _voyage = StartRoutine(&MapController::SwitchMap, mapId, std::move(onComplete));
 }
 
 Task<> MapController::SwitchMap(int mapId, Action onComplete) {
@@ -147,9 +147,11 @@ void MapController::ShowOtherMap() {
   if (!std::exchange(_isOtherMapDue, true)) StartRoutine(&MapController::ShowMapOfNewRecord);
 }
 
-/// Waits a frame, because the player's region is known only after the event.
+/// Waits a frame, because the player's region is known only after the event, and for the end of a
+/// voyage, which also shows a map.
 Task<> MapController::ShowMapOfNewRecord() {
   co_await NextFrame();
+  co_await Until([this] { return !_voyage.IsRunning(); });
   _isOtherMapDue = false;
   _currentMapId = GameManager::Instance()->RegionDataManager().HighestAvailableMap();
   if (!_mapRoot->IsOn()) {
