@@ -5,12 +5,14 @@
 #include "Engine/Content/ContentForm.h"
 #include "Engine/Core/Format.h"
 #include "Scripts/App/Commands/AbstractCommand.h"
+#include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Commands/MultiPartCommand.h"
 #include "Scripts/App/Core/ThreadManager.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Content/Downloads/DownloadContentPopupController.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
@@ -273,6 +275,9 @@ void CommandQueue::ResetCommandsExecutedThisMapLoad() {
 // What starts the next command.
 
 void CommandQueue::DelayExecute() {
+  // Another device's progress undoes what the player begins before it comes.
+  if (PlayerPersistenceManager::Exists() && ThePlayer().IsRecordToBeReplaced())
+    CommandQueueHelpers::RunIfIdle();
   int delay = ExperimentManager::Instance().ExecuteCommandDelay();
   Ref<CommandQueue> self(this);
   MainThreadContinue({delay < 1 ? DEFAULT_DELAY : delay}, [self] {

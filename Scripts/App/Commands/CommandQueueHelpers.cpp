@@ -35,7 +35,7 @@ class OnMapCall : public AbstractCommand {
     SetExecutedCommandValue(0);
   }
   CommandType Type() const override { return CommandType::SERVER_DRIVEN_ACTION; }
-  bool CanExecute() const override { return OpenPopupCommand::IsMapFree(); }
+  bool CanExecute() const override { return OpenPopupCommand::IsMapFree() && !IsSequencePlaying(); }
   void Execute() override {
     MainThread::Post([self = Ref(this)] {
       if (self) self->Call();

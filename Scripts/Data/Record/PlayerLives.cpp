@@ -39,6 +39,7 @@ void PlayerPersistenceManager::ConsumeLife(Completion<bool> onComplete) {
   MetaGameMode mode = MetaGameModeUtils::CurrentMode();
   if (HasAny(mode, MetaGameMode::LADDER)) return ConsumeLadderEventLife(onComplete);
   if (HasAny(mode, MetaGameMode::TLL)) return ConsumeTenLayerLadderEventLife(onComplete);
+  if (IsRecordToBeReplaced()) return onComplete(false);  // a win would be lost
   onComplete(true);
   ConsumeRegularLife();
 }

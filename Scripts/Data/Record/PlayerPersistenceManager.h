@@ -82,7 +82,8 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
   bool HasMaxLives() const { return CurrentLives() == FullLives(); }
   bool HasInfiniteLives() const;
   bool HasLifeBooster() const { return _playerData.boosterLives > 0; }
-  /// Spends the kind of life that the current game mode needs.
+  /// Spends the kind of life that the current game mode needs. The callback gets false if no level
+  /// may begin.
   void ConsumeLife(Completion<bool> onComplete = {});
   void ConsumeRegularLife();
   void IncreaseLife(int lifeDelta);

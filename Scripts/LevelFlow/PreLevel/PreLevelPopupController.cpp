@@ -32,6 +32,8 @@
 #include "Scripts/Store/Ads/AdOfferPanel.h"
 #include "Scripts/Teams/Events/TeamEventManager.h"
 #include "Scripts/Teams/Popup/GuildManagerPopupController.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
+#include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 
@@ -247,11 +249,12 @@ void PreLevelPopupController::OnPlay() {
   ThePlayer().ConsumeLife(Bind([this](bool isSpent) {
     if (!isSpent) {
       _showNoticesOnExit = true;
-      return ClosePopup(GiveTitleBack);
+      return CloseForCommand();
     }
-    ClosePopup([levelId = _levelId, boosters = Boosters().SelectedBoosters()] {
-      LoadLevelScene(levelId, boosters);
-    });
+    ClosePopup(UIManager::Instance()->BindToScreen(
+        [levelId = _levelId, boosters = Boosters().SelectedBoosters()] {
+          LoadLevelScene(levelId, boosters);
+        }));
   }));
 }
 
@@ -263,7 +266,9 @@ void PreLevelPopupController::CancelWithCallback(std::function<void()> callback)
     if (callback) callback();
     GiveTitleBack();
   };
-  if (ComingLevel().AdGrantedBooster == BoosterType::INVALID)
+  // The cover of another map closes the popup without a question.
+  if (ComingLevel().AdGrantedBooster == BoosterType::INVALID ||
+      GameCanvas::Instance()->TransitionScreen()->IsOn())
     ClosePopup(onClosed);
   else
     ConfirmLossOfAdBooster(onClosed);
@@ -293,9 +298,12 @@ void PreLevelPopupController::ConfirmLossOfAdBooster(std::function<void()> onClo
       });
 }
 
-/// Starts the queued command that tells the player why, because no level follows.
 void PreLevelPopupController::OnMetaGameModeUpdated(const MetaGameModeUpdatedEvent& event) {
-  if (event.New == _metaGameMode) return;
+  if (event.New != _metaGameMode) CloseForCommand();
+}
+
+/// Starts the queued command that tells the player why, because no level follows.
+void PreLevelPopupController::CloseForCommand() {
   ClosePopup([] {
     GiveTitleBack();
     Events::Raise(ExecuteCommandEvent());

@@ -70,6 +70,7 @@ class PreLevelPopupController : public LevelStartPopup, public InfoEventHandler 
   bool CanLeaveForEvent() const;
   void LeaveSilently(std::function<void()> openEvent);
   void OnMetaGameModeUpdated(const MetaGameModeUpdatedEvent& event);
+  void CloseForCommand();
 
   Ref<SceneObject> _goals, _messageRoot, _eventWidgets;
   Ref<LadderProgress> _ladder;
