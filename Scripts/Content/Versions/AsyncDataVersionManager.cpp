@@ -266,7 +266,10 @@ void AsyncDataVersions::OpenDownloadPopup(int id) {
       [id, self = Ref(this)](Ref<PendingActionController> popup) {
         if (!popup) return;
         if (!self || !self->_callbacks.contains(id)) return popup->OnCancel();
-        self->_downloadController = popup;
+        std::vector<Callback>& waiting = self->_callbacks[id];
+        waiting.insert(waiting.begin(), [popup](const std::shared_ptr<AsyncData>&) {
+          if (popup) popup->OnCancel();
+        });
         popup->Init(LocKeyDownloading);
       });
 }
@@ -332,7 +335,6 @@ void AsyncDataVersions::TryInvokeDeferredCallback(int id, const Text& text) {
   // Taken out first, because a callback may ask for the same id again.
   auto waiting = _callbacks.extract(id);
   if (!waiting) return;
-  if (auto popup = std::exchange(_downloadController, nullptr)) popup->OnCancel();
   auto answer = [callbacks = std::move(waiting.mapped())](std::shared_ptr<AsyncData> data) {
     for (const Callback& callback : callbacks) callback(data);
   };

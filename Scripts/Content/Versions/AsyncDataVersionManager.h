@@ -10,7 +10,6 @@
 #include "Engine/Core/Counted.h"
 #include "Engine/Data/Enum.h"
 
-class PendingActionController;
 struct ExperimentEvent;
 struct NetworkStatusChangedEvent;
 struct PressPlayEvent;
@@ -108,7 +107,6 @@ class AsyncDataVersions : public Counted {
   std::string CurrentVersion(int id) const;
   void LogError(const char* problem, int id) const;
 
-  Ref<PendingActionController> _downloadController;
   std::map<int, std::shared_ptr<AsyncData>> _data;
   std::map<int, std::vector<Callback>> _callbacks;  ///< waiting for a download
 };
