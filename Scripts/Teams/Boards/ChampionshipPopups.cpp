@@ -38,12 +38,13 @@ void GuildChampionshipStartPopupController::Init() {
 
 void GuildChampionshipEndPopupController::Init(const std::vector<GlobalEventLeaderboardEntry>& best,
                                                const GlobalEventLeaderboardEntry& own) {
+  auto spinner = Bind([this](bool isOn) { SetLoadingSpinnerEnabled(isOn); });
   bool isOwnShown = false;
   for (std::size_t i = 0; i < _components.size(); ++i) {
     _components[i]->Object()->SetActive(i < best.size());
     if (i >= best.size()) continue;
     bool isOwn = GuildTeamChampionshipListItemComponent::IsPlayerTeam(best[i]);
-    _components[i]->Init(best[i], isOwn);
+    _components[i]->Init(best[i], isOwn, spinner);
     isOwnShown |= isOwn;
   }
   bool hasOwnRow = !isOwnShown && !own.UserId.empty();

@@ -134,7 +134,7 @@ void GuildTeamChampionshipListItemComponent::PresentPressed() {
 }
 
 void GuildTeamChampionshipEndListItemComponent::Init(GlobalEventLeaderboardEntry team,
-                                                     bool isLocalTeam, Spinner) {
+                                                     bool isLocalTeam, Spinner spinner) {
   _truckComponent->Init({.rank = team.Rank, .isLocalUser = isLocalTeam});
-  GuildTeamChampionshipListItemComponent::Init(std::move(team), isLocalTeam);
+  GuildTeamChampionshipListItemComponent::Init(std::move(team), isLocalTeam, std::move(spinner));
 }

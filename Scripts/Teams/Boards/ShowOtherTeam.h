@@ -11,8 +11,8 @@
 /// failure, which the team service reports, or if the player has left the board meanwhile. `then`
 /// runs in any case; it unlocks a locked board.
 template <class Popup>
-void ShowOtherTeam(
-    const Ref<Component>& tapped, const std::string& teamId, std::function<void()> then = [] {}) {
+void ShowOtherTeam(const Ref<Component>& tapped, const std::string& teamId,
+                   std::function<void()> then) {
   TeamManager::Instance().GetTeamDataById(teamId, [=](bool isThere) {
     then();
     // A closing popup takes no touches.
