@@ -67,6 +67,12 @@ void ForgetAttempts() {
   if (ThePlayer().HasPlayerData()) PlayerRecord().SetCurrentLevelAttempt(0);
 }
 
+/// Tells of a failed call where the player has made it. Later, it would interrupt another level.
+std::function<void()> TellerOfFailure() {
+  return UIManager::Instance()->BindToScreen(
+      [] { GameManager::Instance()->OpenNetworkErrorPopup(); });
+}
+
 std::string StartFtue() { return ToText(LiveOpsEventSequenceType::Start); }
 
 Ref<AbstractCommand> PlaySequence(LiveOpsEventSequenceType type,
@@ -287,23 +293,22 @@ void LeagueEventManager::PostPoints(int points) {
   if (auto all = progress.find(TROPHIES); all != progress.end()) all->second += points;
   PlayerTransactionManager::PostLeaderboardScore(
       CurrentEvent()->Id, points,
-      [self = Ref(this), request = _leaderboards.Ask()](const TransactionResult& reply) {
+      [self = Ref(this), tellOfFailure = TellerOfFailure(),
+       request = _leaderboards.Ask()](const TransactionResult& reply) {
         if (!self) return;
         if (reply.Success) return self->ParseLeaderboard(reply, request);
         self->LogError("OnEventLevelComplete", "Failed to post leaderboard score");
         // The back end refuses wins after the run's end, of which the player is told anyway.
-        if (!reply.HasFailedWith(StatusCode::FailedPrecondition))
-          GameManager::Instance()->OpenNetworkErrorPopup();
+        if (!reply.HasFailedWith(StatusCode::FailedPrecondition)) tellOfFailure();
       });
 }
 
 void LeagueEventManager::GetLeaderboard(std::function<void()> callback) {
   if (!CurrentEvent() || IsFeatureDisabled() || IsOffline()) return;
-  auto tellOfFailure =
-      UIManager::Instance()->BindToScreen([] { GameManager::Instance()->OpenNetworkErrorPopup(); });
   PlayerTransactionManager::GetLeaderboard(
-      CurrentEvent()->Id, [self = Ref(this), callback = std::move(callback), tellOfFailure,
-                           request = _leaderboards.Ask()](const TransactionResult& reply) mutable {
+      CurrentEvent()->Id,
+      [self = Ref(this), callback = std::move(callback), tellOfFailure = TellerOfFailure(),
+       request = _leaderboards.Ask()](const TransactionResult& reply) {
         if (!self) return;
         if (!reply.Success) {
           self->LogError("GetLeaderboard", "Failed to get leaderboard");
