@@ -109,6 +109,11 @@ void LadderEventManager::OnEventComplete() {
 
 // The cakes that are not packaged.
 
+void LadderEventManager::EnterScene(std::function<void()> onEntered) const {
+  Instance()->LoadAssetBundle(UIManager::Instance()->BindToScreen(
+      [onEntered] { Instance()->ILadderEventManager::EnterScene(onEntered); }));
+}
+
 void LadderEventManager::LoadAssetBundle(std::function<void()> callback) {
   bool isOffline = IsOffline();
   if (_ladderAssetBundle &&

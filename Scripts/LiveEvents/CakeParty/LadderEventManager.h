@@ -24,6 +24,8 @@ class LadderEventManager : public BaseEventManager<LadderEventConfig, ILadderEve
   std::string GetEventCardIcon() const override;
   std::string AnalyticsContext() const override;
   void ShowPreviewPopup() const override;
+  /// Waits for the cakes first.
+  void EnterScene(std::function<void()> onEntered = {}) const override;
 
   /// The cakes that are not packaged; none until they are loaded.
   const std::shared_ptr<Bundle>& LadderAssetBundle() const { return _ladderAssetBundle; }

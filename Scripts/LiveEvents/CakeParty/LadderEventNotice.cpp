@@ -3,7 +3,6 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
 #include "Scripts/LiveEvents/Ladders/LadderEvents.h"
-#include "Scripts/UI/Framework/UIManager.h"
 
 REGISTER(LadderEventNotice)
 
@@ -23,7 +22,5 @@ void LadderEventNotice::UpdateHudIcon() {
 }
 
 void LadderEventNotice::EnableLadderEventSector() {
-  LadderEventManager::Instance()->LoadAssetBundle(UIManager::Instance()->BindToScreen([] {
-    LadderEventManager::Instance()->EnterScene([] { Events::Raise(LadderSceneLoadEvent()); });
-  }));
+  Manager()->EnterScene([] { Events::Raise(LadderSceneLoadEvent()); });
 }

@@ -5,7 +5,6 @@
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
 #include "Scripts/LiveEvents/Hub/EventCountdown.h"
-#include "Scripts/UI/Framework/UIManager.h"
 
 REGISTER(LadderEventIntroPopupController)
 REGISTER(LadderEventPopupController)
@@ -31,8 +30,7 @@ void LadderEventIntroPopupController::OnContinuePressed() {
   if (LadderEventManager::Instance()->HasPlayerCompletedEvent() ||
       !LadderEventManager::Instance()->IsEventActive())
     return OnCancel();  // the event ended while the popup was open
-  LadderEventManager::Instance()->LoadAssetBundle(
-      UIManager::Instance()->BindToScreen([] { LadderEventManager::Instance()->EnterScene(); }));
+  LadderEventManager::Instance()->EnterScene();
 }
 
 void LadderEventPopupController::Init(int unlockLevelId) {

@@ -68,7 +68,7 @@ class ILadderEventManager : public EventFamily {
 
   /// Plays the opening on the ladder's scene, once in each event.
   void TryPlayStartSequence();
-  void EnterScene(std::function<void()> onEntered = {}) const;
+  virtual void EnterScene(std::function<void()> onEntered = {}) const;
   void LeaveScene(std::function<void()> onLeft = {}) const;
 
   using EventFamily::RaiseEventUpdate;
