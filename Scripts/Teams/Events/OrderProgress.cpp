@@ -38,11 +38,6 @@ bool IsNewsComplete() {
          !StartupAnswer::IsAwaited() && !PlayerTransactionManager::DataSyncOngoing();
 }
 
-bool IsLate(const TeamEventTask& order) {
-  return order.ExpirationTimeMillis > 0 &&
-         order.ExpirationTimeMillis < PlayerClockManager::CurrentEpoch();
-}
-
 /// Several kinds of collected things are one objective.
 std::string ObjectiveOf(const std::string& collected) {
   bool isCollectible =
@@ -162,7 +157,7 @@ void TeamEventManager::AddLevelObjective(const std::string& objective) {
 void TeamEventManager::UpdateTaskProgress(const std::map<std::string, int>& delta) {
   const TeamEventTask* order = GetTeamEventTask();
   if (delta.empty() || !order || !DataOfJoined(CurrentEvent()) || IsTaskComplete(order)) return;
-  if (IsLate(*order)) return;
+  if (order->IsLate()) return;
   SaveTaskProgress(*order, delta);
   if (IsTaskComplete(GetTeamEventTask())) TriggerTaskCompleteSequence();
 }
@@ -189,7 +184,8 @@ bool TeamEventManager::TryTaskCompleteSequence() {
   // Needs the team service's record, which the open team popup fetches.
   bool canTurnIn = !IsOffline() && !_pendingTaskTurnIn && !_isTurnInUnclear &&
                    TeamManager::Instance().TeamEventData();
-  if (!canTurnIn || !IsTaskComplete(GetTeamEventTask())) return false;
+  const TeamEventTask* order = GetTeamEventTask();
+  if (!canTurnIn || !IsTaskComplete(order) || order->IsLate()) return false;
   TriggerTaskCompleteSequence();
   return true;
 }
@@ -211,8 +207,7 @@ void TeamEventManager::OnStartupComplete(const StartupCompleteEvent&) {
 
 Task<> TeamEventManager::TellOfFilledOrder() {
   co_await Until(IsNewsComplete);
-  const TeamEventTask* order = GetTeamEventTask();
-  if (order && !IsLate(*order)) TryTaskCompleteSequence();
+  TryTaskCompleteSequence();
 }
 
 void TeamEventManager::CompleteTask(std::function<void(TeamAnswer)> callback) {

@@ -65,11 +65,11 @@ class OrderCompleteCommand : public PassingCommand {
   bool IsAbandoned() const override { return _isShown && OpenPopupCount() == 0; }
 
  private:
-  /// The order may have been turned in while the command waited.
+  /// While the command waited, the order may have been turned in, or its time may have run out.
   bool IsWanted() const override {
     const auto& event = TeamManager::Instance().TeamEventData();
     bool isHeld = !event || (event->ActiveTask && event->ActiveTask->Name == _order.Name);
-    return TeamManager::Instance().HasTeam() && isHeld;
+    return TeamManager::Instance().HasTeam() && isHeld && !_order.IsLate();
   }
   /// Only the team popup may be open.
   bool IsPlayerFree() const override {

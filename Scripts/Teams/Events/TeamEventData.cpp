@@ -5,6 +5,7 @@
 #include <numeric>
 
 #include "Engine/Content/ContentCheck.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 
@@ -19,6 +20,10 @@ bool IsPlayer(const std::string& userId) {
 }  // namespace
 
 bool TeamEventTask::IsClaimedByPlayer() const { return IsPlayer(ClaimedByUserId); }
+
+bool TeamEventTask::IsLate() const {
+  return ExpirationTimeMillis > 0 && ExpirationTimeMillis < PlayerClockManager::CurrentEpoch();
+}
 
 TeamEventTask::Status TeamEventTask::TaskStatus() const {
   if (ClaimedByUserId.empty()) return Status::Open;

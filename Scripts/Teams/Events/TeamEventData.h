@@ -28,6 +28,8 @@ struct TeamEventTask {
   std::map<std::string, int> CurrentProgress, Objectives;
 
   bool IsClaimedByPlayer() const;
+  /// Whether its time limit has run out.
+  bool IsLate() const;
   Status TaskStatus() const;
   /// By status: open ones first, the player's last.
   int CompareTo(const TeamEventTask& other) const;
