@@ -46,6 +46,10 @@ class CollectionLeague : public LeagueKind {
 /// Ranks by the points that players have banked from winning streaks.
 class StreakLeague : public LeagueKind {
  public:
+  /// Players enter with their first win, and qualify later. Their records forget ended events.
+  bool IsRanked(const Value& eventData) const override {
+    return eventData["hasQualified"].ToBool(true);
+  }
   std::optional<int> ScoreIn(const Value&, const Value& eventData) const override {
     const Value& submitted = eventData["progress"]["LEVEL"];
     return submitted.IsNone() ? std::nullopt : std::optional(submitted.ToInt());

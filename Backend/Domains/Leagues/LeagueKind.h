@@ -17,6 +17,8 @@ class LeagueKind {
 
   /// Whether players meet only those of their tier, which their rank can change.
   virtual bool HasTiers() const { return true; }
+  /// Whether a player with this data of the event is ranked. Some have entered, but not qualified.
+  virtual bool IsRanked(const Value& eventData) const { return true; }
   /// The score in the record's data of the event; none if there is none yet.
   virtual std::optional<int> ScoreIn(const Value& config, const Value& eventData) const = 0;
   /// Whether a win with this many points can be posted.

@@ -92,14 +92,16 @@ InGameMessage MailFor(const Request& request, const Partition& partition, const 
   return mail;
 }
 
-/// Ends the partition for all its players when the first of them comes back.
+/// Ends the partition for all its players when the first of them comes back. Players who have not
+/// qualified keep their tier, and get no mail.
 void Settle(const Request& request, const Partition& partition) {
   std::vector<Standing> standings = partition.Standings(request);
   for (const std::string& userId : partition.RealPlayers(request)) {
-    const Standing& own = *std::ranges::find(standings, userId, &Standing::userId);
-    int newTier = TierAfter(partition, own, standings.back(), static_cast<int>(standings.size()));
+    auto own = std::ranges::find(standings, userId, &Standing::userId);
+    if (own == standings.end()) continue;
+    int newTier = TierAfter(partition, *own, standings.back(), static_cast<int>(standings.size()));
     if (partition.Kind().HasTiers()) SetTier(request, userId, newTier);
-    Mail::Send(request, userId, MailFor(request, partition, own, newTier));
+    Mail::Send(request, userId, MailFor(request, partition, *own, newTier));
   }
   partition.MarkSettled(request);
 }

@@ -179,11 +179,19 @@ int Partition::ScoreOf(const Neighbour& neighbour, std::int64_t now) const {
   return score;
 }
 
+/// Points are proof enough, even if the record has lost the event.
+bool Partition::IsRanked(const Request& request, const Standing& player) const {
+  return player.score > 0 ||
+         _kind->IsRanked(Players::RecordOf(request, player.userId)["activeEvents"][_event]);
+}
+
 std::vector<Standing> Partition::Standings(const Request& request) const {
   std::vector<Standing> standings;
   for (const Database::Row& row : request.tables.Run(
-           "SELECT user, score FROM partition_members WHERE partition = ? ORDER BY rowid", {_id}))
-    standings.push_back({row[0].ToText(), row[1].ToInt()});
+           "SELECT user, score FROM partition_members WHERE partition = ? ORDER BY rowid", {_id})) {
+    Standing player{row[0].ToText(), row[1].ToInt()};
+    if (IsRanked(request, player)) standings.push_back(player);
+  }
   for (const Value& id : _neighbours.Items()) {
     if (std::ssize(standings) >= Size()) break;
     if (auto neighbour = request.cloud.Village().Find(id.ToText(), request.now))

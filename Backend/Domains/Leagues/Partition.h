@@ -41,7 +41,8 @@ class Partition {
   int Tier() const { return _tier; }
   int Size() const;
 
-  /// The best first. After the league, as they were at its end.
+  /// The best first, without players who have not qualified. After the league, as they were at its
+  /// end.
   std::vector<Standing> Standings(const Request& request) const;
   /// In the form that the game reads.
   Value Leaderboard(const Request& request) const;
@@ -60,6 +61,7 @@ class Partition {
   static Partition Open(const Request& request, const CalendarRun& run, int tier);
   int WinsAtSitting(Dice& dice) const;
   int ScoreOf(const Neighbour& neighbour, std::int64_t now) const;
+  bool IsRanked(const Request& request, const Standing& player) const;
 
   std::string _id, _event;
   const LeagueKind* _kind;

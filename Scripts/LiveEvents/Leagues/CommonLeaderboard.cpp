@@ -82,7 +82,7 @@ bool CommonLeaderboard::IsShown() const {
   if (!event) return false;
   const PlayerEventData* data = CurrentEventData();
   if (!data) return !event->IsExpired();
-  return !data->rewardClaimed && (data->partitionId || !event->IsExpired());
+  return !data->rewardClaimed && (LocalUserData() || !event->IsExpired());
 }
 
 bool CommonLeaderboard::HasPartitionId() const {

@@ -104,7 +104,8 @@ class CommonLeaderboard : public EventFamily {
 
   void ResetCurrentEvent() override;
   bool IsEventExpired(const std::string& eventId) const override;
-  /// After the event's end, true only for players who were ranked, until they have the reward.
+  /// After the event's end, true only if the last-seen leaderboard has the player, until they have
+  /// the reward.
   bool IsShown() const override;
 
  protected:

@@ -193,6 +193,24 @@ TEST_F(LeaguesTest, MovePlayersUpAndDownByTheirRanks) {
   EXPECT_EQ(MailOf(users[0]).at(0)["Payload"]["NewTier"], 3);
 }
 
+/// The game enters players with their first win, and they qualify with the third.
+TEST_F(LeaguesTest, RankOnlyPlayersWhoHaveQualifiedForTheStreakLeague) {
+  Go("2024-02-02");
+  constexpr const char* Duel = "InfiniteStreak_2024-02-01";
+  for (const char* user : {"Ada", "Bo"}) {
+    backend->Tables().Run("INSERT INTO league_tiers VALUES (?, 2)", {user});
+    Value record;
+    record["activeEvents"][Duel]["hasQualified"] = user == std::string("Ada");
+    SyncAs(user, record);
+    Join(user, Duel);
+  }
+  EXPECT_THAT(Ranks("Ada", Duel), ElementsAre("Ada 1: 0"));
+  Go("2024-02-06");
+  EXPECT_EQ(MailOf("Ada").size(), 1u);
+  EXPECT_THAT(MailOf("Bo"), IsEmpty());
+  EXPECT_EQ(TierOf("Bo"), 2);
+}
+
 TEST_F(LeaguesTest, CountOnlyThePointsThatAWinOfTheCupcakeRunCanGive) {
   constexpr const char* Run = "CupcakeRun_2024-01-02";
   auto post = [&](int points) {
