@@ -37,9 +37,10 @@ bool IsTutorialDue() {
          tutorials->WillFtueBeTriggered(FTUETriggerEvent({FTUETrigger::Level_Success, wonLevel}));
 }
 
+/// Offline, the league's present waits for the connection, not for the map.
 bool HasQualifiedForStreakLeague() {
   return IsFeatureOn(FeatureGates::FeatureType::INFINITE_STREAK_LEAGUE_EVENT) &&
-         IsQueued([](const AbstractCommand& command) {
+         !GameManager::IsGameOffline() && IsQueued([](const AbstractCommand& command) {
            return command.ClassName() == InfiniteStreakLeagueEventManager::QualificationCommand;
          });
 }

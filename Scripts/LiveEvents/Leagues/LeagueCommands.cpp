@@ -77,9 +77,10 @@ void CommonLeaderboard::ShowLeaderboardPopupWithCommand() {
 
 void CommonLeaderboard::ShowQualificationPopupWithCommand(bool qualified, Exclusivity addType) {
   if (!IsEventActive() || !CurrentEventData()) return;
-  // The end of the last league comes first.
-  auto canExecute = [self = Ref<CommonLeaderboard>(this)] {
-    return OpenPopupCommand::IsMapFree() && !(self && self->_farewell.IsPending());
+  // The end of the last league comes first. The reward for qualifying needs a connection.
+  auto canExecute = [=, self = Ref<CommonLeaderboard>(this)] {
+    return OpenPopupCommand::IsMapFree() && !(self && self->_farewell.IsPending()) &&
+           !(qualified && GameManager::IsGameOffline());
   };
   Queue(OpenLeaguePopup<LeagueQualificationPopup>(
             _league.qualificationPopup(), Traits().sequence,

@@ -48,7 +48,7 @@ void LeagueQualificationPopup::StartTimer() {
 
 Task<> LeagueQualificationPopup::CloseByItself() {
   co_await Seconds(_secondsToClose);
-  OnClosePressed();
+  OnContinueButtonPressed();
 }
 
 void LeagueQualificationPopup::OnContinueButtonPressed() {
