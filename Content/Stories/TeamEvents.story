@@ -32,7 +32,7 @@ event Event_Team_Intro
   Diz excited: I checked the back for crumbs. There aren't any. Now.
 
 event Event_Team_End
-  RedPanda determined: Engines off! The <b>Food Truck Derby</b> is over.
+  RedPanda determined: I counted up the last <b>Food Truck Derby</b>. I ran out of paws.
   Diz excited: {name}, we were so fast that the cream stood still!
   HideDialogPanel waitForPanel=true
   OpenTeamEventRewardPopup; on FAIL menu
@@ -41,7 +41,7 @@ event Event_Team_End
   label over
 
 event Event_Team_Start
-  RedPanda determined: Engines off! The <b>Food Truck Derby</b> is over.
+  RedPanda determined: I counted up the last <b>Food Truck Derby</b>. I ran out of paws.
   Diz: Look which tier that puts us in, {name}!
   HideDialogPanel waitForPanel=true
   OpenTeamGuildDropDownMenu; on OFFLINE over
