@@ -49,6 +49,8 @@ class TeamManager : public SingletonObject<TeamManager> {
   /// Empty without a team.
   Text TeamId() const { return _teamId; }
   bool HasTeam() const { return !_teamId.empty(); }
+  /// Whether the back end has named a team or none. A game started offline knows of no team.
+  bool IsTeamTold() const { return _isTeamTold; }
   /// None without a team, and until the first reply.
   const std::shared_ptr<::TeamData>& TeamData() const { return _teamData; }
   bool IsTeamLeader() const { return _teamData && _teamData->IsTeamLeader(); }
@@ -230,7 +232,7 @@ class TeamManager : public SingletonObject<TeamManager> {
   void OnAuthEvent(const AuthEvent& event);
   void OnRecordTakenOver(const RecordTakenOverEvent& event);
 
-  bool _isTeamTold = false;  // whether the back end has named a team or none
+  bool _isTeamTold = false;
   // Moments as in `Clock::SinceStart`, to tell which replies are outdated.
   double _teamToldAt = 0, _eventToldAt = 0;  // the `askedAt` of the last replies taken
   double _livesToldAt = 0;                   // when the player's last deed in the chat was answered

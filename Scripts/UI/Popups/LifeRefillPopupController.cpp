@@ -75,6 +75,7 @@ void LifeRefillPopupController::Init(bool claimFreeLife, std::function<void()> o
 }
 
 LivesSituation LifeRefillPopupController::Situation() const {
+  const TeamManager& teams = TeamManager::Instance();
   return {.claimsFreeLife = _claimFreeLife,
           .mode = MetaGameModeUtils::CurrentMode(),
           .isFull = ThePlayer().HasMaxLives(),
@@ -82,8 +83,8 @@ LivesSituation LifeRefillPopupController::Situation() const {
           .isOnMap = IsInScene(SceneType::MapScene),
           .isStartUpCompleted = GameManager::Instance()->IsStartUpCompleted(),
           .hasLivesInInbox = Inbox().GetAvailableMailWithLives() != nullptr,
-          .areTeamsUnlocked = TeamManager::Instance().IsTeamUnlocked(),
-          .hasTeam = TeamManager::Instance().HasTeam(),
+          .areTeamsUnlocked = teams.IsTeamUnlocked(),
+          .hasTeam = teams.IsTeamTold() ? std::optional(teams.HasTeam()) : std::nullopt,
           .isConnected = !AuthManager::Instance().IsAnonymous(),
           .isAppleLoginSupported = AuthManager::IsAppleLoginSupported()};
 }

@@ -21,8 +21,8 @@ void OfferInboxOrTeam(LivesOffer& offer, const LivesSituation& player) {
   offer.inbox = player.hasLivesInInbox && !player.IsOnLadder();
   if (offer.inbox || player.isOnMap) offer.message = player.isFull;
   if (offer.inbox || !player.isOnMap || player.IsOnLadder() || !player.areTeamsUnlocked) return;
-  offer.askTeam = player.hasTeam;
-  offer.joinTeam = !player.hasTeam;
+  offer.askTeam = player.hasTeam == true;
+  offer.joinTeam = player.hasTeam == false;
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "Scripts/App/Modes/MetaGameMode.h"
@@ -11,7 +12,8 @@ struct LivesSituation {
   bool isFull = false, isUnlimited = false;  ///< the regular lives
   bool isOnMap = true, isStartUpCompleted = true;
   bool hasLivesInInbox = false;
-  bool areTeamsUnlocked = false, hasTeam = false;
+  bool areTeamsUnlocked = false;
+  std::optional<bool> hasTeam = false;  ///< none until the back end has told
   bool isConnected = false, isAppleLoginSupported = false;
 
   bool IsOnLadder() const { return HasAny(mode, MetaGameMode::LADDER | MetaGameMode::TLL); }

@@ -26,6 +26,8 @@ TEST(LifeRefillRules, TheOfferFitsTheSituation) {
       {{.claimsFreeLife = true, .hasLivesInInbox = true, .areTeamsUnlocked = true},
        "message counter claim"},
       {{.isFull = true, .areTeamsUnlocked = true}, "message counter close connect join"},
+      {{.isFull = true, .areTeamsUnlocked = true, .hasTeam = std::nullopt},
+       "message counter close connect"},
       {{.isUnlimited = true, .areTeamsUnlocked = true, .hasTeam = true, .isConnected = true},
        "endless close friends team"},
       {{.hasLivesInInbox = true, .areTeamsUnlocked = true, .isAppleLoginSupported = true},
