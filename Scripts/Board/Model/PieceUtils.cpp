@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <cctype>
 
-#include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/RandomNumberManager.h"
+#include "Scripts/Board/Model/BoardConstants.h"
 #include "Scripts/Board/Model/PieceTraits.h"
 
 namespace BoardPieceUtilities {

@@ -2,8 +2,8 @@
 
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Audio/AudioIdentifier.h"
-#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Board/Model/Board.h"
+#include "Scripts/Board/Model/BoardConstants.h"
 #include "Scripts/Board/Model/Bonuses/BonusComboPiece.h"
 #include "Scripts/Board/Model/Objects/BehindBoardBaseObject.h"
 #include "Scripts/Board/Model/PieceUtils.h"

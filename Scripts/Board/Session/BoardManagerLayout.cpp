@@ -1,7 +1,7 @@
 // Positions in the world: one unit per cell, around the board's centre.
 
-#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Board/Model/Board.h"
+#include "Scripts/Board/Model/BoardConstants.h"
 #include "Scripts/Board/Model/Objects/AboveBoardBaseObject.h"
 #include "Scripts/Board/Model/Objects/BehindBoardBaseObject.h"
 #include "Scripts/Board/Model/Objects/Collectible.h"

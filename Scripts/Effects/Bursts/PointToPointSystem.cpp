@@ -9,6 +9,7 @@
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/Utilities/SceneObjectUtils.h"
 #include "Scripts/Board/Model/Board.h"
+#include "Scripts/Board/Model/BoardConstants.h"
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardManager.h"

@@ -2,7 +2,7 @@
 
 #include "Engine/Animation/Motion.h"
 #include "Engine/Data/Register.h"
-#include "Scripts/App/Core/Constants.h"
+#include "Scripts/Board/Model/BoardConstants.h"
 #include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 #include "Scripts/Effects/Bursts/ColorVariants.h"
 

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "Scripts/Board/Model/BoardConstants.h"
 #include "Scripts/Board/Model/PieceKinds.h"
 #include "Scripts/Effects/Flights/CollectBezierPath.h"
 #include "Scripts/Effects/Flights/FlightTarget.h"

@@ -6,7 +6,7 @@
 #include "Engine/Content/ContentCheck.h"
 #include "Engine/Core/Reset.h"
 #include "Engine/Data/Records.h"
-#include "Scripts/App/Core/Constants.h"
+#include "Scripts/Board/Model/BoardConstants.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Session/Pools/PooledItem.h"
 

@@ -1,6 +1,6 @@
 // The bursts of blockers. Their sounds and lifetimes are in the `EffectTable`.
 
-#include "Scripts/App/Core/Constants.h"
+#include "Scripts/Board/Model/BoardConstants.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
 
 void VFXManager::InitCageBlockerBurst(const Vector3& position, float delay) {

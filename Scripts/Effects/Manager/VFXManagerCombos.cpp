@@ -1,7 +1,7 @@
 // Effects of two bonuses that fire together.
 
 #include "Engine/Animation/Motion.h"
-#include "Scripts/App/Core/Constants.h"
+#include "Scripts/Board/Model/BoardConstants.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Effects/Bursts/ComboVisuals.h"

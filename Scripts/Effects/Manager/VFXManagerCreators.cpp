@@ -1,7 +1,7 @@
 // Effects of pieces that make or change others, beyond the stages of their templates.
 
 #include "Scripts/App/Components/ClipAnimation.h"
-#include "Scripts/App/Core/Constants.h"
+#include "Scripts/Board/Model/BoardConstants.h"
 #include "Scripts/Effects/Bursts/ColorImprintBurstEffect.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
 

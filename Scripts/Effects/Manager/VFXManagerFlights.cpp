@@ -3,8 +3,8 @@
 
 #include <algorithm>
 
-#include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/RandomNumberManager.h"
+#include "Scripts/Board/Model/BoardConstants.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/Effects/Flights/BezierTrails.h"

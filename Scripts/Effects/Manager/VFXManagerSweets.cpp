@@ -1,8 +1,8 @@
 // Effects of the sweets, beyond the stages of their templates.
 
 #include "Engine/Animation/Animator.h"
-#include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/RandomNumberManager.h"
+#include "Scripts/Board/Model/BoardConstants.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"

@@ -4,7 +4,7 @@
 
 #include "Engine/Animation/Clip.h"
 #include "Engine/Content/Asset.h"
-#include "Scripts/App/Core/Constants.h"
+#include "Scripts/Board/Model/BoardConstants.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "Scripts/LevelEditor/LossPrevention/LossPreventionPanel.h"
 
 #include "Engine/Data/Register.h"
-#include "Scripts/App/Core/Constants.h"
+#include "Scripts/Board/Model/BoardConstants.h"
 #include "Scripts/LevelEditor/Kit/EditedBoard.h"
 #include "Scripts/LevelEditor/Kit/Rows.h"
 #include "Scripts/LevelEditor/Kit/TypedNumbers.h"

@@ -1,7 +1,7 @@
 #include "Scripts/LevelEditor/Panels/SingleBoardSettingController.h"
 
 #include "Engine/Data/Register.h"
-#include "Scripts/App/Core/Constants.h"
+#include "Scripts/Board/Model/BoardConstants.h"
 #include "Scripts/LevelEditor/Kit/TypedNumbers.h"
 #include "Scripts/LevelEditor/LevelEditorManager.h"
 

@@ -1,7 +1,7 @@
 #include "Scripts/Board/Model/Bonuses/BonusMatchUtils.h"
 
-#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Board/Model/Board.h"
+#include "Scripts/Board/Model/BoardConstants.h"
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Model/Slot.h"

@@ -2,9 +2,9 @@
 
 #include <memory>
 
-#include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/Board/Model/Board.h"
+#include "Scripts/Board/Model/BoardConstants.h"
 #include "Scripts/Board/Model/Bonuses/BonusComboPiece.h"
 #include "Scripts/Board/Model/Bonuses/BonusMatchUtils.h"
 #include "Scripts/Board/Model/PieceUtils.h"

@@ -1,8 +1,8 @@
 // The combos of BonusComboPiece that are made of rockets and bombs.
 
 #include "Engine/Core/Format.h"
-#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Board/Model/Board.h"
+#include "Scripts/Board/Model/BoardConstants.h"
 #include "Scripts/Board/Model/Bonuses/BonusComboPiece.h"
 #include "Scripts/Board/Model/Bonuses/BonusMatchUtils.h"
 #include "Scripts/Effects/Manager/VFXManager.h"

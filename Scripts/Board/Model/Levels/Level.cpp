@@ -1,6 +1,6 @@
 #include "Scripts/Board/Model/Levels/Level.h"
 
-#include "Scripts/App/Core/Constants.h"
+#include "Scripts/Board/Model/BoardConstants.h"
 
 BoardProfile::BoardProfile()
     : RowCount(Constants::VisibleBoardRowCount),

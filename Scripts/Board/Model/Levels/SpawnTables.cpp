@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <numeric>
 
-#include "Scripts/App/Core/Constants.h"
+#include "Scripts/Board/Model/BoardConstants.h"
 
 static_assert(std::tuple_size_v<ColorProb> == Constants::TotalColor);
 

@@ -3,8 +3,8 @@
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 
 #include "Engine/Data/Register.h"
-#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Board/Model/Board.h"
+#include "Scripts/Board/Model/BoardConstants.h"
 #include "Scripts/Board/Model/MatchInfo.h"
 #include "Scripts/Board/Model/Objects/AboveBoardBaseObject.h"
 #include "Scripts/Board/Model/Objects/FallLook.h"

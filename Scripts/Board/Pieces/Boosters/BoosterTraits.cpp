@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Scripts/App/Core/Constants.h"
+#include "Scripts/Board/Model/BoardConstants.h"
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Pieces/Sweets/LighthouseBlocker.h"

@@ -2,8 +2,8 @@
 
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Core/BoosterType.h"
-#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Board/Model/Board.h"
+#include "Scripts/Board/Model/BoardConstants.h"
 #include "Scripts/Board/Model/Bonuses/BonusMatchUtils.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Pieces/Boosters/BoosterObject.h"

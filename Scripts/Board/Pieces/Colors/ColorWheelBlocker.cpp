@@ -2,6 +2,7 @@
 
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Core/RandomNumberManager.h"
+#include "Scripts/Board/Model/BoardConstants.h"
 #include "Scripts/Board/Model/MatchInfo.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Model/Slot.h"

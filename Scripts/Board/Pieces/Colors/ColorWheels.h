@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "Engine/Scene/SceneObject.h"
-#include "Scripts/App/Core/Constants.h"
+#include "Scripts/Board/Model/BoardConstants.h"
 #include "Scripts/Board/Model/Bonuses/BonusMatchUtils.h"
 
 /// What the small and the great colour wheel have in common: their lamps, and their wipe.

@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Chance.h"
 #include "Engine/Data/Register.h"
+#include "Scripts/Board/Model/BoardConstants.h"
 #include "Scripts/Board/Pieces/Colors/ColorWheels.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
 

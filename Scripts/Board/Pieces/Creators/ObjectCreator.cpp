@@ -1,6 +1,6 @@
 #include "Engine/Data/Register.h"
-#include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/DebugLog.h"
+#include "Scripts/Board/Model/BoardConstants.h"
 #include "Scripts/Board/Model/BoardObjectCreatorManager.h"
 #include "Scripts/Board/Model/Objects/MultiPartBlocker.h"
 #include "Scripts/Board/Model/PieceUtils.h"

@@ -1,6 +1,7 @@
 #include "Scripts/Board/Pieces/Sweets/ChocolateSource.h"
 
 #include "Engine/Data/Register.h"
+#include "Scripts/Board/Model/BoardConstants.h"
 #include "Scripts/Board/Model/BoardObjectCreatorManager.h"
 #include "Scripts/Board/Session/BoardManager.h"
 

@@ -1,6 +1,6 @@
 #include "Engine/Data/Register.h"
-#include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/DebugLog.h"
+#include "Scripts/Board/Model/BoardConstants.h"
 #include "Scripts/Board/Model/Objects/MultiLayeredBlocker.h"
 #include "Scripts/Board/Model/Objects/MultiSlotMatchHandler.h"
 #include "Scripts/Board/Model/PieceUtils.h"

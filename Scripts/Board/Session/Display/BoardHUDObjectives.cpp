@@ -3,6 +3,7 @@
 #include "Engine/Time/Clock.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/DebugLog.h"
+#include "Scripts/Board/Model/BoardConstants.h"
 #include "Scripts/Board/Session/BoardSessionManager.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/Board/Session/Display/ObjectiveItemComponent.h"

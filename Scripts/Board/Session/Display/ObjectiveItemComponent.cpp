@@ -7,7 +7,7 @@
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Components/ClipAnimation.h"
-#include "Scripts/App/Core/Constants.h"
+#include "Scripts/Board/Model/BoardConstants.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
 

@@ -3,6 +3,7 @@
 #include "Engine/Drawing/Layers.h"
 #include "Engine/Scene/World.h"
 #include "Scripts/App/Core/Constants.h"
+#include "Scripts/Board/Model/BoardConstants.h"
 #include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 #include "Scripts/Effects/Bursts/Bolt.h"
 #include "Scripts/Effects/Bursts/ColorImprintBurstEffect.h"
