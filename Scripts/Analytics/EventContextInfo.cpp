@@ -13,7 +13,7 @@ namespace {
 /// This entry has no letter, and is never removed.
 std::string CakeDecoratorEntry() {
   if (!GameManager::Exists() || !PlayerPersistenceManager::Exists()) return "";
-  const auto& cakes = GameManager::Instance()->CakeDecoratorEventManager();
+  const auto& cakes = CakeDecoratorEventManager::Instance();
   if (!cakes.AllConfigLoaded()) return "";
   int episode = cakes.LastValidEpisodeIndex();
   return Format(episode < 0 ? "-{0:02}" : "{0:02}", std::abs(episode));

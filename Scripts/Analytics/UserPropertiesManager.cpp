@@ -64,7 +64,7 @@ void SetPlayerState() {
   SetNumber("level_attempts", player.CurrentLevelAttempts);
   SetNumber("max_spend", player.maxSpend);
   // Until the table of levels is loaded, a new player seems to have won them all.
-  if (GameManager::Exists() && GameManager::Instance()->LevelDataManager().IsInitialized())
+  if (GameManager::Exists() && LevelDataManager::Instance().IsInitialized())
     SetUserProperty("player_at_eoc", ThePlayer().AllLevelsCompleted() ? "true" : "false");
   if (int days = player.DaysSinceInstall(); days >= 0) SetNumber("days_since_install", days);
   SetNumber("alt_currency_balance", player.CakeDecoratorData.Currency);

@@ -1,7 +1,6 @@
 #include "Scripts/CakeDecorator/CakeDecoratorCommands.h"
 
 #include "Scripts/App/Commands/FTUETriggerEvent.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/CakeDecorator/Cakes.h"
 #include "Scripts/CakeDecorator/Popups/CakeDecoratorEpisodeEndPopupController.h"
@@ -15,7 +14,7 @@ namespace {
 
 template <class Command>
 bool IsQueued() {
-  return static_cast<bool>(GameManager::Instance()->Commands().GetExistingCommandOfType<Command>());
+  return static_cast<bool>(CommandQueue::Instance().GetExistingCommandOfType<Command>());
 }
 
 /// Commands run when the map is free and `isInTurn` agrees.

@@ -38,8 +38,8 @@ constexpr const char* ReminderQuestId = "3";
 
 template <class Command, class... Args>
 void Queue(Exclusivity exclusivity, Args&&... args) {
-  GameManager::Instance()->Commands().AddCommand(Make<Command>(std::forward<Args>(args)...), false,
-                                                 exclusivity);
+  CommandQueue::Instance().AddCommand(Make<Command>(std::forward<Args>(args)...), false,
+                                      exclusivity);
 }
 
 /// Whether the makers have switched the tutorial on, and the player does not know it.
@@ -58,6 +58,10 @@ void QueueTutorial(const char* name) {
 }
 
 }  // namespace
+
+CakeDecoratorEventManager& CakeDecoratorEventManager::Instance() {
+  return GameManager::Instance()->CakeDecoratorEventManager();
+}
 
 CakeDecoratorEventManager::CakeDecoratorEventManager()
     : _config(std::make_unique<CakeDecoratorEventConfig>()),
@@ -189,7 +193,7 @@ void CakeDecoratorEventManager::TriggerFTUECake(Action onFinished) {
 }
 
 void CakeDecoratorEventManager::FTUECakeFinished() {
-  auto& manager = GameManager::Instance()->CakeDecoratorEventManager();
+  auto& manager = CakeDecoratorEventManager::Instance();
   if (Action onFinished = std::exchange(manager._onFTUECakeFinished, nullptr)) onFinished();
 }
 
@@ -213,7 +217,7 @@ void CakeDecoratorEventManager::VisitCurrentCake(Action onLeaving) {
 
 /// Lets waiting commands run as soon as the map is shown.
 void CakeDecoratorEventManager::LeaveKitchen() {
-  GameManager::Instance()->Commands().ResetCommandsExecutedThisMapLoad();
+  CommandQueue::Instance().ResetCommandsExecutedThisMapLoad();
   MapController::Instance()->EnableVoruDeredurSector(false, {}, TransitionType::Casual);
 }
 
@@ -296,7 +300,7 @@ void CakeDecoratorEventManager::ScheduleEpisodeEndPopup() {
 void CakeDecoratorEventManager::TryScheduleEventCompletePopup() {
   using EpisodeEnd = OpenCakeDecoratorEpisodeEndPopupControllerCommand;
   if (EventCompleted() && AltCurrencyCount() > 0 &&
-      !GameManager::Instance()->Commands().GetExistingCommandOfType<EpisodeEnd>())
+      !CommandQueue::Instance().GetExistingCommandOfType<EpisodeEnd>())
     Queue<OpenCakeDecoratorEventEndPopupControllerCommand>(Exclusivity::None);
 }
 

@@ -48,6 +48,8 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
   static constexpr int DefaultLevelWinCurrency = 300;
   static constexpr int DEFAULT_PATTERN_HARD_CURRENCY_PRICE = 75;
 
+  static CakeDecoratorEventManager& Instance();
+
   CakeDecoratorEventManager();
   ~CakeDecoratorEventManager() override;
 

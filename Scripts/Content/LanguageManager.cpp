@@ -47,7 +47,7 @@ bool TakeLanguageSource(const Bundle& bundle) {
 bool IsLineFree() {
   return GameManager::Exists() && GameManager::Instance()->IsStartUpCompleted() &&
          !GameManager::IsGameOffline() &&
-         !GameManager::Instance()->CakeDecoratorEventManager().IsDownloadingAhead();
+         !CakeDecoratorEventManager::Instance().IsDownloadingAhead();
 }
 
 /// Fonts are by far the largest file, and only names need them, so all others come first.

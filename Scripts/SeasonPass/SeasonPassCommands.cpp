@@ -4,7 +4,6 @@
 
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Commands/SequenceCommands.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
@@ -86,17 +85,17 @@ bool CanAnnounceDoubleBadges() {
 
 void SeasonPassCommands::Queue(Owner<AbstractCommand> command,
                                CommandQueue::ExclusivityType exclusivity) {
-  GameManager::Instance()->Commands().AddCommand(std::move(command), false, exclusivity);
+  CommandQueue::Instance().AddCommand(std::move(command), false, exclusivity);
 }
 
 bool SeasonPassCommands::IsSceneQueued(CommandType type) {
   auto isScene = [=](const Ref<AbstractCommand>& command) { return IsScene(command, type); };
-  const CommandQueue& queue = GameManager::Instance()->Commands();
+  const CommandQueue& queue = CommandQueue::Instance();
   return isScene(queue.CurrentCommand()) || std::ranges::any_of(queue.Commands(), isScene);
 }
 
 void SeasonPassCommands::DropWaitingFarewell() {
-  for (const auto& command : GameManager::Instance()->Commands().Commands()) {
+  for (const auto& command : CommandQueue::Instance().Commands()) {
     if (IsScene(command, CommandType::LIVE_OPS_EVENT_END)) command->SetExpired(true);
   }
 }

@@ -168,7 +168,7 @@ void SeasonPassEventManager::TryTriggerFtue(const std::string& ftue) {
   SetFtueComplete(ftue);
   bool canRun = GameManager::Instance()->IsStartUpCompleted() && UIManager::Exists() &&
                 UIManager::Instance()->IsPopupActive<SeasonPassMainPopupController>();
-  GameManager::Instance()->Commands().AddCommand(
+  CommandQueue::Instance().AddCommand(
       SeasonPassCommands::TriggerSeasonPassEventFtueCommand(
           sequence, CommandQueue::CommandType::LIVE_OPS_EVENT_START),
       canRun);

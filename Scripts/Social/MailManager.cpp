@@ -13,6 +13,8 @@
 #include "Scripts/Social/Mail/PendingMailClaims.h"
 #include "Scripts/Social/SocialManager.h"
 
+MailManager& MailManager::Instance() { return GameManager::Instance()->MailManager(); }
+
 MailManager::MailManager() {
   Events::AddListener(this, &MailManager::OnRequestsLoaded);
   Events::AddListener(this, &MailManager::OnGameRestarted);

@@ -29,6 +29,8 @@ class MailManager : public Counted {
   /// Names paid mail in the player's ledger.
   static constexpr const char* Paid = "Mail";
 
+  static MailManager& Instance();
+
   MailManager();
 
   /// In the order in which it is shown.

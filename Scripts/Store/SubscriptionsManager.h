@@ -7,6 +7,8 @@
 /// The player's subscription, and the one that the store offers. `GameManager` owns it.
 class SubscriptionsManager : public Counted {
  public:
+  static SubscriptionsManager& Instance();
+
   SubscriptionsManager();
 
   bool IsSubscriptionActive = false;

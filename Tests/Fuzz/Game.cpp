@@ -150,7 +150,7 @@ std::vector<std::string> StartupRecord() {
 /// What makes the game call each function.
 const std::map<std::string, void (*)()> Questions = {
     {"dataSync", [] { ThePlayer().DataSync(); }},
-    {"LIST_MESSAGES", [] { GameManager::Instance()->MailManager().FetchMail(); }},
+    {"LIST_MESSAGES", [] { MailManager::Instance().FetchMail(); }},
     {"LIST_FRIENDS", [] { SocialManager::Instance()->FetchFriends(); }},
     {"getFacebookData", [] { SocialManager::Instance()->GetFacebookData(false); }},
     {"teamGetData", [] { TeamManager::Instance().GetTeamData(); }},

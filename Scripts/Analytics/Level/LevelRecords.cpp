@@ -142,7 +142,7 @@ void RecordStart(const LevelEvent& event, float now) {
               {"infinite_prelevel_boosters", GetUnlimitedBoosters()}});
   if (PlayerPersistenceManager::IsPlayerLoaded()) params["player_rank"] = PlayerRecord().playerRank;
   if (GameManager::Exists()) {
-    const LevelDataManager& levels = GameManager::Instance()->LevelDataManager();
+    const LevelDataManager& levels = LevelDataManager::Instance();
     params.Set({{"data_variant", levels.GetVariant(event.LevelID)},
                 {"level_data_hash", levels.GetLevelHash(event.LevelID)}});
   }

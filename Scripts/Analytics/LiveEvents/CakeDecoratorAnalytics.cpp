@@ -1,7 +1,8 @@
 #include "Scripts/Analytics/LiveEvents/CakeDecoratorAnalytics.h"
 
+#include "Engine/Core/Format.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
-#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/CakeDecorator/Episodes/CakeDecoratorEventConfig.h"
 
@@ -11,7 +12,7 @@ namespace {
 constexpr int MillisecondsPerHour = 3'600'000;
 
 void RecordCakeDecoratorEvent(CakeDecoratorEventType eventType, int cost, int choiceIndex) {
-  const auto& cakes = GameManager::Instance()->CakeDecoratorEventManager();
+  const auto& cakes = CakeDecoratorEventManager::Instance();
   const DessertReference cake = cakes.LastValidDessert();
   const auto* episode = cakes.Config() ? cakes.Config()->Find(cake.EpisodeIndex) : nullptr;
   if (!episode) return;

@@ -1,16 +1,14 @@
 #include "Scripts/Analytics/Player/LivesAnalytics.h"
 
 #include "Scripts/Analytics/AnalyticsManager.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Social/MailManager.h"
 
 void AnalyticsManager::RecordLivesPopupEvent(const std::string& buttonClicked,
                                              const std::string& buttonShow) {
-  RecordEvent(lives_popup,
-              {{"level_attempt_id", LevelAttemptId()},
-               {"total_inbox_lives", GameManager::Instance()->MailManager().GetInboxLivesCount()},
-               {"button_clicked", buttonClicked},
-               {"button_show", buttonShow}});
+  RecordEvent(lives_popup, {{"level_attempt_id", LevelAttemptId()},
+                            {"total_inbox_lives", MailManager::Instance().GetInboxLivesCount()},
+                            {"button_clicked", buttonClicked},
+                            {"button_show", buttonShow}});
 }
 
 void AnalyticsManager::RecordUnlimitedLivesEventClaim(std::int64_t unlimitedLivesClaimedMs,

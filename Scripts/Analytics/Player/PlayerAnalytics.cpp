@@ -4,7 +4,6 @@
 #include "Scripts/Analytics/App/AttributionAnalytics.h"
 #include "Scripts/Analytics/Store/TransactionAnalytics.h"
 #include "Scripts/App/Core/Constants.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
 
 namespace AnalyticsManager {
@@ -12,7 +11,7 @@ namespace {
 
 /// Which experiment has changed the data of the region where the player builds; empty for none.
 std::string DataVariant() {
-  const auto& regions = GameManager::Instance()->RegionDataManager();
+  const auto& regions = RegionDataManager::Instance();
   return regions.CurrentRegion() ? regions.GetExperimentSuffixForId(regions.CurrentRegion()->DataId)
                                  : "";
 }

@@ -16,7 +16,7 @@ void AbstractCommand::Complete() {
 std::string AbstractCommand::ToString() const {
   auto* liveOps = dynamic_cast<const ILiveOpsEventCommand*>(this);
   std::string event = liveOps ? ":" + ::ToText(liveOps->EventType()) : "";
-  bool isCapped = GameManager::Exists() && GameManager::Instance()->Commands().IsCapped(*this);
+  bool isCapped = GameManager::Exists() && CommandQueue::Instance().IsCapped(*this);
   return Format("[{0}]\t({1})\t[{2}{3}]\t{4}\n", ExecutedCommandValue(),
                 isCapped ? "Capped" : "Uncapped", Type(), event, ClassName());
 }
@@ -26,8 +26,7 @@ int AbstractCommand::CompareTo(const AbstractCommand& other) const {
   auto* event = dynamic_cast<const ILiveOpsEventCommand*>(this);
   auto* otherEvent = dynamic_cast<const ILiveOpsEventCommand*>(&other);
   if (event && otherEvent) {
-    return GameManager::Instance()->Commands().IsHigherThan(event->EventType(),
-                                                            otherEvent->EventType());
+    return CommandQueue::Instance().IsHigherThan(event->EventType(), otherEvent->EventType());
   }
   return (_overridingSubPriority < other._overridingSubPriority) -
          (_overridingSubPriority > other._overridingSubPriority);

@@ -89,6 +89,8 @@ bool HasBegun(const AbstractCommand& command) {
 
 }  // namespace
 
+CommandQueue& CommandQueue::Instance() { return GameManager::Instance()->Commands(); }
+
 CommandQueue::CommandQueue() {
   Events::AddListener(this, &CommandQueue::OnCommandCompleteEvent);
   Events::AddListener(this, &CommandQueue::OnExecuteCommandEvent);
@@ -218,8 +220,7 @@ std::vector<Ref<AbstractCommand>> CommandQueue::Candidates() const {
   MetaGameMode mode = GameManager::Exists() ? GameManager::Instance()->CurrentMetaGameMode()
                                             : MetaGameMode::DEFAULT;
   bool isLadder = HasAny(mode, MetaGameMode::LADDER | MetaGameMode::TLL);
-  bool isCake =
-      GameManager::Exists() && GameManager::Instance()->CakeDecoratorEventManager().SceneIsLoaded();
+  bool isCake = GameManager::Exists() && CakeDecoratorEventManager::Instance().SceneIsLoaded();
   std::erase_if(candidates, [&](const auto& command) {
     return command->ExecuteOnlyInLadderMode() != isLadder ||
            command->ExecuteOnlyInCakeDecoratorMode() != isCake;
@@ -299,8 +300,7 @@ void CommandQueue::OnPopupEvent(const PopupEvent& event) {
 }
 
 void CommandQueue::OnQuestComplete(const QuestCompletedEvent& event) {
-  auto region = GameManager::Exists() ? GameManager::Instance()->RegionDataManager().CurrentRegion()
-                                      : nullptr;
+  auto region = GameManager::Exists() ? RegionDataManager::Instance().CurrentRegion() : nullptr;
   if (!region || !QuestManager::IsEndOfZoneQuest(*region, event.QuestId, true)) DelayExecute();
 }
 

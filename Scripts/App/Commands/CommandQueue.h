@@ -40,6 +40,8 @@ class CommandQueue : public Counted {
     RECORD(SequencesPerMapLoad, Priorities, EventSequenceTieBreaker, CappedSequenceTypes)
   };
 
+  static CommandQueue& Instance();
+
   CommandQueue();
   ~CommandQueue() override;
 

@@ -55,7 +55,7 @@ class OnMapCall : public AbstractCommand {
     auto call = std::exchange(_call, {});
     if (!call) return;
     if (CanExecute()) return call();
-    GameManager::Instance()->Commands().AddCommand(Make<OnMapCall>(std::move(call)));
+    CommandQueue::Instance().AddCommand(Make<OnMapCall>(std::move(call)));
   }
 
   std::function<void()> _call;
@@ -82,7 +82,7 @@ bool CommandQueueHelpers::WillPopupInterruptRunningSequence() {
 
 void CommandQueueHelpers::CallOnMap(std::function<void()> call) {
   if (!MapController::IsPlayerAway() && !IsSequencePlaying() && !IsEventPlaying()) return call();
-  GameManager::Instance()->Commands().AddCommand(Make<OnMapCall>(std::move(call)), true);
+  CommandQueue::Instance().AddCommand(Make<OnMapCall>(std::move(call)), true);
 }
 
 void CommandQueueHelpers::RunIfIdle() {
@@ -102,7 +102,7 @@ void CommandQueueHelpers::CompleteAfterPopup(const Ref<AbstractCommand>& command
 }
 
 void CommandQueueHelpers::ForgetPlayer() {
-  CommandQueue& queue = GameManager::Instance()->Commands();
+  CommandQueue& queue = CommandQueue::Instance();
   for (const auto& command : queue.Commands()) {
     if (!ConcernsAnybody(*command)) command->SetExpired(true);
   }

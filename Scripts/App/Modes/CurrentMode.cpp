@@ -14,7 +14,7 @@ MetaGameMode CurrentMode() {
 }
 
 bool ShouldCakeDecoratorEventBeActive() {
-  const CakeDecoratorEventManager& cakes = GameManager::Instance()->CakeDecoratorEventManager();
+  const CakeDecoratorEventManager& cakes = CakeDecoratorEventManager::Instance();
   return CakeDecoratorEventManager::SceneIsLoaded() ||
          (cakes.IsEventActive() && cakes.IsCurrentEventUnlocked() && !cakes.EventCompleted());
 }

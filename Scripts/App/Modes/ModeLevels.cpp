@@ -86,7 +86,7 @@ void HandleLevelSuccessInCurrentGameMode(BoardSessionManager& currentSession,
   Ref<FTUEManager> tutorials = FTUEManager::Instance();
   if (tutorials->InFtueSequence() || booster != BoosterType::INVALID)
     tutorials->FinishFtue(levelId, true, booster);
-  GameManager::Instance()->Commands().AddCommand(Make<LevelSuccessFtueCommand>(levelId));
+  CommandQueue::Instance().AddCommand(Make<LevelSuccessFtueCommand>(levelId));
   ThePlayer().HandleLevelSuccess(levelId, boardManager.CurrentRecording(),
                                  currentSession.MovesRemaining(), 0, std::move(onComplete));
 }

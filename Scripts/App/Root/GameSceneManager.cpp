@@ -6,7 +6,6 @@
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/App/Commands/CommandQueue.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/BoardSceneLoader.h"
@@ -99,7 +98,7 @@ Task<> GameSceneManager::LoadMap() {
 
 Task<> GameSceneManager::LoadBoardScene() {
   if (MapController::Exists()) MapController::Instance()->MarkSessionEnd();
-  GameManager::Instance()->Commands().ResetCommandsExecutedThisMapLoad();
+  CommandQueue::Instance().ResetCommandsExecutedThisMapLoad();
 
   auto isCovered = std::make_shared<bool>(false);
   GameCanvas::Instance()->TransitionScreen()->ShowTransitionScreen(

@@ -32,7 +32,7 @@ namespace {
 using ListExtensions::Contains;
 using Region = RegionDataManager::Region;
 
-RegionDataManager& Regions() { return GameManager::Instance()->RegionDataManager(); }
+RegionDataManager& Regions() { return RegionDataManager::Instance(); }
 
 /// The map that is shown or, during start-up, will be.
 int ShownMap() {
@@ -48,7 +48,7 @@ int HighestRegion() {
 /// Whether the map may change. A playing scene would lose its characters and its quest, and a
 /// loading level uses the cover.
 bool IsMapAtRest() {
-  const Ref<AbstractCommand>& command = GameManager::Instance()->Commands().CurrentCommand();
+  const Ref<AbstractCommand>& command = CommandQueue::Instance().CurrentCommand();
   return !dynamic_cast<SequenceCommand*>(command.OrNull()) &&
          !CommandQueueHelpers::WillPopupInterruptRunningSequence() &&
          !(GameCanvas::Exists() && GameCanvas::Instance()->TransitionScreen()->IsOn());

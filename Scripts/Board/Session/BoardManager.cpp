@@ -51,7 +51,7 @@ Ref<TransitionScreen> Cover() {
 }
 
 void TriggerTutorial(int levelId) {
-  std::string variant = GameManager::Instance()->LevelDataManager().GetVariant(levelId);
+  std::string variant = LevelDataManager::Instance().GetVariant(levelId);
   Events::Raise(FTUETriggerEvent({FTUETrigger::Board_Load, Format("{0}{1}", levelId, variant)}));
 }
 

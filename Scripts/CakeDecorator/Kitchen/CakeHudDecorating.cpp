@@ -2,7 +2,6 @@
 #include "Engine/Time/Clock.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Audio/MusicPlayer.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorCommands.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEvents.h"
 #include "Scripts/CakeDecorator/Cakes.h"
@@ -122,7 +121,7 @@ void CakeDecoratorEventHud::LeaveFinishedCake() {
       [] {
         if (Cakes().EnoughCurrencyToCompleteWholeCurrentDessert() ||
             Cakes().JustCompletedDessertIndex() >= 0)
-          GameManager::Instance()->Commands().AddCommand(
+          CommandQueue::Instance().AddCommand(
               Make<OpenCakeDecoratorTrackerPopupControllerCommand>(), false,
               CommandQueue::ExclusivityType::KeepNewOnly);
       },

@@ -2,7 +2,6 @@
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEvents.h"
 #include "Scripts/CakeDecorator/Cakes.h"
@@ -61,7 +60,7 @@ void CakeDecoratorEventHud::ExitScene(std::function<void()> onExitComplete,
     if (onExitComplete) LeaveOnceLoaded(std::move(onExitComplete), transitionType);
     return;
   }
-  GameManager::Instance()->Commands().ResetCommandsExecutedThisMapLoad();
+  CommandQueue::Instance().ResetCommandsExecutedThisMapLoad();
   MapController::Instance()->EnableVoruDeredurSector(false, std::move(onExitComplete),
                                                      transitionType);
 }

@@ -40,7 +40,7 @@ void Raise(const SceneObject& slot, int layerIndex) {
 }  // namespace
 
 CakeDecoratorEventManager* VoruDeredurMapController::Manager() {
-  return GameManager::Exists() ? &GameManager::Instance()->CakeDecoratorEventManager() : nullptr;
+  return GameManager::Exists() ? &CakeDecoratorEventManager::Instance() : nullptr;
 }
 
 void VoruDeredurMapController::OnCreated() {

@@ -1,7 +1,6 @@
 #include "Scripts/CakeDecorator/Popups/CakeDecoratorRulesPopupController.h"
 
 #include "Engine/Data/Register.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Data/Record/PlayerCakeDecoratorData.h"
 #include "Scripts/UI/Framework/UIManager.h"
@@ -20,7 +19,7 @@ void CakeDecoratorRulesPopupController::Open(std::function<void()> onClose) {
 
 void CakeDecoratorRulesPopupController::Init(std::function<void()> onClose) {
   _onClose = std::move(onClose);
-  if (GameManager::Instance()->CakeDecoratorEventManager().HasConfig())
+  if (CakeDecoratorEventManager::Instance().HasConfig())
     PopupController::Init();
   else
     OnCancel();

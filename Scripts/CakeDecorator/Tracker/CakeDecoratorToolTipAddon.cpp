@@ -4,7 +4,6 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Text/Terms.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/UI/Items/ItemDisplayAddon.h"
 #include "Scripts/UI/Tooltips/TooltipController.h"
@@ -21,7 +20,7 @@ constexpr float TailOffset = 36, SecondsToRead = 3;
 
 void Show(const std::string& bundleId, const DessertReference& cake, const Asset<Template>& tooltip,
           const Ref<Rectangle>& anchor, Side side, float seconds) {
-  if (!GameManager::Instance()->CakeDecoratorEventManager().HasConfig()) return;
+  if (!CakeDecoratorEventManager::Instance().HasConfig()) return;
   TooltipController::Instance()->ShowTooltipAtPlaceholderPosition(
       side, tooltip, anchor,
       [&](const Ref<SceneObject>& made) {
@@ -52,14 +51,14 @@ void CakeDecoratorToolTipAddon::Init(const std::string& rewardBundleId,
 void CakeDecoratorToolTipAddon::ShowPrizeOf(const DessertReference& cake,
                                             const Asset<Template>& tooltip,
                                             const Ref<Rectangle>& anchor, bool below) {
-  const auto& cakes = GameManager::Instance()->CakeDecoratorEventManager();
+  const auto& cakes = CakeDecoratorEventManager::Instance();
   Show(cakes.SafeBundleId(cake.EpisodeIndex, cake.DessertIndex), cake, tooltip, anchor,
        below ? Side::Bottom : Side::Top, SecondsToRead);
 }
 
 void CakeDecoratorToolTipAddon::ShowFinalPrize(const Asset<Template>& tooltip,
                                                const Ref<Rectangle>& anchor) {
-  const auto& cakes = GameManager::Instance()->CakeDecoratorEventManager();
+  const auto& cakes = CakeDecoratorEventManager::Instance();
   Show(cakes.CurrentEpisodeFinalPrizeBundleId(), DessertReference::Default(), tooltip, anchor,
        Side::Top, 0);
 }

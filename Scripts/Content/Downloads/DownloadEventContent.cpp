@@ -1,7 +1,6 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Time/Timers.h"
 #include "Scripts/App/Core/Constants.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Startup/StartupAction.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Content/AtlasLoader.h"
@@ -46,7 +45,7 @@ class DownloadEventContent : public StartupAction {
   /// The introduction's cake comes with the game. The others are by far the largest file, and are
   /// only downloaded when the player is on the map: see `DownloadAhead`.
   void LoadCakes() {
-    CakeDecoratorEventManager& cakes = GameManager::Instance()->CakeDecoratorEventManager();
+    CakeDecoratorEventManager& cakes = CakeDecoratorEventManager::Instance();
     if (cakes.HasConfig() && cakes.EpisodeIndex() > 0 && cakes.IsAssetBundleAtHand())
       cakes.LoadAssetBundle(Setting(&DownloadEventContent::_cakeDecoratorContent));
     else

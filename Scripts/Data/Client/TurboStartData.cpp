@@ -4,7 +4,6 @@
 #include "Scripts/App/Commands/AppCommands.h"
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Core/Constants.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
@@ -29,8 +28,8 @@ bool IsBlank(const std::optional<std::string>& text) {
 
 void AskForTerms(const std::string& country) {
   if (country.empty() || PlayerKeyValue::HasDataForKey(PlayerKeyValue::Key::TosAccepted)) return;
-  GameManager::Instance()->Commands().AddCommand(AppCommands::OpenToS(country), false,
-                                                 CommandQueue::ExclusivityType::KeepNewOnly);
+  CommandQueue::Instance().AddCommand(AppCommands::OpenToS(country), false,
+                                      CommandQueue::ExclusivityType::KeepNewOnly);
 }
 
 /// None without a readable cache. An unreadable one is logged.

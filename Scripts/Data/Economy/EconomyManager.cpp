@@ -140,7 +140,7 @@ const StoreItem* EconomyManager::GetProfileBundle(int zoneId) const {
 }
 
 int EconomyManager::GetProfileUnlockRegion(const std::string& picId) const {
-  const auto& current = GameManager::Instance()->RegionDataManager().CurrentRegion();
+  const auto& current = RegionDataManager::Instance().CurrentRegion();
   for (int region = 1; current && region <= current->DataId; ++region) {
     const StoreItem* bundle = GetProfileBundle(region);
     if (bundle && bundle->Reward.contains(picId)) return region;

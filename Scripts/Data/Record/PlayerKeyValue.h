@@ -68,7 +68,7 @@ Value NotesForOtherDevices();
 /// records have.
 void TakeNotes(const Value& notes);
 
-/// Starts writing changes to the device.
+/// Begins to write changes at once. Without it, they are written within a second.
 void Save();
 /// Writes changes before it returns, for values that nobody else will keep.
 void SaveNow();

@@ -2,7 +2,6 @@
 
 #include "Scripts/Analytics/Player/PlayerAnalytics.h"
 #include "Scripts/Analytics/Store/TransactionAnalytics.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
@@ -17,12 +16,10 @@
 
 namespace {
 
-int HighestAvailableLevelId() {
-  return GameManager::Instance()->LevelDataManager().HighestAvailableLevelId();
-}
+int HighestAvailableLevelId() { return LevelDataManager::Instance().HighestAvailableLevelId(); }
 
 std::optional<QuestData> FindQuest(const std::string& questId) {
-  const auto& region = GameManager::Instance()->RegionDataManager().CurrentRegion();
+  const auto& region = RegionDataManager::Instance().CurrentRegion();
   if (region && region->Quests.contains(questId)) return region->Quests.at(questId);
   return std::nullopt;
 }
@@ -117,8 +114,7 @@ void PlayerPersistenceManager::SetHighestCompletedRegionId(int regionId) {
 }
 
 bool PlayerPersistenceManager::AllRegionsCompleted() const {
-  return HighestCompletedRegionId() ==
-         GameManager::Instance()->RegionDataManager().HighestAvailableRegion();
+  return HighestCompletedRegionId() == RegionDataManager::Instance().HighestAvailableRegion();
 }
 
 void PlayerPersistenceManager::RequestCompleteRegion(int regionId, const std::string&) {

@@ -281,7 +281,7 @@ void PlayerPersistenceManager::Replace(::PlayerData record) {
   _hasPlayerData = true;
   Events::Raise(PlayerLivesUpdatedEvent());
   Events::Raise(PlayerInventoryUpdatedEvent());
-  GameManager::Instance()->SubscriptionsManager().IsSubscriptionActive =
+  SubscriptionsManager::Instance().IsSubscriptionActive =
       !_playerData.activeSubscriptionProduct.empty();
 }
 

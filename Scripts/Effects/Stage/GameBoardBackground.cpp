@@ -12,8 +12,7 @@
 REGISTER(GameBoardBackground)
 
 void GameBoardBackground::SetGameboardBackground() {
-  auto region = GameManager::Exists() ? GameManager::Instance()->RegionDataManager().CurrentRegion()
-                                      : nullptr;
+  auto region = GameManager::Exists() ? RegionDataManager::Instance().CurrentRegion() : nullptr;
   std::string contentId = region ? BackgroundOf(region->DataId) : DEFAULT_BACKGROUND_ID;
   Asset<Sprite> picture = ContentSprite(contentId);
   if (!picture) {

@@ -4,7 +4,6 @@
 
 #include "Engine/Content/ContentForm.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
@@ -116,8 +115,7 @@ std::vector<PreFailManager::LostItem> PreFailManager::GetEventObjectivesLost() c
       AddEventObjectiveItemsLost(lost, family->GetItemsLost(), *traits.stake);
   }
   if (HasAny(mode, MetaGameMode::CD)) {
-    AddEventObjectiveItemsLost(lost,
-                               GameManager::Instance()->CakeDecoratorEventManager().GetItemsLost(),
+    AddEventObjectiveItemsLost(lost, CakeDecoratorEventManager::Instance().GetItemsLost(),
                                ObjectiveType::CakeDecorator);
   }
   std::ranges::stable_sort(lost, {}, [this](const LostItem& item) {

@@ -142,7 +142,7 @@ void PreFailPopupController::OnWatchAds() {
   if (GameManager::IsGameOffline())
     GameManager::Instance()->OpenOnlineRequiredPopup();
   else
-    GameManager::Instance()->AdsManager().ShowAd(AdPlacement::MOVES);
+    AdsManager::Instance().ShowAd(AdPlacement::MOVES);
 }
 
 void PreFailPopupController::OnAdUpdated(const AdsManagerUpdateEvent& event) {

@@ -92,7 +92,7 @@ void PreFailPopupController::Init(std::function<void()> onFinishQuitting, bool d
   _adOffer->SetOnWatch([this] { OnWatchAds(); });
   if (!_useFTUE && IsFeatureOn(Feature::ADS) && !GameManager::IsGameOffline() &&
       AdsManager::IsReady())
-    GameManager::Instance()->AdsManager().RequestAd(AdPlacement::MOVES);
+    AdsManager::Instance().RequestAd(AdPlacement::MOVES);
   PopupController::Init();
 }
 

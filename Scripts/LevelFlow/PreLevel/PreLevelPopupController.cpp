@@ -56,8 +56,8 @@ void FetchLevelFile(int levelId, std::function<void(bool)> onFetched) {
           Format("[PreLevelPopupController] OpenPopup failed to load level: {0}", levelId));
     onFetched(data != nullptr);
   };
-  GameManager::Instance()->LevelDataManager().GetDataById(
-      levelId, UIManager::Instance()->BindToScreen(onAnswered));
+  LevelDataManager::Instance().GetDataById(levelId,
+                                           UIManager::Instance()->BindToScreen(onAnswered));
 }
 
 void GiveTitleBack() {

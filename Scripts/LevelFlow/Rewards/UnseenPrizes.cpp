@@ -6,7 +6,6 @@
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
 #include "Engine/Text/Terms.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Economy/FreeBundle.h"
 #include "Scripts/Data/Economy/StoreItem.h"
@@ -79,8 +78,7 @@ void UnseenPrizes::Note(const RewardMap& prize, const std::string& occasion) {
 }
 
 void UnseenPrizes::ShowOnMap(const RewardMap& prize, const std::string& occasion) {
-  if (!prize.empty())
-    GameManager::Instance()->Commands().AddCommand(Make<ShowPrizeCommand>(prize, occasion));
+  if (!prize.empty()) CommandQueue::Instance().AddCommand(Make<ShowPrizeCommand>(prize, occasion));
 }
 
 void UnseenPrizes::ShowLeft() {

@@ -69,7 +69,7 @@ void PostLevelWinManager::UpdateRewardsForLevel(int movesRemaining, int levelId)
     CurrencyBonusAmount = coins.bonus;
   }
   if (MetaGameModeUtils::ShouldCakeDecoratorEventBeActive()) {
-    const CakeDecoratorEventManager& cakes = GameManager::Instance()->CakeDecoratorEventManager();
+    const CakeDecoratorEventManager& cakes = CakeDecoratorEventManager::Instance();
     AlternativeCurrencyTotalAmount = cakes.PotentialCountOfCurrencyToEarnForLevel(levelId);
   }
 }
@@ -121,7 +121,7 @@ bool PostLevelWinManager::IsPiggyActive() const {
 void PostLevelWinManager::RequestAd(AdPlacement placement) {
   if (GameManager::IsGameOffline() || !AdsManager::IsReady()) return;
   Events::AddListener(this, &PostLevelWinManager::OnAdUpdated);
-  GameManager::Instance()->AdsManager().RequestAd(placement);
+  AdsManager::Instance().RequestAd(placement);
 }
 
 /// Ignores the advertisements of the map and the board.
@@ -136,8 +136,7 @@ void PostLevelWinManager::OnAdUpdated(const AdsManagerUpdateEvent& event) {
 }
 
 bool PostLevelWinManager::IsInterstitialAdReady() const {
-  return _isInterstitialAdReady &&
-         !GameManager::Instance()->AdsManager().IsInterstitialAdOnCooldown();
+  return _isInterstitialAdReady && !AdsManager::Instance().IsInterstitialAdOnCooldown();
 }
 
 void PostLevelWinManager::RewardedAdsV2() {

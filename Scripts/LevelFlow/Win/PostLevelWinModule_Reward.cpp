@@ -8,7 +8,6 @@
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Data/Record/ThePlayer.h"
@@ -34,9 +33,7 @@ constexpr float RewardFadeSeconds = 0.15f;
 
 PostLevelWinManager& Win() { return PostLevelWinManager::Instance(); }
 
-const CakeDecoratorEventManager& Cakes() {
-  return GameManager::Instance()->CakeDecoratorEventManager();
-}
+const CakeDecoratorEventManager& Cakes() { return CakeDecoratorEventManager::Instance(); }
 
 int CakeCurrency() { return Cakes().AltCurrencyCount(); }
 

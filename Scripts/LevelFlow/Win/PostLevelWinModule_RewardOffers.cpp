@@ -5,7 +5,6 @@
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Audio/MusicPlayer.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/LevelFlow/Rewards/Flying.h"
 #include "Scripts/LevelFlow/Rewards/TweenToPostLevelHud.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
@@ -58,7 +57,7 @@ void PostLevelWinModule_Reward::OnAdsV2Pressed() {
   if (_isPrelevelOpen || IsSkipping.Value() || std::exchange(_isAdAskedFor, true)) return;
   AudioManager::TryPlaySound(AudioIdentifier::BUTTON_CLICK);
   Interrupt();
-  AdsManager& ads = GameManager::Instance()->AdsManager();
+  AdsManager& ads = AdsManager::Instance();
   if (!ads.IsAdReady(DoublingAd, false)) return OnAdClosed();
   Events::AddListener(this, &PostLevelWinModule_Reward::OnAdV2Event);
   ads.ShowAd(DoublingAd);

@@ -5,7 +5,6 @@
 #include "Scripts/App/Commands/AbstractCommand.h"
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Commands/FTUETriggerEvent.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Data/Economy/StoreItem.h"
 #include "Scripts/Data/Record/ThePlayer.h"
@@ -25,7 +24,7 @@ namespace WinRules {
 namespace {
 
 bool IsQueued(bool (*isWanted)(const AbstractCommand&)) {
-  return std::ranges::any_of(GameManager::Instance()->Commands().Commands(),
+  return std::ranges::any_of(CommandQueue::Instance().Commands(),
                              [=](const auto& command) { return isWanted(*command); });
 }
 

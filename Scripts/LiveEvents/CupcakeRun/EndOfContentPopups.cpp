@@ -3,7 +3,6 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Text/Terms.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
@@ -30,7 +29,7 @@ static std::string TimeLeft() {
 }
 
 void EndOfContentPopupControllerV2::Init() {
-  int last = GameManager::Instance()->LevelDataManager().HighestAvailableLevelId();
+  int last = LevelDataManager::Instance().HighestAvailableLevelId();
   _levelsCompleted->SetText(
       Localize("Msg_Cupcake_Run_EOC_Levels_Completed_2", Format(" {0}/{0}", last)));
   ShowTimeLeft();

@@ -106,8 +106,7 @@ MetaGameMode LeagueEventManager::ActiveMode() const {
 /// from a player who is in a level of the run.
 bool LeagueEventManager::IsPlayerEligible(const EventConfig& event) const {
   if (!IsUnlocked(event)) return false;
-  bool hasWonAll = GameManager::Instance()->LevelDataManager().IsInitialized() &&
-                   ThePlayer().AllLevelsCompleted();
+  bool hasWonAll = LevelDataManager::Instance().IsInitialized() && ThePlayer().AllLevelsCompleted();
   return hasWonAll || (IsInItsLevel() && !ThePlayer().LastPlayedLevel().Success);
 }
 
@@ -220,7 +219,7 @@ void LeagueEventManager::OpenLeagueEndedPopup(std::function<void(bool)> callback
 // Levels.
 
 const std::vector<int>& LeagueEventManager::Levels() const {
-  if (_shuffledLevelIds.empty() && GameManager::Instance()->LevelDataManager().IsInitialized())
+  if (_shuffledLevelIds.empty() && LevelDataManager::Instance().IsInitialized())
     _shuffledLevelIds = CurrentEvent()->ShuffleLevels();
   return _shuffledLevelIds;
 }
@@ -259,8 +258,8 @@ void LeagueEventManager::CountWin() {
           CommandQueue::EventSequenceType::CupcakeRun, nullptr,
           CommandQueue::CommandType::LIVE_OPS_EVENT_START);
   Announce(leaderboard.Get());
-  GameManager::Instance()->Commands().AddCommand(std::move(leaderboard), false,
-                                                 CommandQueue::ExclusivityType::KeepNewOnly);
+  CommandQueue::Instance().AddCommand(std::move(leaderboard), false,
+                                      CommandQueue::ExclusivityType::KeepNewOnly);
 }
 
 void LeagueEventManager::PayForLevel(int movesRemaining) const {

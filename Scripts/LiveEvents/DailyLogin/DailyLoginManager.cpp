@@ -58,6 +58,10 @@ Owner<AbstractCommand> OpenCalendar(const char* name, std::function<void()> onCl
 
 }  // namespace
 
+DailyLoginManager& DailyLoginManager::Instance() {
+  return GameManager::Instance()->DailyLoginManager();
+}
+
 DailyLoginManager::DailyLoginManager() {
   Events::AddListener(this, &DailyLoginManager::OnStartupComplete);
   Events::AddListener(this, &DailyLoginManager::OnAppEvent);
@@ -182,7 +186,7 @@ void DailyLoginManager::ClaimDailyLoginReward() {
   auto onClaim = [self = Ref<DailyLoginManager>(this)] {
     if (self) self->OnClaim();
   };
-  GameManager::Instance()->Commands().AddCommand(
+  CommandQueue::Instance().AddCommand(
       CurrentCalendaryType() == DailyCalendarType::SEVENDAY
           ? OpenCalendar<CalendarPopupController>("OpenSevenDayCalendarCommand", onClaim)
           : OpenCalendar<Calendar30DayPopupController>("OpenThirtyDayCalendarCommand", onClaim),

@@ -18,6 +18,8 @@ struct StartupCompleteEvent;
 /// midnight, the manager asks for the next present. `GameManager` owns it.
 class DailyLoginManager : public Counted {
  public:
+  static DailyLoginManager& Instance();
+
   DailyLoginManager();
 
   /// The latest status of this session, if any.

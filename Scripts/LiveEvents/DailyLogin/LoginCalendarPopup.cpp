@@ -1,7 +1,6 @@
 #include "Scripts/LiveEvents/DailyLogin/LoginCalendarPopup.h"
 
 #include "Engine/Data/Register.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/PlayerEvents.h"
 #include "Scripts/LiveEvents/DailyLogin/CalendarTicket.h"
 #include "Scripts/LiveEvents/DailyLogin/DailyLoginManager.h"
@@ -10,7 +9,7 @@
 REGISTER(LoginCalendarPopup)
 
 void LoginCalendarPopup::Open(const Class& ticket, int days, std::function<void()> onClaim) {
-  const auto& status = GameManager::Instance()->DailyLoginManager().CalendarLoginStatus();
+  const auto& status = DailyLoginManager::Instance().CalendarLoginStatus();
   if (!status || !status->ReceivedRewards()) return ClosePopup();
   _onClaim = std::move(onClaim);
   _day = status->AppliedRewardDays - 1;

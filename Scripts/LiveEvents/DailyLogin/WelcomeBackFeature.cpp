@@ -24,6 +24,10 @@ constexpr const char* Absence = "absenceMs";
 
 }  // namespace
 
+WelcomeBackFeature& WelcomeBackFeature::Instance() {
+  return GameManager::Instance()->WelcomeBackFeature();
+}
+
 WelcomeBackFeature::WelcomeBackFeature() {
   Events::AddListener(this, &WelcomeBackFeature::OnAuthEvent);
   Events::AddListener(this, &WelcomeBackFeature::OnRestart);
@@ -74,7 +78,7 @@ void WelcomeBackFeature::ShowPopup() {
   auto onClaim = [self = Ref<WelcomeBackFeature>(this)] {
     if (self) self->OnClaim();
   };
-  GameManager::Instance()->Commands().AddCommand(MakeOpenPopupCommand<WelcomeBackPopupController>(
+  CommandQueue::Instance().AddCommand(MakeOpenPopupCommand<WelcomeBackPopupController>(
       {.name = "OpenWelcomeBackPopupCommand",
        .type = CommandQueue::CommandType::SERVER_DRIVEN_ACTION,
        .waitsForPlayer = true},

@@ -18,6 +18,8 @@ struct RecordTakenOverEvent;
 /// each start until it has been claimed. `GameManager` owns it.
 class WelcomeBackFeature : public Counted {
  public:
+  static WelcomeBackFeature& Instance();
+
   WelcomeBackFeature();
 
   /// The remote value "welcomeBack". Times are milliseconds.

@@ -66,7 +66,7 @@ Task<> EventEnds::MailComes() {
   for (bool hasMail = false; !hasMail;) {
     co_await Until([] { return IsOnMap() && !GameManager::IsGameOffline(); });
     Answer<bool> mail;
-    GameManager::Instance()->MailManager().FetchMail(mail);
+    MailManager::Instance().FetchMail(mail);
     hasMail = co_await mail;
     if (!hasMail) co_await Seconds(TimeToAskAgain);
   }

@@ -41,7 +41,7 @@ int HighestLevel() { return ThePlayer().HighestCompletedLevelId(); }
 
 /// Whether the quest ends its region. Its changes show only when the next region has loaded.
 bool EndsZone(const std::string& questId) {
-  const auto& region = GameManager::Instance()->RegionDataManager().CurrentRegion();
+  const auto& region = RegionDataManager::Instance().CurrentRegion();
   return region && region->Quests.contains(questId) && region->Quests.at(questId).EndofZone;
 }
 
@@ -49,7 +49,7 @@ void Withdraw(std::vector<Ref<AbstractCommand>>& announcements) {
   for (const Ref<AbstractCommand>& queued : std::exchange(announcements, {})) {
     if (queued) queued->SetExpired(true);
   }
-  GameManager::Instance()->Commands().RemoveExpired();
+  CommandQueue::Instance().RemoveExpired();
 }
 
 }  // namespace

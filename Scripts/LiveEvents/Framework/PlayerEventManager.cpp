@@ -236,7 +236,7 @@ Ref<AbstractCommand> PlayerEventManager::InitEventSequence(
   bool canRun = GameManager::Instance()->IsStartUpCompleted() && MapController::Exists() &&
                 MapController::Instance()->MapIsReady();
   Ref<AbstractCommand> queued = command.Get();
-  GameManager::Instance()->Commands().AddCommand(std::move(command), canRun);
+  CommandQueue::Instance().AddCommand(std::move(command), canRun);
   return queued;
 }
 

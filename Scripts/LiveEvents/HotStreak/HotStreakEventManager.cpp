@@ -171,8 +171,8 @@ void HotStreakEventManager::Introduce() {
         std::move(popup)));
   } else if (!IsFtueComplete(HOT_STREAK_POPUP)) {
     SetFtueComplete(HOT_STREAK_POPUP);
-    GameManager::Instance()->Commands().AddCommand(MakePopupCommand(),
-                                                   GameManager::Instance()->IsStartUpCompleted());
+    CommandQueue::Instance().AddCommand(MakePopupCommand(),
+                                        GameManager::Instance()->IsStartUpCompleted());
   }
 }
 

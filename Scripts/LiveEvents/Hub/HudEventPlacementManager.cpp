@@ -66,7 +66,7 @@ void HudEventPlacementManager::OnTeamEventDataUpdate(const TeamEventDataUpdate&)
 // The cake decorator has no card, and no remote placement.
 void HudEventPlacementManager::OnCakeDecoratorEvent(const CakeDecoratorEventUpdate&) {
   if (!GameManager::Exists()) return;
-  CakeDecoratorEventManager& manager = GameManager::Instance()->CakeDecoratorEventManager();
+  CakeDecoratorEventManager& manager = CakeDecoratorEventManager::Instance();
   // Also while the kitchen is still closed to the player, and has no notice.
   if (manager.HasConfig() && manager.EpisodeIndex() > 0) manager.DownloadAhead();
   if (manager.GetNoticePlacement() != NoticePlacement::HUD && IsEventManagerEnabled()) return;

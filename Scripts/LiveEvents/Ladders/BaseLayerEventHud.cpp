@@ -4,7 +4,6 @@
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelRules.h"
@@ -54,7 +53,7 @@ void BaseLayerEventHud::OnPlayButton() {
 void BaseLayerEventHud::OnCurrencyClicked() { ShowPopup<StorePopupController>("menu", nullptr); }
 
 void BaseLayerEventHud::OnExitEventClicked() {
-  GameManager::Instance()->Commands().ResetCommandsExecutedThisMapLoad();
+  CommandQueue::Instance().ResetCommandsExecutedThisMapLoad();
   Manager()->LeaveScene();
 }
 

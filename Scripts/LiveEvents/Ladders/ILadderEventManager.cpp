@@ -146,7 +146,7 @@ void ILadderEventManager::QueueIntroduction(Owner<AbstractCommand> popup) {
     bool isOver = !self || !self->BaseCurrentEvent();
     if (!isOver && !self->IsFtueComplete(INTRO)) self->SetFtueComplete(INTRO);
   });
-  GameManager::Instance()->Commands().AddCommand(std::move(popup));
+  CommandQueue::Instance().AddCommand(std::move(popup));
 }
 
 void ILadderEventManager::TryPlayStartSequence() {

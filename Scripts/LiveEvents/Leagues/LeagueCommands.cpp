@@ -5,7 +5,6 @@
 #include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Commands/MultiPartCommand.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/Data/Record/ThePlayer.h"
@@ -41,7 +40,7 @@ Owner<AbstractCommand> OpenLeaguePopup(
 
 /// Most commands wait for the back end, and the player may be on the map by then.
 void Queue(Owner<AbstractCommand> command, Exclusivity exclusivity) {
-  GameManager::Instance()->Commands().AddCommand(std::move(command), false, exclusivity);
+  CommandQueue::Instance().AddCommand(std::move(command), false, exclusivity);
   CommandQueueHelpers::RunIfIdle();
 }
 

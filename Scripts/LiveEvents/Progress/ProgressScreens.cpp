@@ -1,7 +1,6 @@
 // The screens of the progress event, in one of its two looks.
 
 #include "Scripts/App/Commands/OpenPopupCommand.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/LiveEvents/Hub/FamilyCard.h"
 #include "Scripts/LiveEvents/Progress/ProgressEventComponent.h"
 #include "Scripts/LiveEvents/Progress/ProgressEventInfo.h"
@@ -34,7 +33,7 @@ Ref<AbstractCommand> ProgressEventManager::InitEventPopupCommand(
     command = Make<OpenPopupCommandAndInit<ProgressEventPopupController>>(
         Sequence, std::move(onComplete), type);
   Ref<AbstractCommand> queued = command.Get();
-  GameManager::Instance()->Commands().AddCommand(std::move(command));
+  CommandQueue::Instance().AddCommand(std::move(command));
   return queued;
 }
 

@@ -216,8 +216,8 @@ void TenLayerLadderEventManager::Introduce() {
     SetFtueComplete(TEN_LAYER_POPUP);
     auto popup = Make<OpenTenLayerPopupCommand>();
     Announce(popup.Get());
-    GameManager::Instance()->Commands().AddCommand(std::move(popup),
-                                                   GameManager::Instance()->IsStartUpCompleted());
+    CommandQueue::Instance().AddCommand(std::move(popup),
+                                        GameManager::Instance()->IsStartUpCompleted());
   } else if (!IsFtueComplete(INTRO)) {
     QueueIntroduction(Make<OpenPopupCommandAndInit<TenLayerLadderEventPopupController>>(
         Queue::EventSequenceType::Ladder, nullptr, Queue::CommandType::LIVE_OPS_EVENT_START));

@@ -3,7 +3,6 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Core/Constants.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/Ladders/LadderEvents.h"
@@ -21,6 +20,6 @@ void TenLayerLadderEventNotice::UpdateHudIcon() {
 }
 
 void TenLayerLadderEventNotice::EnableLadderEventSector() {
-  GameManager::Instance()->Commands().ResetCommandsExecutedThisMapLoad();
+  CommandQueue::Instance().ResetCommandsExecutedThisMapLoad();
   Manager()->EnterScene([] { Events::Raise(TenLayerSceneLoadEvent()); });
 }

@@ -5,7 +5,6 @@
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
@@ -24,7 +23,7 @@ void TenLayerLadderEventPopupController::Init() {
 
 void TenLayerLadderEventPopupController::OnContinue() {
   if (!_unlocked) return ClosePopup([] { MetaGameModeUtils::OnPlayButton(); });
-  GameManager::Instance()->Commands().ResetCommandsExecutedThisMapLoad();
+  CommandQueue::Instance().ResetCommandsExecutedThisMapLoad();
   PlayerEventManager::Get<TenLayerLadderEventManager>()->EnterScene();
   ClosePopup();
 }

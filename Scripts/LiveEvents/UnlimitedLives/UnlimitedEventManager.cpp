@@ -8,7 +8,6 @@
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/UnseenPrizes.h"
@@ -106,7 +105,7 @@ void UnlimitedEventManager::OnEventActive() {
 void UnlimitedEventManager::TryShowFtue() {
   if (IsFtueComplete(FTUE_UNLIMITED_INTRO)) return;
   SetFtueComplete(FTUE_UNLIMITED_INTRO);
-  GameManager::Instance()->Commands().AddCommand(Make<OpenEventPopupCommand>(
+  CommandQueue::Instance().AddCommand(Make<OpenEventPopupCommand>(
       OpenPopupCommand::Kind{"OpenUnlimitedEventPopupCommand",
                              CommandQueue::CommandType::LIVE_OPS_EVENT_START},
       CommandQueue::EventSequenceType::UnlimitedLives, Class::Of<LivesPopup>()));
@@ -136,7 +135,7 @@ void UnlimitedEventManager::WaitForAd() {
   Events::AddListener(this, &UnlimitedEventManager::OnAdUpdated);
   Events::AddListener(this, &UnlimitedEventManager::OnMapLoaded);
   _isAdAnswered = false;
-  GameManager::Instance()->AdsManager().RequestAd(LivesPopup::Placement);
+  AdsManager::Instance().RequestAd(LivesPopup::Placement);
 }
 
 void UnlimitedEventManager::StopWaitingForAd() {
@@ -146,7 +145,7 @@ void UnlimitedEventManager::StopWaitingForAd() {
 
 /// Asks again: the kit may not have been ready, or another placement has taken the answer.
 void UnlimitedEventManager::OnMapLoaded(const MapSceneLoadedEvent&) {
-  if (!_isAdAnswered) GameManager::Instance()->AdsManager().RequestAd(LivesPopup::Placement);
+  if (!_isAdAnswered) AdsManager::Instance().RequestAd(LivesPopup::Placement);
 }
 
 void UnlimitedEventManager::OnAdUpdated(const AdsManagerUpdateEvent& event) {
@@ -184,7 +183,7 @@ void UnlimitedEventManager::OnAdClosed() {
   else
     ClosePopup();
   if (IsEventActive())
-    GameManager::Instance()->AdsManager().RequestAd(LivesPopup::Placement);
+    AdsManager::Instance().RequestAd(LivesPopup::Placement);
   else
     StopWaitingForAd();
 }

@@ -34,7 +34,7 @@ void UnlimitedLivesEventPopupController::OfferAd() {
 
 void UnlimitedLivesEventPopupController::AwaitAd() {
   _watchButton->SetInteractable(false);
-  GameManager::Instance()->AdsManager().RequestAd(Placement);
+  AdsManager::Instance().RequestAd(Placement);
 }
 
 void UnlimitedLivesEventPopupController::OnAdUpdated(const AdsManagerUpdateEvent& event) {
@@ -53,7 +53,7 @@ void UnlimitedLivesEventPopupController::OnStart() {
 void UnlimitedLivesEventPopupController::OnWatch() {
   if (GameManager::IsGameOffline()) return GameManager::Instance()->OpenOnlineRequiredPopup();
   _watchButton->SetHeld(true);
-  GameManager::Instance()->AdsManager().ShowAd(Placement);
+  AdsManager::Instance().ShowAd(Placement);
 }
 
 void UnlimitedLivesEventPopupController::OnCancel() {

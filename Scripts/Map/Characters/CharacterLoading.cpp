@@ -6,7 +6,6 @@
 #include "Engine/Graphs/Graph.h"
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Commands/FTUETriggerEvent.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Content/Downloads/AssetBundleCache.h"
 #include "Scripts/Data/Record/Completed.h"
@@ -42,7 +41,7 @@ void CharacterManager::Init(int mapId) {
 void CharacterManager::OfferFashionShop() {
   if (IsFtueCompleted("FTUE_HFS_Intro")) return;
   if (PlayerRecord().maxLevelId >= ExperimentManager::Instance().HFS_Unlock_Level())
-    GameManager::Instance()->Commands().AddCommand(Make<HamsterFashionShopFtueCommand>());
+    CommandQueue::Instance().AddCommand(Make<HamsterFashionShopFtueCommand>());
   else
     Events::AddListener(this, &CharacterManager::OnTutorialTrigger);
 }
@@ -51,7 +50,7 @@ void CharacterManager::OnTutorialTrigger(const FTUETriggerEvent& event) {
   if (!event.Is(FTUETrigger::Map_Load) ||
       event.TriggerData.LevelId != ExperimentManager::Instance().HFS_Unlock_Level())
     return;
-  GameManager::Instance()->Commands().AddCommand(Make<HamsterFashionShopFtueCommand>());
+  CommandQueue::Instance().AddCommand(Make<HamsterFashionShopFtueCommand>());
   Events::RemoveListener(this, &CharacterManager::OnTutorialTrigger);
 }
 

@@ -8,7 +8,6 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Graphs/Graph.h"
 #include "Engine/Walking/NavAgent.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Map/Camera/MapCamera.h"
 #include "Scripts/Map/Characters/ChatBubblePopupController.h"
@@ -164,7 +163,7 @@ void CharacterManager::ResetCharacterWaypointPosition(const Ref<CharacterMover>&
     return DebugLog::LogWarning("Cannot reset character without FSM " +
                                 character->Object()->Name());
 
-  const auto& region = GameManager::Instance()->RegionDataManager().CurrentRegion();
+  const auto& region = RegionDataManager::Instance().CurrentRegion();
   int current = region ? region->DataId : 1;
   int preferred =
       idle->Get("useHighestRegion").ToBool() ? current : idle->Get("preferredRegion").ToInt();

@@ -6,7 +6,6 @@
 #include "Engine/Core/Format.h"
 #include "Engine/Data/Records.h"
 #include "Engine/Data/Register.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Map/Regions/MapEvents.h"
@@ -40,7 +39,7 @@ void Append(NavMap::Nodes& nodes, const NavMap::Nodes& more) {
 
 void CollisionManager::Init() {
   _navMap = MapGeometryManager::Instance()->NavMap();
-  SetMasterPolyMap(GameManager::Instance()->RegionDataManager().HighestAvailableMap());
+  SetMasterPolyMap(RegionDataManager::Instance().HighestAvailableMap());
   Events::AddListener(this, &CollisionManager::OnObstacle);
   Events::AddListener(this, &CollisionManager::OnSectorsLoaded);
 }
@@ -72,7 +71,7 @@ CollisionManager::RegionWays* CollisionManager::GetNodesByRegion(int region) {
 
 void CollisionManager::Refresh(int region, bool resetLinks) {
   if (region == 0) {
-    const auto& current = GameManager::Instance()->RegionDataManager().CurrentRegion();
+    const auto& current = RegionDataManager::Instance().CurrentRegion();
     region = current ? current->DataId : 0;
   }
   RebuildNodeList(region, resetLinks);

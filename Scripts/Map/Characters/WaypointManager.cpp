@@ -5,7 +5,6 @@
 #include "Engine/Core/Chance.h"
 #include "Engine/Core/Format.h"
 #include "Engine/Data/Register.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/QuestEvents.h"
 #include "Scripts/Map/Camera/MapCamera.h"
@@ -53,7 +52,7 @@ const Waypoints& WaypointManager::RefreshWaypoints(int mapId) {
     return _availableWaypoints;
   }
 
-  const auto& region = GameManager::Instance()->RegionDataManager().CurrentRegion();
+  const auto& region = RegionDataManager::Instance().CurrentRegion();
   for (const auto& group :
        _mapWaypoints[static_cast<std::size_t>(mapId - 1)]->ListOfRegionWaypoints) {
     bool isCompleted = group->Region <= ThePlayer().HighestCompletedRegionId();

@@ -1,7 +1,6 @@
 #include "Scripts/Map/Decorations/ProgressionPropGroup.h"
 
 #include "Engine/Data/Register.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/QuestEvents.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
@@ -32,7 +31,7 @@ void ProgressionPropGroup::SetupProps(int configIdx, bool setupAnimation) {
 
 bool ProgressionPropGroup::QuestsCount() const {
   if (regionLoadCheck == 0) return true;
-  const auto& region = GameManager::Instance()->RegionDataManager().CurrentRegion();
+  const auto& region = RegionDataManager::Instance().CurrentRegion();
   return region && region->DataId >= regionLoadCheck;
 }
 

@@ -28,7 +28,7 @@ namespace {
 
 /// Whether there are cakes to look at.
 bool HasKitchen() {
-  return GameManager::Exists() && GameManager::Instance()->CakeDecoratorEventManager().HasKitchen();
+  return GameManager::Exists() && CakeDecoratorEventManager::Instance().HasKitchen();
 }
 
 }  // namespace
@@ -100,7 +100,7 @@ void MapHUD::RefreshEventManager() {
 
 bool MapHUD::CanShowCakeDecoratorIcon() const {
   if (!PlayerPersistenceManager::IsPlayerLoaded() || !GameManager::Exists()) return false;
-  const CakeDecoratorEventManager& cakes = GameManager::Instance()->CakeDecoratorEventManager();
+  const CakeDecoratorEventManager& cakes = CakeDecoratorEventManager::Instance();
   return !IsFtueCompleted("FTUE_CakeDecorator_WorldMap") && cakes.IsCurrentEventUnlocked() &&
          cakes.HasKitchen() && cakes.CurrentEpisodeExists();
 }

@@ -29,8 +29,7 @@ std::string ActiveLadderId() {
 }
 
 bool HasLivesInMail() {
-  return GameManager::Exists() &&
-         GameManager::Instance()->MailManager().GetAvailableMailWithLives() != nullptr;
+  return GameManager::Exists() && MailManager::Instance().GetAvailableMailWithLives() != nullptr;
 }
 
 }  // namespace

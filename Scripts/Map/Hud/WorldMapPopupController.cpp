@@ -4,7 +4,6 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Canvas.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Map/Hud/WorldMapPopupPin.h"
 #include "Scripts/Map/Regions/MapController.h"
@@ -20,7 +19,7 @@ namespace {
 const std::map<int, std::string> mapUnlocksOnQuest = {
     {1, WorldMapPopupController::MAP1_LAST_QUEST_SET_SAIL}};
 
-CakeDecoratorEventManager& Cakes() { return GameManager::Instance()->CakeDecoratorEventManager(); }
+CakeDecoratorEventManager& Cakes() { return CakeDecoratorEventManager::Instance(); }
 
 }  // namespace
 
@@ -46,7 +45,7 @@ void WorldMapPopupController::Init() {
 }
 
 bool WorldMapPopupController::IsLocked(int pin) const {
-  if (GameManager::Instance()->RegionDataManager().HighestAvailableMap() > pin) return false;
+  if (RegionDataManager::Instance().HighestAvailableMap() > pin) return false;
   auto opening = mapUnlocksOnQuest.find(pin);
   return opening == mapUnlocksOnQuest.end() ||
          QuestManager::Instance().OngoingQuestId() != opening->second;

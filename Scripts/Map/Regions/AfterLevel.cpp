@@ -3,7 +3,6 @@
 #include "Scripts/App/Commands/AppCommands.h"
 #include "Scripts/App/Commands/SequenceCommands.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Quests/TaskManager/OpenQuestPanelCommand.h"
@@ -16,7 +15,7 @@ namespace {
 constexpr int FirstQuestLevel = 2, LastQuestLevel = 5;
 
 void Queue(Owner<AbstractCommand> command) {
-  GameManager::Instance()->Commands().AddCommand(std::move(command));
+  CommandQueue::Instance().AddCommand(std::move(command));
 }
 
 bool HasWonQuestLevel() {

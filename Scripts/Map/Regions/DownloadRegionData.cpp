@@ -1,5 +1,4 @@
 #include "Engine/Data/Register.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Startup/StartupAction.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
@@ -14,7 +13,7 @@ class DownloadRegionData : public StartupAction {
   void OnEnter(const Finisher& finish) override {
     StartupAction::OnEnter(finish);
     Events::AddListener(this, &DownloadRegionData::OnLoaded);
-    GameManager::Instance()->RegionDataManager().LoadLatestData(UseLocalData());
+    RegionDataManager::Instance().LoadLatestData(UseLocalData());
   }
   void OnExit() override {
     StartupAction::OnExit();

@@ -45,7 +45,7 @@ MapController::~MapController() = default;
 // Start-up.
 
 void MapController::OnCreated() {
-  _currentMapId = std::max(1, GameManager::Instance()->RegionDataManager().HighestAvailableMap());
+  _currentMapId = std::max(1, RegionDataManager::Instance().HighestAvailableMap());
 }
 
 void MapController::OnStarted() {
@@ -62,7 +62,7 @@ void MapController::OnStarted() {
 
 void MapController::OnStartupComplete(const StartupCompleteEvent&) {
   Events::RemoveListener(this, &MapController::OnStartupComplete);
-  GameManager::Instance()->Commands().AddCommand(Make<CharacterGreetingCommand>());
+  CommandQueue::Instance().AddCommand(Make<CharacterGreetingCommand>());
   AfterLevel::QueueMissedLesson();
   SetMapIsReady(true);
   Events::Raise(ExecuteCommandEvent());
@@ -107,7 +107,7 @@ void MapController::ShowLoadedMap() {
   if (!GameManager::Instance()->IsStartUpCompleted())
     return Events::AddListener(this, &MapController::OnStartupComplete);
   auto letIn = [this] {
-    GameManager::Instance()->Commands().AddCommand(Make<TallyCollectionCommand>());
+    CommandQueue::Instance().AddCommand(Make<TallyCollectionCommand>());
     SetMapIsReady(true);
   };
   Ref<TransitionScreen> cover = GameCanvas::Instance()->TransitionScreen();
@@ -121,7 +121,7 @@ void MapController::ShowLoadedMap() {
 void MapController::SetMapIsReady(bool ready) {
   _mapIsReady = ready;
   if (ready && GameManager::Exists())
-    GameManager::Instance()->Commands().AddCommand(Make<MapLoadFtueCommand>());
+    CommandQueue::Instance().AddCommand(Make<MapLoadFtueCommand>());
 }
 
 /// Offers may have changed since the map was last seen.
@@ -147,7 +147,7 @@ bool MapController::SpawnRefillLivesSequence() {
 
 /// The content of the player's region, and of the last one reached on this map.
 void MapController::LoadRegionContent() {
-  RegionDataManager& regions = GameManager::Instance()->RegionDataManager();
+  RegionDataManager& regions = RegionDataManager::Instance();
   const RegionDataManager::Region& current = regions.CurrentRegion();
   std::string content = current ? current->GetUIContentName() : "";
   if (content.empty())
@@ -162,8 +162,7 @@ void MapController::LoadRegionContent() {
 }
 
 void MapController::RefreshMapState(bool resetNavLinks) {
-  RefreshMapState(GameManager::Instance()->RegionDataManager().GetMaxRegion(_currentMapId), 0,
-                  resetNavLinks);
+  RefreshMapState(RegionDataManager::Instance().GetMaxRegion(_currentMapId), 0, resetNavLinks);
 }
 
 void MapController::RefreshMapState(int regionID, float time, bool resetNavLinks) {
@@ -183,7 +182,7 @@ void MapController::OnForceRefreshMap(const ForceRefreshMapEvent&) { FullMapRefr
 
 /// Each sector has brought its ways.
 void MapController::OnSectorsLoaded(const RegionSectorsLoadedEvent&) {
-  int highest = GameManager::Instance()->RegionDataManager().GetMaxRegion(_currentMapId);
+  int highest = RegionDataManager::Instance().GetMaxRegion(_currentMapId);
   MapGeometryManager::Instance()->collisionManager->Refresh(highest, false);
 }
 

@@ -76,8 +76,7 @@ EventStage StageOf(LiveOpsEventType type) {
     if (ladder->LiveOpsEventType() == type) return {ladder->IsEventActive(), ladder->SceneName()};
   }
   if (type == LiveOpsEventType::CakeDecorator) {
-    return {GameManager::Instance()->CakeDecoratorEventManager().IsEventActive(),
-            Constants::JOYS_KITCHEN_SCENE};
+    return {CakeDecoratorEventManager::Instance().IsEventActive(), Constants::JOYS_KITCHEN_SCENE};
   }
   throw std::invalid_argument(
       Format("eventType {0} not supported in EnableLadderEventSector", type));
@@ -106,7 +105,7 @@ void MapController::LoadNewMap(int mapId, Action onComplete) {
 Task<> MapController::SwitchMap(int mapId, Action onComplete) {
   UIManager::Instance()->BlockAllInput();
   _currentMapId = mapId;
-  RegionDataManager& regions = GameManager::Instance()->RegionDataManager();
+  RegionDataManager& regions = RegionDataManager::Instance();
   const bool isVisit = mapId < regions.HighestAvailableMap();
   // The player sees the progress of a download.
   bool mustDownload = !GameSceneManager::Instance()->GetPendingDownloadBundles().empty();
@@ -153,7 +152,7 @@ Task<> MapController::ShowMapOfNewRecord() {
   co_await NextFrame();
   co_await Until([this] { return !_voyage.IsRunning(); });
   _isOtherMapDue = false;
-  _currentMapId = GameManager::Instance()->RegionDataManager().HighestAvailableMap();
+  _currentMapId = RegionDataManager::Instance().HighestAvailableMap();
   if (!_mapRoot->IsOn()) {
     _fullSectorRefresh = true;
     co_return;
@@ -199,7 +198,7 @@ Task<> MapController::RemakeMapIfDue() {
 
 Task<> MapController::RemakeMap() {
   _fullSectorRefresh = false;
-  co_await MakeMap(GameManager::Instance()->RegionDataManager().HighestAvailableMap());
+  co_await MakeMap(RegionDataManager::Instance().HighestAvailableMap());
   Events::Raise(IdentityChangeMapRefreshEvent());
 }
 
@@ -255,7 +254,7 @@ Task<> MapController::SwapEventSector(EventSwap swap) {
 
 void MapController::OnAndroidBackButton(const AndroidBackButtonEvent&) {
   using enum MetaGameMode;
-  const CakeDecoratorEventManager& cakes = GameManager::Instance()->CakeDecoratorEventManager();
+  const CakeDecoratorEventManager& cakes = CakeDecoratorEventManager::Instance();
   Ref<UIManager> interface = UIManager::Instance();
   // Before the map is ready, the title covers it. The scenes of events only block the map's input.
   if (!_mapIsReady || QuestManager::Instance().InQuestSequence() || interface->MapInputBlocked() ||

@@ -48,6 +48,10 @@ bool HasLeftFirstMap() {
 
 }  // namespace
 
+RegionDataManager& RegionDataManager::Instance() {
+  return GameManager::Instance()->RegionDataManager();
+}
+
 RegionDataManager::RegionDataManager() {
   TurboStartData::Subscribe("RegionHashes", this, [this](const Value& table) {
     UpdateRemoteVersionData(table.ToText());

@@ -16,6 +16,8 @@ class RegionDataManager : public VersionableDataManager<RegionData> {
   using Region = std::shared_ptr<RegionData>;
   using Bundles = std::vector<RegionAssetBundleData>;
 
+  static RegionDataManager& Instance();
+
   RegionDataManager();
 
   /// None until the first walk through the regions has ended.

@@ -32,7 +32,7 @@ namespace {
 constexpr const char* MainSector = "MapScene_Sector_00";
 constexpr int FirstMap = 1;
 
-RegionDataManager& RegionsOfGame() { return GameManager::Instance()->RegionDataManager(); }
+RegionDataManager& RegionsOfGame() { return RegionDataManager::Instance(); }
 
 std::string ProxyOf(int regionId) { return Format("MapScene_Sector_{0:00}_Proxy", regionId); }
 
@@ -101,7 +101,7 @@ void RegionSectorManager::TryAddZoneLoadCommand(const RegionData& region) {
   if (region.DataId != RegionsOfGame().GetMaxRegion(map)) return;
   bool isOnMap = GameManager::Instance()->IsStartUpCompleted() &&
                  GameSceneManager::Instance()->CurrentSceneType() == SceneType::MapScene;
-  GameManager::Instance()->Commands().AddCommand(
+  CommandQueue::Instance().AddCommand(
       Make<ZoneLoadFtueCommand>(region.DataId, QuestManager::GetInProgressQuests(region)), isOnMap,
       CommandQueue::ExclusivityType::KeepNewOnly);
 }

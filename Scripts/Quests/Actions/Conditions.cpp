@@ -68,7 +68,7 @@ class HasEnoughCurrencyToCompleteNextLayer : public CheckAction {
   FIELDS(CheckAction, EnoughCurrency, NotEnoughCurrency)
 
   const std::string* FindEvent() override {
-    const auto& cakes = GameManager::Instance()->CakeDecoratorEventManager();
+    const auto& cakes = CakeDecoratorEventManager::Instance();
     return cakes.AltCurrencyCount() >= cakes.CurrentLayerCost() ? &EnoughCurrency
                                                                 : &NotEnoughCurrency;
   }

@@ -4,7 +4,6 @@
 #include "Scripts/App/Commands/DialogSequenceEvent.h"
 #include "Scripts/App/Commands/SequenceCommands.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Economy/StoreItem.h"
@@ -362,7 +361,7 @@ class AddSequenceCommand : public ImmediateAction {
 
   void Act() override {
     if (!asset) Store(asset, ContentManager::Instance()->GetAsset(contentId));
-    GameManager::Instance()->Commands().AddCommand(
+    CommandQueue::Instance().AddCommand(
         Make<EventSequenceCommand>(asset, commandType, sequenceType, std::function<void()>()));
   }
 

@@ -103,7 +103,7 @@ REGISTER(SkipToEndOfAnimationState)
 /// Whether a scene has the map or the player is elsewhere. An event's scene can take a free map
 /// first.
 bool IsMapTaken() {
-  const Ref<AbstractCommand>& command = GameManager::Instance()->Commands().CurrentCommand();
+  const Ref<AbstractCommand>& command = CommandQueue::Instance().CurrentCommand();
   return dynamic_cast<SequenceCommand*>(command.OrNull()) || MapController::IsPlayerAway();
 }
 
@@ -116,7 +116,7 @@ class WaitForRegionBundlesAreLoaded : public GraphAction {
   Task<> Run(Finisher finish) {
     co_await Until([finish] { return !finish.IsValid() || !IsMapTaken(); });
     if (!finish.IsValid()) co_return;
-    auto region = GameManager::Instance()->RegionDataManager().CurrentRegion();
+    auto region = RegionDataManager::Instance().CurrentRegion();
     bool isThere = region && region->DataId == RegionIdToCheck;
     if (!isThere)
       DebugLog::LogError(Format("Region not set yet: {0}", RegionIdToCheck));

@@ -5,7 +5,6 @@
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Timers.h"
 #include "Scripts/App/Commands/DialogSequenceEvent.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Quests/TaskManager/QuestPicture.h"
 #include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
@@ -22,7 +21,7 @@ void NewQuestPopupController::Init(const std::string& questId, bool enterLeft, b
   Events::AddListener(this, &NewQuestPopupController::OnDialogSequence);
   if (autoDestroy) Timers::After(_autoDestroyDuration + initDelay, Bind([this] { OnCancel(); }));
 
-  RegionDataManager& regions = GameManager::Instance()->RegionDataManager();
+  RegionDataManager& regions = RegionDataManager::Instance();
   const RegionDataManager::Region& current = regions.CurrentRegion();
   if (current->Quests.contains(questId)) return Fill(current->Quests.at(questId));
   regions.GetDataById(current->DataId + 1, Bind([this, questId](RegionDataManager::Region next) {

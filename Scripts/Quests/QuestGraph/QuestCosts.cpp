@@ -3,7 +3,6 @@
 #include "Engine/Core/Reset.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/Downloads/StreamingAssetsManager.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Regions/MapEvents.h"
@@ -74,7 +73,7 @@ void QuestManager::LoadEnergyVariant(const std::string& variant) {
 
 /// Changes the regions' shared records, where everybody reads the costs.
 void QuestManager::ApplyEnergyOverrides() const {
-  RegionDataManager& regions = GameManager::Instance()->RegionDataManager();
+  RegionDataManager& regions = RegionDataManager::Instance();
   if (!regions.CurrentRegion())
     return DebugLog::LogError("[QuestManager] Can't apply energy overrides for null quests");
   for (int id = 1; id <= regions.HighestAvailableRegion(); ++id) {

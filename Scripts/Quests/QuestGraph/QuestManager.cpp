@@ -11,7 +11,6 @@
 #include "Scripts/App/Commands/DialogSequenceEvent.h"
 #include "Scripts/App/Core/Utilities/ListExtensions.h"
 #include "Scripts/App/Root/AppEvents.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Data/Record/Completed.h"
@@ -94,7 +93,7 @@ bool Play(const Asset<Template>& sequence) {
   return graph && !graph->StartState().empty();
 }
 
-RegionDataManager& Regions() { return GameManager::Instance()->RegionDataManager(); }
+RegionDataManager& Regions() { return RegionDataManager::Instance(); }
 
 /// Counts the quests from `startQuestIds` to `endQuestId`, both included.
 void QuestDistance(const QuestManager::Quests& quests,

@@ -5,7 +5,6 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/Utilities/ListExtensions.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Content/LanguageManager.h"
@@ -45,9 +44,8 @@ void QuestListAddon::OnActivated() {
 /// another map than the one shown.
 Task<> QuestListAddon::CheckRegion() {
   Ref<GameSceneManager> scenes = GameSceneManager::Instance();
-  bool isLoaded =
-      co_await scenes->IsMaxRegionLoaded() &&
-      scenes->IsRegionloaded(GameManager::Instance()->RegionDataManager().CurrentRegion().get());
+  bool isLoaded = co_await scenes->IsMaxRegionLoaded() &&
+                  scenes->IsRegionloaded(RegionDataManager::Instance().CurrentRegion().get());
   _loadingMessagePanel->SetActive(!isLoaded);
   if (isLoaded) {
     Events::RemoveListener(this, &QuestListAddon::OnRegionBundleLoaded);
@@ -64,8 +62,7 @@ void QuestListAddon::RefreshList() {
   const PlayerSessionData& session = QuestHandover::Session();
   _justCompletedQuestId = session.JustCompletedQuestId;
   if (!_chapterQuestJustCompleted) QuestHandover::PutBackCompletedQuest(_allQuestIds);
-  const RegionDataManager::Region region =
-      GameManager::Instance()->RegionDataManager().CurrentRegion();
+  const RegionDataManager::Region region = RegionDataManager::Instance().CurrentRegion();
   // The map may not have loaded the pictures of a new region yet.
   ContentManager::Instance()->LoadFromResources(region->GetUIContentName(), false);
   for (const std::string& id : _allQuestIds) {

@@ -8,7 +8,6 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/Utilities/ListExtensions.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/LanguageManager.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
@@ -47,7 +46,7 @@ void QuestPanelPopupController::Init() {
 
 /// If so, the next part takes its place in the list.
 bool QuestPanelPopupController::IsPartOfOpenTask(const std::string& questId) const {
-  const auto& quests = GameManager::Instance()->RegionDataManager().CurrentRegion()->Quests;
+  const auto& quests = RegionDataManager::Instance().CurrentRegion()->Quests;
   return std::ranges::any_of(_inProgressQuests, [&](const std::string& open) {
     return Contains(quests.at(open).MultiParts, questId);
   });

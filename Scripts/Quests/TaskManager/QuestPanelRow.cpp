@@ -75,8 +75,7 @@ void QuestPanelItemComponent::Init(const std::string& questId,
   _questId = questId;
   _parentPopupController = parent;
   _justCompletedQuestId = justCompletedQuestId;
-  const QuestData& quest =
-      GameManager::Instance()->RegionDataManager().CurrentRegion()->Quests.at(questId);
+  const QuestData& quest = RegionDataManager::Instance().CurrentRegion()->Quests.at(questId);
   _energyCost = quest.EnergyCost;
   _parts = quest.MultiParts;
   _questEnergyCost->SetText(ToText(_energyCost));

@@ -4,7 +4,6 @@
 
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Root/AppEvents.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/Board/Pieces/Boosters/BoosterTraits.h"
@@ -139,8 +138,7 @@ void FTUEManager::FinishFtue(int levelId, bool success, BoosterType booster) {
 }
 
 void FTUEManager::FinishFtueOfLevel(int levelId) {
-  std::string levelKey =
-      ToText(levelId) + GameManager::Instance()->LevelDataManager().GetVariant(levelId);
+  std::string levelKey = ToText(levelId) + LevelDataManager::Instance().GetVariant(levelId);
   auto belongs = [&](const std::string& name) {
     const FTUETriggerData* definition = _ftueData.Find(name);
     return definition && (definition->LevelId == levelId ||

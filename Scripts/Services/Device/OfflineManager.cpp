@@ -3,6 +3,9 @@
 #include "Engine/Time/Clock.h"
 #include "Scripts/Analytics/App/AppAnalytics.h"
 #include "Scripts/App/Root/AppEvents.h"
+#include "Scripts/App/Root/GameManager.h"
+
+OfflineManager& OfflineManager::Instance() { return GameManager::Instance()->OfflineManager(); }
 
 OfflineManager::OfflineManager() {
   Events::AddListener(this, &OfflineManager::OnNetworkStatusChanged);

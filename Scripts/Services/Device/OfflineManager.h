@@ -9,6 +9,8 @@ struct NetworkStatusChangedEvent;
 /// Reports how long the player has played without a connection. `GameManager` owns it.
 class OfflineManager : public Counted {
  public:
+  static OfflineManager& Instance();
+
   OfflineManager();
   ~OfflineManager() override;
 

@@ -75,8 +75,7 @@ XDaysInactiveEvent::XDaysInactiveEvent(int days) {
 }
 
 WelcomeBackEvent::WelcomeBackEvent() {
-  if (!GameManager::Exists() || !GameManager::Instance()->WelcomeBackFeature().IsAvailable())
-    return;
+  if (!GameManager::Exists() || !WelcomeBackFeature::Instance().IsAvailable()) return;
   auto config = ToRecord<WelcomeBackFeature::Config>(ExperimentManager::Instance().WelcomeBack());
   std::int64_t lastClaim = LastDone(
       PlayerKeyValue::GetLongValue(PlayerKeyValue::Key::LastWelcomeBackRewardClaimTime).value_or(0),

@@ -14,6 +14,10 @@
 #include "Scripts/Services/Remote/RemoteValue.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 
+TextMessageCrmManager& TextMessageCrmManager::Instance() {
+  return GameManager::Instance()->TextMessageCrmManager();
+}
+
 TextMessageCrmManager::TextMessageCrmManager() {
   Events::AddListener(this, &TextMessageCrmManager::OnExitBoardSceneEvent);
   Events::AddListener(this, &TextMessageCrmManager::HandleAppEvent);
@@ -90,6 +94,6 @@ void TextMessageCrmManager::ApplyReward() {
   RewardPresentation presentation{
       .occasion = {.type = RewardType::Custom, .custom = Localize("Text_Message_CRM_Reward")},
       .skipTweens = true};
-  GameManager::Instance()->Commands().AddCommand(Make<OpenProgressionBonusPopupCommand>(
+  CommandQueue::Instance().AddCommand(Make<OpenProgressionBonusPopupCommand>(
       CommandQueue::CommandType::SERVER_DRIVEN_ACTION, std::move(lives), std::move(presentation)));
 }

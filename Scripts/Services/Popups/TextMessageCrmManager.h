@@ -22,6 +22,8 @@ class TextMessageCrmManager : public Counted {
     RECORD(surfacingLevel, unlimitedLivesRewardMs, textCrmPhoneNumber)
   };
 
+  static TextMessageCrmManager& Instance();
+
   TextMessageCrmManager();
   ~TextMessageCrmManager() override;
 

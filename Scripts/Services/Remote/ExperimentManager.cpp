@@ -194,6 +194,6 @@ void ExperimentManager::ReachUIPlacementPoint(UIPlacementPoint placementPoint, i
     }
     bool isOnMap = GameSceneManager::Exists() &&
                    GameSceneManager::Instance()->CurrentSceneType() == SceneType::MapScene;
-    GameManager::Instance()->Commands().AddCommand(filed.PopupCommand(), isOnMap);
+    CommandQueue::Instance().AddCommand(filed.PopupCommand(), isOnMap);
   }
 }

@@ -3,6 +3,9 @@
 #include "Engine/Core/Format.h"
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/App/Root/AppEvents.h"
+#include "Scripts/App/Root/GameManager.h"
+
+FeatureGates& FeatureGates::Instance() { return GameManager::Instance()->FeatureGates(); }
 
 FeatureGates::FeatureGates() { Events::AddListener(this, &FeatureGates::HandleAppRestart); }
 FeatureGates::~FeatureGates() { Events::RemoveListener(this, &FeatureGates::HandleAppRestart); }

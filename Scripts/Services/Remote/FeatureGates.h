@@ -31,6 +31,8 @@ class FeatureGates : public Counted {
              INFINITE_STREAK_LEAGUE_NOTIFICATIONS, TEXT_CRM_POPUP, CAKE_DECORATOR_EVENT,
              CAKE_DECORATOR_EVENT_NOTIFICATIONS)
 
+  static FeatureGates& Instance();
+
   FeatureGates();
   ~FeatureGates() override;
 

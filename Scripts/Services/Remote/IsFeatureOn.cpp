@@ -3,6 +3,5 @@
 #include "Scripts/App/Root/GameManager.h"
 
 bool IsFeatureOn(FeatureGates::FeatureType feature) {
-  return GameManager::Exists() &&
-         !GameManager::Instance()->FeatureGates().IsFeatureDisabled(feature);
+  return GameManager::Exists() && !FeatureGates::Instance().IsFeatureDisabled(feature);
 }

@@ -125,7 +125,7 @@ void ConfigureNotifications(ExperimentManager&, const RemoteValue& value) {
 /// The queue is never left without a configuration.
 void ConfigureCommandQueue(ExperimentManager&, const RemoteValue& value) {
   if (!GameManager::Exists()) return;
-  CommandQueue& commands = GameManager::Instance()->Commands();
+  CommandQueue& commands = CommandQueue::Instance();
   try {
     if (auto config = value.To<CommandQueue::Config>())
       commands.SetConfig(*config);
@@ -146,7 +146,7 @@ void SetBoardSpeed(ExperimentManager&, const RemoteValue& value) {
 
 void SetFeatureGate(ExperimentManager&, const RemoteValue& value) {
   if (GameManager::Exists())
-    GameManager::Instance()->FeatureGates().SetExperimentFeatureGate(value.Name, value.ToBool());
+    FeatureGates::Instance().SetExperimentFeatureGate(value.Name, value.ToBool());
 }
 
 // How a bad value is logged, if not under its key.

@@ -8,7 +8,6 @@
 #include "Engine/Text/Terms.h"
 #include "Engine/Time/Timers.h"
 #include "Scripts/App/Commands/SequenceCommands.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Quests/TaskManager/TaskManagerEvents.h"
 #include "Scripts/Social/FriendsPage/FriendListAddon.h"
@@ -47,7 +46,7 @@ void FriendRewardStrip::ShowWay(int required, int friends, const std::string& re
 /// Plays the scene through the command queue, so that nothing else is shown beside it.
 void FriendRewardStrip::StartVanityQuest() {
   Events::Raise(CloseTaskManagerPopupEvent{.callback = [scene = _vanityRewardSequence] {
-    GameManager::Instance()->Commands().AddCommand(
+    CommandQueue::Instance().AddCommand(
         Make<CommonSequenceCommand>(scene, nullptr,
                                     CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY),
         true);

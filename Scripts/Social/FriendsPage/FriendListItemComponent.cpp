@@ -129,7 +129,7 @@ void FriendListItemComponent::SendRequest(Completion<bool> onResult) {
   social.SendInGameMailLifeRequest(
       FriendId, InGameMessageType::ReplySendLife, [onResult](bool isSent) {
         if (!isSent) return onResult(false);
-        GameManager::Instance()->MailManager().FetchMail([onResult](bool) { onResult(true); });
+        MailManager::Instance().FetchMail([onResult](bool) { onResult(true); });
       });
 }
 

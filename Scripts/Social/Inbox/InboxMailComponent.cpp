@@ -20,11 +20,8 @@ void InboxMailComponent::OnButtonClicked() {
   SetInteractablesEnabled(false);
   _popup->SetInteractablesEnabled(false);
   // The reply brings new rows while the popup is still locked.
-  GameManager::Instance()->MailManager().ConsumeItem(_item,
-                                                     [self = Ref(this), popup = _popup](bool) {
-                                                       if (self)
-                                                         self->SetInteractablesEnabled(true);
-                                                       if (popup)
-                                                         popup->SetInteractablesEnabled(true);
-                                                     });
+  MailManager::Instance().ConsumeItem(_item, [self = Ref(this), popup = _popup](bool) {
+    if (self) self->SetInteractablesEnabled(true);
+    if (popup) popup->SetInteractablesEnabled(true);
+  });
 }

@@ -10,7 +10,7 @@ REGISTER(InboxPopupController)
 
 namespace {
 
-MailManager& Inbox() { return GameManager::Instance()->MailManager(); }
+MailManager& Inbox() { return MailManager::Instance(); }
 
 }  // namespace
 

@@ -5,7 +5,6 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Core/DebugLog.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Social/Inbox/MailListItemComponent.h"
 #include "Scripts/Social/MailManager.h"
@@ -17,12 +16,12 @@ namespace {
 PlayerSessionData& Session() { return ThePlayer().PlayerSessionData(); }
 
 /// While true, the inbox still has what the player has just accepted.
-bool IsClaiming() { return GameManager::Instance()->MailManager().IsClaiming(); }
+bool IsClaiming() { return MailManager::Instance().IsClaiming(); }
 
 /// The inbox's messages. Ids are unique only within each kind.
 std::set<std::string> NamesOfMail() {
   std::set<std::string> names;
-  for (const SharedInboxItem& item : GameManager::Instance()->MailManager().Mail) {
+  for (const SharedInboxItem& item : MailManager::Instance().Mail) {
     for (const auto& message : item->Messages)
       names.insert(ToText(item->messageType()) + message->Id);
   }
@@ -55,7 +54,7 @@ bool MailListAddon::ShowNewMail() {
 void MailListAddon::RefreshList() {
   ClearList();
   _listed = NamesOfMail();
-  for (const SharedInboxItem& item : GameManager::Instance()->MailManager().Mail) {
+  for (const SharedInboxItem& item : MailManager::Instance().Mail) {
     if (!item || item->messageType() == InboxItem::MessageType::Invalid) {
       DebugLog::LogError("Cannot add component for invalid message type");
       continue;
@@ -88,7 +87,7 @@ void MailListAddon::RemoveItem(const SharedInboxItem& item) {
 /// Lists lives for which there was no room, and what could not be taken.
 Task<> MailListAddon::ShowWhatIsLeft() {
   co_await Until([] { return !IsClaiming(); });
-  if (!GameManager::Instance()->MailManager().Mail.empty()) co_return OnActivated();
+  if (!MailManager::Instance().Mail.empty()) co_return OnActivated();
   ClearList();
   _allReadNote->SetActive(true);
 }

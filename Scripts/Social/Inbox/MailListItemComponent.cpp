@@ -49,16 +49,16 @@ void MailListItemComponent::OnButtonClicked() {
   SetInteractablesEnabled(false);
   DelayCollapse([item = _item] { Events::Raise(MailListItemPressedEvent{.Item = item}); });
   const StoreItem* prize = PrizeIn(*_item);
-  GameManager::Instance()->MailManager().ConsumeItem(
-      _item, [prize = prize ? prize->Reward : RewardMap()](bool isTaken) {
-        if (isTaken && !prize.empty()) CommandQueueHelpers::CallOnMap([=] { ShowPrize(prize); });
-      });
+  MailManager::Instance().ConsumeItem(_item,
+                                      [prize = prize ? prize->Reward : RewardMap()](bool isTaken) {
+                                        if (isTaken && !prize.empty())
+                                          CommandQueueHelpers::CallOnMap([=] { ShowPrize(prize); });
+                                      });
 }
 
 bool MailListItemComponent::CanClaimLivesMessages() const {
   bool isFacebookLife = _item->messageType() == InboxItem::MessageType::Facebook;
   if (!isFacebookLife && _item->GetMaxLives() < 1) return true;
   if (ThePlayer().HasMaxLives() || ThePlayer().HasInfiniteLives()) return false;
-  return isFacebookLife ||
-         GameManager::Instance()->MailManager().CanClaimLivesFromInboxItem(*_item);
+  return isFacebookLife || MailManager::Instance().CanClaimLivesFromInboxItem(*_item);
 }

@@ -7,7 +7,6 @@
 #include "Scripts/Analytics/Leagues/CupcakeRunAnalytics.h"
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Core/DebugLog.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
@@ -32,7 +31,7 @@ namespace {
 bool IsNearEndOfContent() {
   constexpr int LevelsBehind = 360;
   return ThePlayer().HighestCompletedLevelId() >=
-         GameManager::Instance()->LevelDataManager().HighestAvailableLevelId() - LevelsBehind;
+         LevelDataManager::Instance().HighestAvailableLevelId() - LevelsBehind;
 }
 
 void ApplyCupcakeLeaguePayload(const InGameMessage& mail) {

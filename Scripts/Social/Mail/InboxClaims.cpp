@@ -199,12 +199,11 @@ void MailManager::ShowPreRegGift(OnResult onResult) {
   auto show = [onResult] {
     bool isMapReady = GameManager::Instance()->IsStartUpCompleted() && MapController::Exists() &&
                       MapController::Instance()->MapIsReady();
-    GameManager::Instance()->Commands().AddCommand(
-        Make<CommonSequenceCommand>(
-            ContentManager::Instance()->GetAsset(Sequence),
-            [] { ThePlayer().RequestCompleteFTUE(Sequence, true); },
-            CommandQueue::CommandType::FTUE),
-        isMapReady);
+    CommandQueue::Instance().AddCommand(Make<CommonSequenceCommand>(
+                                            ContentManager::Instance()->GetAsset(Sequence),
+                                            [] { ThePlayer().RequestCompleteFTUE(Sequence, true); },
+                                            CommandQueue::CommandType::FTUE),
+                                        isMapReady);
     onResult(true);
   };
   // The inbox popup waits for `onResult`, too, but has no task manager to close.

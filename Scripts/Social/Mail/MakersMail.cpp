@@ -3,7 +3,6 @@
 
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Core/DebugLog.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/ShowReward.h"
 #include "Scripts/Services/Popups/OpenApologyMessagePopupCommand.h"
@@ -59,7 +58,7 @@ std::function<void()> Payment(Presents presents, const char* source) {
 }  // namespace
 
 void ConsumedMail::Queue(Owner<AbstractCommand> command) {
-  GameManager::Instance()->Commands().AddCommand(std::move(command));
+  CommandQueue::Instance().AddCommand(std::move(command));
 }
 
 void ConsumedMail::QueuePresents(const Messages& messages, std::set<std::string>& shown) {

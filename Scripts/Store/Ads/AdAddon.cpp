@@ -39,7 +39,7 @@ void OpenRewardPopup(const AdReward& reward) {
 
 /// The player does not wait until the greeting is over.
 void Queue(Owner<AbstractCommand> popup) {
-  CommandQueue& commands = GameManager::Instance()->Commands();
+  CommandQueue& commands = CommandQueue::Instance();
   commands.AddCommand(std::move(popup), true);
   const Ref<AbstractCommand> current = commands.CurrentCommand();
   if (current && current->Type() == CommandQueue::CommandType::CHARACTER_GREETING)
@@ -82,7 +82,7 @@ void AdAddon::RequestAfter(double seconds) {
 void AdAddon::TryRequestAd() {
   _nextRequest.Cancel();
   if (CanRequest()) {
-    auto result = GameManager::Instance()->AdsManager().RequestAd(placement);
+    auto result = AdsManager::Instance().RequestAd(placement);
     if (result != AdsManager::RequestAdResult::NotEligible) return;
     RemoveAd();
     onNotEligibleAnymore();
@@ -185,7 +185,7 @@ void AdAddon::OnWatchAdClick() {
 /// Pays even if this addon is gone when the reward is earned.
 void AdAddon::ShowAd() {
   _isReady = false;
-  GameManager::Instance()->AdsManager().ShowAd(
+  AdsManager::Instance().ShowAd(
       placement, [self = Ref(this), pays = applyReward](const AdsManagerUpdateEvent& event) {
         if (!self && pays) Pay(event.rewardMap);
       });

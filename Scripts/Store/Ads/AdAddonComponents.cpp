@@ -4,7 +4,6 @@
 #include "Engine/Interface/Text.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Core/Constants.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Store/Ads/AdsManager.h"
 
 REGISTER(AdItemComponent)
@@ -30,7 +29,7 @@ void AdListItemComponent::Init(const AdsManagerUpdateEvent& adEvent) {
 
 /// Locks the list only if the advertisement is ready, because only its end unlocks the list.
 void AdListItemComponent::OnPressed() {
-  bool isReady = GameManager::Instance()->AdsManager().IsAdReady(_placement, true);
+  bool isReady = AdsManager::Instance().IsAdReady(_placement, true);
   onClick();
   if (isReady) Events::Raise(AdListItemPressedEvent());
 }

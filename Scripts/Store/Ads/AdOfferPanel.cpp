@@ -7,7 +7,6 @@
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Audio/MusicPlayer.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 
@@ -33,7 +32,7 @@ void AdOfferPanel::OnCreated() {
 void AdOfferPanel::Offer(Terms terms) {
   _terms = std::move(terms);
   Events::AddListener(this, &AdOfferPanel::OnAdUpdated);
-  GameManager::Instance()->AdsManager().RequestAd(_terms.placement);
+  AdsManager::Instance().RequestAd(_terms.placement);
 }
 
 void AdOfferPanel::OnAdUpdated(const AdsManagerUpdateEvent& event) {
@@ -52,10 +51,10 @@ void AdOfferPanel::OnWatchAds() {
   if (_onWatch)
     _onWatch();
   else
-    GameManager::Instance()->AdsManager().ShowAd(
-        _terms.placement, [terms = _terms](const AdsManagerUpdateEvent& event) {
-          terms.onRewarded(event.RewardAmount(terms.rewardKey));
-        });
+    AdsManager::Instance().ShowAd(_terms.placement,
+                                  [terms = _terms](const AdsManagerUpdateEvent& event) {
+                                    terms.onRewarded(event.RewardAmount(terms.rewardKey));
+                                  });
 }
 
 void AdOfferPanel::SlideOut(const std::string& message) {

@@ -105,6 +105,8 @@ MusicPlayer* Music() {
 
 // Starting.
 
+AdsManager& AdsManager::Instance() { return GameManager::Instance()->AdsManager(); }
+
 AdsManager::AdsManager() {
   ExperimentManager::Instance().Subscribe(this, "ads_cap",
                                           [this](const RemoteValue& value) { OnAdsCap(value); });
@@ -164,9 +166,7 @@ void AdsManager::OnKitInitialized() {
   StartAttribution();
 }
 
-bool AdsManager::IsReady() {
-  return GameManager::Exists() && GameManager::Instance()->AdsManager()._isReady;
-}
+bool AdsManager::IsReady() { return GameManager::Exists() && AdsManager::Instance()._isReady; }
 
 // Who may see advertisements.
 

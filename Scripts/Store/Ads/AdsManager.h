@@ -23,6 +23,8 @@ class AdsManager : public Counted {
   /// None if the remote value has null there.
   using Configs = std::map<AdPlacement, std::optional<AdConfig>>;
 
+  static AdsManager& Instance();
+
   AdsManager();
 
   /// If the game is offline or advertisements are switched off, there are none until the program

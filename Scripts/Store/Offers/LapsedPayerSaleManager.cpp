@@ -183,7 +183,7 @@ void LapsedPayerSaleManager::QueuePopup() const {
         OfferPopup("OpenLapsedPayerPopupCommand"),
         [bundle = *BundleVariant](auto& popup) { popup.Init(bundle); });
   }
-  GameManager::Instance()->Commands().AddCommand(std::move(command));
+  CommandQueue::Instance().AddCommand(std::move(command));
 }
 
 /// The map's display gets the event only while it is shown.

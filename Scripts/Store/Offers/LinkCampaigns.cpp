@@ -90,7 +90,7 @@ void LinkCampaigns::OnLevelComplete(const LevelSuccessEvent&) {
 /// The campaign counts as shown from now on.
 void LinkCampaigns::AddPuzzlePopupCommand(const ShowLinkPopupConfig& campaign) {
   PlayerRecord().PuzzleSaleCampaignIds.push_back(campaign.campaignId);
-  GameManager::Instance()->Commands().AddCommand(MakeOpenPopupCommand<PuzzlePopupController>(
+  CommandQueue::Instance().AddCommand(MakeOpenPopupCommand<PuzzlePopupController>(
       {.name = "PuzzleSalePopupCommand",
        .type = CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY,
        .waitsForPlayer = true},

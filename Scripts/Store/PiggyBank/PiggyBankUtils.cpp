@@ -7,7 +7,6 @@
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/LastDone.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/Completed.h"
@@ -54,8 +53,8 @@ void ShowFullPiggy(PiggyEventPopupController& popup) {
 }
 
 void Queue(Owner<AbstractCommand> command, bool isForced) {
-  GameManager::Instance()->Commands().AddCommand(std::move(command), isForced,
-                                                 CommandQueue::ExclusivityType::None);
+  CommandQueue::Instance().AddCommand(std::move(command), isForced,
+                                      CommandQueue::ExclusivityType::None);
 }
 
 }  // namespace

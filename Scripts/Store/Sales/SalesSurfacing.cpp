@@ -1,7 +1,6 @@
 // How the map shows sales to the player.
 
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/ThePlayer.h"
@@ -67,9 +66,8 @@ void SalesManager::AddProperIapSalePopupCommand(const std::string& saleId) {
   std::optional<SaleTheme> theme = sale ? ThemeOf(*sale) : std::nullopt;
   const Class* popup = theme ? FindAsset(theme->popup, "Sale popup", saleId) : nullptr;
   if (!popup) return;
-  GameManager::Instance()->Commands().AddCommand(
-      Make<OpenIAPSalesPopupCommand>(saleId, theme->popup, *popup), false,
-      CommandQueue::ExclusivityType::KeepNewOnly);
+  CommandQueue::Instance().AddCommand(Make<OpenIAPSalesPopupCommand>(saleId, theme->popup, *popup),
+                                      false, CommandQueue::ExclusivityType::KeepNewOnly);
 }
 
 Task<Ref<PopupController>> SalesManager::InitializeProperPopupController(std::string saleId,

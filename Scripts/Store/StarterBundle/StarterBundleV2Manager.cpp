@@ -11,7 +11,6 @@
 #include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Core/LastDone.h"
 #include "Scripts/App/Root/AppEvents.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
@@ -47,7 +46,7 @@ int PriceOf(const StarterBundleV2Manager::Bundle& bundle) {
 }
 
 void QueuePopup(const StarterBundleV2Manager::Bundle& bundle, std::function<void()> onSurface) {
-  GameManager::Instance()->Commands().AddCommand(
+  CommandQueue::Instance().AddCommand(
       Make<OpenStarterBundleV2PopupCommand>(bundle, std::move(onSurface)), false,
       CommandQueue::ExclusivityType::KeepNewOnly);
   CommandQueueHelpers::RunIfIdle();  // the store's prices may have come late

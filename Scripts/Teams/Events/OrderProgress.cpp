@@ -92,7 +92,7 @@ void TeamEventManager::OnCurrencyUpdated(const PlayerCurrencyUpdatedEvent& event
   if (event.CurrencyDelta < 1 || !Needs(GetTeamEventTask(), OBJECTIVE_HARD_CURRENCY)) return;
   UpdateTaskProgress({{OBJECTIVE_HARD_CURRENCY, event.CurrencyDelta}});
   _undisplayedCoins += event.CurrencyDelta;
-  GameManager::Instance()->Commands().AddCommand(TeamEventCommands::TallyCoinsCommand());
+  CommandQueue::Instance().AddCommand(TeamEventCommands::TallyCoinsCommand());
 }
 
 void TeamEventManager::OnQuestCompleted(const QuestCompletedEvent&) {
@@ -120,8 +120,8 @@ void TeamEventManager::OnLevelEvent(const LevelEvent& event) {
     return;
   bool isOver = event.Type == Success || event.Type == Fail || event.Type == Quit;
   if (isOver && CanSuggestOrder())
-    GameManager::Instance()->Commands().AddCommand(TeamEventCommands::SuggestOrderCommand(), false,
-                                                   CommandQueue::ExclusivityType::KeepNewOnly);
+    CommandQueue::Instance().AddCommand(TeamEventCommands::SuggestOrderCommand(), false,
+                                        CommandQueue::ExclusivityType::KeepNewOnly);
   if (!GetTeamEventTask()) return;
   switch (event.Type) {
     case Start:

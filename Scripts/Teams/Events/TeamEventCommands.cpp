@@ -154,8 +154,8 @@ class TallyCommand : public TimedCommand {
 void TeamEventCommands::Queue(Owner<AbstractCommand> command) {
   bool isFree = GameManager::Instance()->IsStartUpCompleted() && MapController::Exists() &&
                 MapController::Instance()->MapIsReady();
-  GameManager::Instance()->Commands().AddCommand(std::move(command), isFree,
-                                                 CommandQueue::ExclusivityType::KeepNewOnly);
+  CommandQueue::Instance().AddCommand(std::move(command), isFree,
+                                      CommandQueue::ExclusivityType::KeepNewOnly);
 }
 
 Owner<AbstractCommand> TeamEventCommands::OpenGuildOrderCompletePopup(TeamEventTask order) {

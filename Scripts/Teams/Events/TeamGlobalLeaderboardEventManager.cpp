@@ -31,8 +31,7 @@ TeamGlobalLeaderboardEventManager::TeamGlobalLeaderboardEventManager()
 void TeamGlobalLeaderboardEventManager::OnEventActive() {
   FetchSilently();
   if (CurrentEvent() && !PlayerEventData::IsInitialized(CurrentEvent()->Id))
-    GameManager::Instance()->Commands().AddCommand(
-        ChampionshipCommands::GlobalTeamEventStartPopupCommand());
+    CommandQueue::Instance().AddCommand(ChampionshipCommands::GlobalTeamEventStartPopupCommand());
   BaseEventManager::OnEventActive();
 }
 

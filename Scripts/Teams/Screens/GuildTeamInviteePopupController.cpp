@@ -5,7 +5,6 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Core/DebugLog.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/Completed.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Teams/Kit/TeamSymbol.h"
@@ -57,8 +56,8 @@ void GuildTeamInviteePopupController::ShowPreview() {
   _declineButton->SetActive(false);
   std::string marker = PreviewMarker(_data->Team);
   if (!IsFtueCompleted(marker)) PlayerRecord().completedFtues.push_back(marker);
-  GameManager::Instance()->Commands().AddCommand(TeamCommands::OpenGuildInvite(_data), false,
-                                                 CommandQueue::ExclusivityType::KeepNewOnly);
+  CommandQueue::Instance().AddCommand(TeamCommands::OpenGuildInvite(_data), false,
+                                      CommandQueue::ExclusivityType::KeepNewOnly);
 }
 
 void GuildTeamInviteePopupController::OnJoinPressed() {

@@ -5,7 +5,6 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Core/DebugLog.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/Content/LanguageManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
@@ -33,7 +32,7 @@ std::vector<std::string> Localized(const std::vector<std::string>& keys) {
 
 /// Up to the last level that exists and that the player has won.
 std::vector<std::string> LevelChoices() {
-  int highest = std::min(GameManager::Instance()->LevelDataManager().HighestAvailableLevelId(),
+  int highest = std::min(LevelDataManager::Instance().HighestAvailableLevelId(),
                          ThePlayer().HighestCompletedLevelId());
   std::vector<std::string> levels;
   for (int level = LevelStep; level <= highest; level += LevelStep) levels.push_back(ToText(level));

@@ -44,8 +44,8 @@ void TeamManager::TryScheduleTeamResurfacingPopup() {
   if (!IsTeamUnlocked() || TeamRemoteConfig().TeamResurfacingTimeMs == 0) return;
   std::int64_t due = PlayerRecord().NextTeamResurfacingTime;
   if (due == 0 || due >= PlayerClockManager::CurrentEpoch()) return;
-  GameManager::Instance()->Commands().AddCommand(TeamCommands::OpenGuildResurfacing(), false,
-                                                 CommandQueue::ExclusivityType::KeepNewOnly);
+  CommandQueue::Instance().AddCommand(TeamCommands::OpenGuildResurfacing(), false,
+                                      CommandQueue::ExclusivityType::KeepNewOnly);
 }
 
 void TeamManager::TryPlayFtueSequences() {
@@ -81,7 +81,7 @@ void TeamManager::TryPlaySequence(Text sequenceKey, bool runIfCompleted,
     return;
   bool isTaught = FTUEManager::Exists() && FTUEManager::Instance()->GetFtueTriggerData(sequenceKey);
   if (!isTaught || !Assets::Has<Template>(sequenceKey)) return;
-  GameManager::Instance()->Commands().AddCommand(
+  CommandQueue::Instance().AddCommand(
       Make<TeamSequenceCommand>(Asset<Template>(sequenceKey), type,
                                 CommandQueue::EventSequenceType::Guild, std::function<void()>()),
       CanPlayAtOnce(), CommandQueue::ExclusivityType::KeepNewOnly);

@@ -41,9 +41,8 @@ void TeamManager::GetTeamInviteData(const TeamInviteDataRequest& request, Callba
          TryHandleTeamError(error);
          if (error == TeamErrorCode::InviteNotFound || error == TeamErrorCode::UserBlocked) {
            ClearInvite(code);
-           GameManager::Instance()->Commands().AddCommand(
-               TeamCommands::TellOfVoidInvite(error), true,
-               CommandQueue::ExclusivityType::KeepNewOnly);
+           CommandQueue::Instance().AddCommand(TeamCommands::TellOfVoidInvite(error), true,
+                                               CommandQueue::ExclusivityType::KeepNewOnly);
          }
          auto invite =
              std::make_shared<TeamInviteData>(DataConverter::ToObject<TeamInviteData>(reply));
@@ -116,8 +115,8 @@ void TeamManager::OfferInvite() {
   if (IsInviteOffered(_teamInviteeData->InviteCode)) return;
   _offeredInviteCode = _teamInviteeData->InviteCode;
   _inviteOfferedAt = Clock::SinceStart();
-  GameManager::Instance()->Commands().AddCommand(TeamCommands::OpenGuildInvite(_teamInviteeData),
-                                                 false, CommandQueue::ExclusivityType::KeepNewOnly);
+  CommandQueue::Instance().AddCommand(TeamCommands::OpenGuildInvite(_teamInviteeData), false,
+                                      CommandQueue::ExclusivityType::KeepNewOnly);
   CommandQueueHelpers::RunIfIdle();  // the reply can be late
 }
 

@@ -4,7 +4,6 @@
 #include "Scripts/Analytics/Store/TransactionAnalytics.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Core/LastDone.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
@@ -82,7 +81,7 @@ void TeamManager::GetTeamMessages(const MessagePage& page, Callback callback) {
              if (_teamMessageData && askedAt < _livesToldAt)
                messages.LifeRequests = _teamMessageData->LifeRequests;
              if (_teamMessageData && LivesForPlayer(messages) > LivesForPlayer(*_teamMessageData))
-               GameManager::Instance()->MailManager().FetchMail();
+               MailManager::Instance().FetchMail();
              if (append && _teamMessageData)
                Append(std::move(messages));
              else

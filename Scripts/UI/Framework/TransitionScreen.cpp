@@ -25,7 +25,7 @@ constexpr double MinTransitionScreenStayTime = 1.5;
 
 bool IsAdReady() {
   return GameManager::Exists() &&
-         GameManager::Instance()->AdsManager().IsAdReady(AdPlacement::POSTWIN_INTERSTITIAL, true);
+         AdsManager::Instance().IsAdReady(AdPlacement::POSTWIN_INTERSTITIAL, true);
 }
 
 /// Two callers may wait for the same change of the cover.
@@ -101,7 +101,7 @@ void TransitionScreen::CloseTransitionScreen(std::function<void()> onComplete) {
   if (IsOn()) _phase = Phase::Opening;
   if (_showAd && IsAdReady()) {
     Events::AddListener(this, &TransitionScreen::OnAdUpdate);
-    GameManager::Instance()->AdsManager().ShowAd(AdPlacement::POSTWIN_INTERSTITIAL);
+    AdsManager::Instance().ShowAd(AdPlacement::POSTWIN_INTERSTITIAL);
   } else {
     StartRoutine(&TransitionScreen::Open);
   }

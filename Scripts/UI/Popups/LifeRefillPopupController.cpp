@@ -33,7 +33,7 @@ REGISTER(LifeRefillPopupController)
 
 namespace {
 
-MailManager& Inbox() { return GameManager::Instance()->MailManager(); }
+MailManager& Inbox() { return MailManager::Instance(); }
 
 bool IsInScene(SceneType scene) {
   return GameSceneManager::Instance()->CurrentSceneType() == scene;
@@ -275,7 +275,7 @@ void LifeRefillPopupController::RequestLives() {
     return AuthManager::Instance().FacebookLogin("LifeRefillAppleConnected");
   UIManager::Instance()->CloseAllPopups();
   if (IsInScene(SceneType::BoardScene)) {
-    GameManager::Instance()->Commands().AddCommand(
+    CommandQueue::Instance().AddCommand(
         Make<OpenFriendsPanelCommand>(CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY));
     return BoardManager::Instance()->QuitBoard(false);
   }

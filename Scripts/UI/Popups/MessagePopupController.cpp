@@ -23,7 +23,7 @@ void MessagePopupController::InitPreLocalizedMessage(const std::string& localize
   if (message.SmallSize) Get<PopupFold>()->Reshape([this] { TakeSmallForm(); });
   if (message.ConfirmingHarms) SwapButtons();
   if (message.ShowUserId && GameManager::Exists()) {
-    _userIdText->SetText(GameManager::Instance()->AuthManager().UserId());
+    _userIdText->SetText(AuthManager::Instance().UserId());
     _userIdText->Object()->SetActive(true);
   }
   if (message.ShowUserId || message.TitleKey == "Error") {

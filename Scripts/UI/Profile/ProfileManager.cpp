@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "Scripts/App/Core/RandomNumberManager.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/ThePlayer.h"
@@ -33,7 +32,7 @@ std::vector<std::string> ProfileManager::UnlockedProfilePictures() const {
 
 void ProfileManager::UpdateExistingUserProfilePictures() {
   const bool hadPicture = !PlayerRecord().playerIconId.value_or("").empty();
-  const auto& current = GameManager::Instance()->RegionDataManager().CurrentRegion();
+  const auto& current = RegionDataManager::Instance().CurrentRegion();
   bool hasGranted = false;
   for (int region = 1; current && region <= current->DataId; ++region) {
     const StoreItem* bundle = EconomyManager::Instance().GetProfileBundle(region);

@@ -52,7 +52,7 @@ void ForgetPlayerOnDevice() {
 
 void RestartToTitle() {
   StartupScreenController::WaitForButtonPress = true;
-  GameManager::Instance()->RegionDataManager().ClearRegionPriority();
+  RegionDataManager::Instance().ClearRegionPriority();
   GameManager::Instance()->RestartApplication();
 }
 

@@ -21,8 +21,8 @@ TEST_F(CakeDecoratingTest, RefusesALayerThatCostsMoreThanThereIsOrCannotBeHad) {
   EXPECT_EQ(Data().Currency, 40);
   EXPECT_THAT(Place(), ElementsAre(1, 0, 0));
 
-  GameManager::Instance()->FeatureGates().SetFeatureEnabled(
-      FeatureGates::FeatureType::CAKE_DECORATOR_EVENT, false);
+  FeatureGates::Instance().SetFeatureEnabled(FeatureGates::FeatureType::CAKE_DECORATOR_EVENT,
+                                             false);
   Data().Currency = 50;
   EXPECT_EQ(DecorateNext(), 0) << "the event is off";
   EXPECT_EQ(Data().Currency, 50);

@@ -43,7 +43,7 @@ class CakeDownloadsTest : public testing::Test {
   bool AreThere() { return AssetBundleCache::IsAssetBundleCached(bundle, false); }
   /// As on each return to the map.
   void ReturnToMap(double seconds) {
-    GameManager::Instance()->CakeDecoratorEventManager().DownloadAhead();
+    CakeDecoratorEventManager::Instance().DownloadAhead();
     _game.StepSeconds(seconds);
   }
   void StartOver() {
@@ -80,14 +80,14 @@ TEST_F(CakeDownloadsTest, AFullDiskMakesNobodyWaitAgainAndAgain) {
   std::filesystem::create_symlink("/dev/full", Files::Folder() + "/Downloads/" + bundle + "~new");
   Site().SetDelay(5);
   for (int i = 0; i < 2; ++i) {
-    GameManager::Instance()->CakeDecoratorEventManager().LoadAssetBundle({});
+    CakeDecoratorEventManager::Instance().LoadAssetBundle({});
     _game.StepSeconds(15);
   }
   EXPECT_EQ(Tries(), 1);
 }
 
 TEST_F(CakeDownloadsTest, ANewEpisodesCakesComeThoughThoseOfTheLastOneAreOpen) {
-  CakeDecoratorEventManager& cakes = GameManager::Instance()->CakeDecoratorEventManager();
+  CakeDecoratorEventManager& cakes = CakeDecoratorEventManager::Instance();
   for (int episode : {1, 2}) {
     PublishEpisode(episode);
     StartOver();

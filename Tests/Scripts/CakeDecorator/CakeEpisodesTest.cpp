@@ -65,15 +65,14 @@ TEST_F(CakeEpisodesTest, DoNotKeepTheGameFromBeginning) {
   ContentFiles::Add("episodes", {{std::string(Folder) + "Episode1.bytes", ""}});
   game.KeepCalm();
   ASSERT_TRUE(StartAs(game, "EndOfContent"));
-  auto& cakes = GameManager::Instance()->CakeDecoratorEventManager();
+  auto& cakes = CakeDecoratorEventManager::Instance();
   EXPECT_FALSE(cakes.IsUnlocked());
   EXPECT_EQ(cakes.AltCurrencyCount(), 1250) << "it is kept for the day when they are there";
 
   cakes.Data().ReminderPopupShowed = false;
   cakes.TryShowReminderPopup();
-  EXPECT_FALSE(GameManager::Instance()
-                   ->Commands()
-                   .GetExistingCommandOfType<OpenCakeDecoratorPopupControllerCommand>())
+  EXPECT_FALSE(
+      CommandQueue::Instance().GetExistingCommandOfType<OpenCakeDecoratorPopupControllerCommand>())
       << "nobody knows which level opens the kitchen";
 }
 

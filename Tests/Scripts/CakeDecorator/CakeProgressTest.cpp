@@ -51,8 +51,8 @@ TEST_F(CakeProgressTest, OpensWithTheWinThatIsCelebrated) {
   EXPECT_TRUE(Cakes().IsCakePreviewActive());
   PostLevelWinManager::Instance().LevelId = 10;
   EXPECT_TRUE(Cakes().IsUnlocked());
-  GameManager::Instance()->FeatureGates().SetFeatureEnabled(
-      FeatureGates::FeatureType::CAKE_DECORATOR_EVENT, false);
+  FeatureGates::Instance().SetFeatureEnabled(FeatureGates::FeatureType::CAKE_DECORATOR_EVENT,
+                                             false);
   EXPECT_FALSE(Cakes().IsUnlocked());
 }
 

@@ -11,7 +11,7 @@ using testing::ElementsAre;
 
 namespace {
 
-CakeDecoratorEventManager& Cakes() { return GameManager::Instance()->CakeDecoratorEventManager(); }
+CakeDecoratorEventManager& Cakes() { return CakeDecoratorEventManager::Instance(); }
 
 TEST(CakePatternTest, IsBoughtOnceTheStoreHasSoldEnoughCoins) {
   TestGame game;

@@ -37,9 +37,7 @@ class CakesTest : public testing::Test {
     Cakes().InsertEpisodeConfig(episode);
   }
 
-  static CakeDecoratorEventManager& Cakes() {
-    return GameManager::Instance()->CakeDecoratorEventManager();
-  }
+  static CakeDecoratorEventManager& Cakes() { return CakeDecoratorEventManager::Instance(); }
   static PlayerCakeDecoratorData& Data() { return Cakes().Data(); }
   static void StandAt(int episode, int cake, int layer, int sugar = 0) {
     Data().EpisodeIndex = episode, Data().DessertIndex = cake, Data().LayerIndex = layer;
@@ -60,8 +58,7 @@ class CakesTest : public testing::Test {
   }
   template <class Command>
   static bool IsQueued() {
-    return static_cast<bool>(
-        GameManager::Instance()->Commands().GetExistingCommandOfType<Command>());
+    return static_cast<bool>(CommandQueue::Instance().GetExistingCommandOfType<Command>());
   }
 
   TestGame game;

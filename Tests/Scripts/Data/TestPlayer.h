@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Engine/Content/Asset.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/Data/Client/TurboStartData.h"
 #include "Scripts/Data/Record/ThePlayer.h"
@@ -10,6 +9,6 @@
 /// `members` are those that differ from a new record.
 inline void LoadTestPlayer(ValueMap members = {{"maxLevelId", 0}}) {
   TurboStartData().Take(Assets::Get<Value>("TurboStart")->Entries());
-  GameManager::Instance()->LevelDataManager().UsePackagedVersions();
+  LevelDataManager::Instance().UsePackagedVersions();
   ThePlayer().ParsePlayerDataReturn(members);
 }

@@ -29,7 +29,7 @@ LevelProfile SiteLevel(int id) {
 TEST(PackagedLevels, AreTheFirstFortyAndTheSiteHasTheRest) {
   TestGame game;
   ASSERT_TRUE(game.StartToTitle());
-  int highest = GameManager::Instance()->LevelDataManager().HighestAvailableLevelId();
+  int highest = LevelDataManager::Instance().HighestAvailableLevelId();
   ASSERT_EQ(highest, LevelFileCount());
   ASSERT_GT(highest, LastPackagedLevel);
   for (int id = 1; id <= highest; ++id) {

@@ -63,8 +63,7 @@ class LevelFlowTest : public testing::Test {
 
   void SetUp() override {
     ASSERT_TRUE(_game.StartToTitle());
-    GameManager::Instance()->FeatureGates().SetFeatureEnabled(
-        FeatureGates::FeatureType::EXTRA_MOVES_FTUE, false);
+    FeatureGates::Instance().SetFeatureEnabled(FeatureGates::FeatureType::EXTRA_MOVES_FTUE, false);
     _finger.Wait(2);
     _finger.Tap("PlayButton");
     ExpectMap("Level 1");

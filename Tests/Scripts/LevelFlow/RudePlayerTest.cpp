@@ -66,7 +66,7 @@ bool IsOnMap() {
 }
 
 /// The kitchen lies over the map, with a display of its own.
-bool IsInKitchen() { return GameManager::Instance()->CakeDecoratorEventManager().SceneIsLoaded(); }
+bool IsInKitchen() { return CakeDecoratorEventManager::Instance().SceneIsLoaded(); }
 
 bool BoardAwaitsMove() {
   if (!IsUncovered() || !Attempt()) return false;

@@ -175,8 +175,7 @@ TEST_F(EventFamilyTest, APreviewGoesWithItsEventAndTheNextOneComes) {
   EXPECT_EQ(State(), "none");
   PassHours(2);
   EXPECT_EQ(State(), "Summer preview 0");
-  GameManager::Instance()->FeatureGates().SetFeatureEnabled(
-      FeatureGates::FeatureType::PROGRESS_EVENT, false);
+  FeatureGates::Instance().SetFeatureEnabled(FeatureGates::FeatureType::PROGRESS_EVENT, false);
   PassHours(2);
   EXPECT_EQ(State(), "none") << "also of a family that was switched off meanwhile";
 }
@@ -216,7 +215,7 @@ TEST_F(EventFamilyTest, LevelsAndQuestsDecideWhoMayJoin) {
 }
 
 TEST_F(EventFamilyTest, AnUnlockQuestThatEndsARegionWaitsForTheNext) {
-  auto region = GameManager::Instance()->RegionDataManager().CurrentRegion();
+  auto region = RegionDataManager::Instance().CurrentRegion();
   for (bool endsRegion : {false, true}) {
     std::string quest = endsRegion ? "901" : "900";
     region->Quests[quest].EndofZone = endsRegion;
@@ -261,8 +260,7 @@ TEST_F(EventFamilyTest, WithoutItsKeyOrSwitchAnIntakeChangesNothing) {
   std::shared_ptr<const MarketEventConfig> kept = market->CurrentEvent();
   market->SetEventConfigs({{"otherEventConfig", Value::List()}}, {});
   EXPECT_EQ(market->CurrentEvent(), kept);
-  GameManager::Instance()->FeatureGates().SetFeatureEnabled(
-      FeatureGates::FeatureType::PROGRESS_EVENT, false);
+  FeatureGates::Instance().SetFeatureEnabled(FeatureGates::FeatureType::PROGRESS_EVENT, false);
   Take({Event("Summer", 0, 1)});
   EXPECT_EQ(market->CurrentEvent(), kept);
 }

@@ -37,7 +37,7 @@ class PlayerEventManagerTest : public PlayerTest {
     return ValueMap{{"Id", id}, {"StartTimeUtc", 0}, {"EndTimeUtc", Now() + hoursLeft * Hour}};
   }
   static void Switch(FeatureGates::FeatureType feature, bool isOn) {
-    GameManager::Instance()->FeatureGates().SetFeatureEnabled(feature, isOn);
+    FeatureGates::Instance().SetFeatureEnabled(feature, isOn);
   }
 };
 

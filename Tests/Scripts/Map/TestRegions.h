@@ -8,7 +8,7 @@
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Tests/Scripts/App/TestGame.h"
 
-inline RegionDataManager& Regions() { return GameManager::Instance()->RegionDataManager(); }
+inline RegionDataManager& Regions() { return RegionDataManager::Instance(); }
 
 /// Replaces the game's packaged regions by these, with ids from 1 on.
 inline void PackageRegions(std::vector<RegionData> regions) {

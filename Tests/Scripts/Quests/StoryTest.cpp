@@ -44,9 +44,7 @@ class StoryTest : public testing::TestWithParam<Telling> {
   }
 
   static UIManager& Interface() { return *UIManager::Instance(); }
-  static const RegionData& Region() {
-    return *GameManager::Instance()->RegionDataManager().CurrentRegion();
-  }
+  static const RegionData& Region() { return *RegionDataManager::Instance().CurrentRegion(); }
   static bool IsFree() {
     return !QuestManager::Instance().InQuestSequence() &&
            !FTUEManager::Instance()->InFtueSequence() && !Interface().MapInputBlocked() &&
@@ -78,7 +76,7 @@ class StoryTest : public testing::TestWithParam<Telling> {
     TapUntil("Tasks", IsListOpen);
     TapUntil("Quest_" + id + "/Body/Buy",
              [id] { return QuestManager::Instance().OngoingQuestId() == id; });
-    GameManager::Instance()->Commands().AddCommand(Make<OpenQuestPanelCommand>());
+    CommandQueue::Instance().AddCommand(Make<OpenQuestPanelCommand>());
     EXPECT_TRUE(Watch([] { return !QuestManager::Instance().InQuestSequence() && IsListOpen(); }))
         << "nothing waits any longer, but the queue does not run. " << WhereItStands();
     EXPECT_TRUE(Watch(IsFree)) << WhereItStands();
@@ -126,7 +124,7 @@ class StoryTest : public testing::TestWithParam<Telling> {
     }
     for (const auto& popup : Interface().ActivePopups())
       text += popup.Controller->Object()->Name() + " is open. ";
-    const CommandQueue& queue = GameManager::Instance()->Commands();
+    const CommandQueue& queue = CommandQueue::Instance();
     for (const auto& command : queue.Commands()) text += command->ClassName() + " waits. ";
     if (queue.CurrentCommand()) text += queue.CurrentCommand()->ClassName() + " runs. ";
     return text + (Interface().MapInputBlocked() ? "The map is blocked." : "");

@@ -24,7 +24,7 @@ class SeasonEndTest : public SeasonPassTest {
   }
   static int FarewellsQueued() {
     int count = 0;
-    const CommandQueue& queue = GameManager::Instance()->Commands();
+    const CommandQueue& queue = CommandQueue::Instance();
     for (const auto& command : queue.Commands())
       count +=
           !command->IsExpired() && command->Type() == CommandQueue::CommandType::LIVE_OPS_EVENT_END;
@@ -83,7 +83,7 @@ TEST_F(SeasonEndTest, ReportsEachSeasonsProgressAsItsOwn) {
   EXPECT_EQ(claim["season_pass_current_tier"], 1);
   EXPECT_EQ(claim["unclaimed_prize_count"], 2);
 
-  GameManager::Instance()->Commands().FlushCommandQueue();
+  CommandQueue::Instance().FlushCommandQueue();
   Take({Season("B")});  // the next start says farewell again
   const Value end = Reported("season_pass_end");
   EXPECT_EQ(end["event_id"], "A");
@@ -164,7 +164,7 @@ TEST_F(SeasonEndTest, GoesOnWhenTheClockThatHasEndedItIsPutRight) {
   EXPECT_EQ(FarewellsQueued(), 1);
   EXPECT_EQ(ThePlayer().FullLives(), 5);
   Manager().DeleteCachedSeason();  // prizes are left behind, after a question
-  GameManager::Instance()->Commands().FlushCommandQueue();
+  CommandQueue::Instance().FlushCommandQueue();
 
   Clock::SetUtc(today);
   Take({season});

@@ -97,7 +97,7 @@ TEST_F(SeasonTimesTest, RemindsOfThePassOnceForEachLevelAndOnceBeforeTheEnd) {
 
 /// A game that comes back after a night starts over, and forgets what it had queued.
 TEST_F(SeasonTimesTest, IntroducesASeasonUntilThatHasBeenSeen) {
-  CommandQueue& queue = GameManager::Instance()->Commands();
+  CommandQueue& queue = CommandQueue::Instance();
   auto introductions = [&] {
     constexpr auto Start = CommandQueue::CommandType::LIVE_OPS_EVENT_START;
     auto current = queue.CurrentCommand();

@@ -30,7 +30,7 @@ class LinksTest : public BackendTest {
   /// The queued commands and the registered inviters since the last call.
   Texts Outcome() {
     Texts outcome;
-    CommandQueue& queue = GameManager::Instance()->Commands();
+    CommandQueue& queue = CommandQueue::Instance();
     for (const auto& command : queue.Commands()) outcome.push_back(command->ClassName());
     queue.FlushCommandQueue();
     game.StepSeconds(0.2);

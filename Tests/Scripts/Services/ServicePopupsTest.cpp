@@ -21,7 +21,7 @@ class ServicePopupsTest : public BackendTest {
     ASSERT_TRUE(game.StartToMap());
     game.StepSeconds(4);
   }
-  static CommandQueue& Queue() { return GameManager::Instance()->Commands(); }
+  static CommandQueue& Queue() { return CommandQueue::Instance(); }
 
   Ref<TextCrmPopupController> OfferAfterLevel(int level) {
     PlayerRecord().maxLevelId = level;
@@ -51,7 +51,7 @@ TEST_F(ServicePopupsTest, TheTextOfferComesOnceFromItsLevelOnAndPaysOnce) {
 }
 
 TEST_F(ServicePopupsTest, WithoutANumberThereIsNoOffer) {
-  GameManager::Instance()->TextMessageCrmManager().InitWithConfig({});
+  TextMessageCrmManager::Instance().InitWithConfig({});
   EXPECT_FALSE(OfferAfterLevel(50));
 }
 

@@ -45,12 +45,12 @@ TEST_F(FriendRewardsTest, ThePageStaysOpenUntilAPresentIsDue) {
   game.StepSeconds(3);
   EXPECT_FALSE(UIManager::Instance()->IsPopupActive<TaskManagerPopupController>());
   EXPECT_TRUE(World::FindByName("FriendReward"));
-  EXPECT_TRUE(GameManager::Instance()->Commands().IsExecuting()) << "nothing comes between";
+  EXPECT_TRUE(CommandQueue::Instance().IsExecuting()) << "nothing comes between";
 }
 
 TEST_F(FriendRewardsTest, TheSceneGivesTheMapBackWhenNoPresentIsLeft) {
   bool isOver = false;
-  GameManager::Instance()->Commands().AddCommand(
+  CommandQueue::Instance().AddCommand(
       Make<CommonSequenceCommand>(
           Asset<Template>("FriendReward"), [&] { isOver = true; }, CommandQueue::CommandType::FTUE),
       true);

@@ -18,7 +18,7 @@ class SocialTest : public PlayerTest {
     PlayerRecord().completedFtues.push_back(FriendListAddon::VIRAL_FTUE_NAME);
   }
 
-  static MailManager& Inbox() { return GameManager::Instance()->MailManager(); }
+  static MailManager& Inbox() { return MailManager::Instance(); }
   static SocialManager& Social() { return *SocialManager::Instance(); }
 
   void Post(Type type, Value payload, std::string from = "") {

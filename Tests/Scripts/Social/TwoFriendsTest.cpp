@@ -11,7 +11,7 @@
 
 namespace {
 
-MailManager& Inbox() { return GameManager::Instance()->MailManager(); }
+MailManager& Inbox() { return MailManager::Instance(); }
 
 void Fetch(TestGame& game) {
   Inbox().FetchMail();

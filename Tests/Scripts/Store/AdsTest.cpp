@@ -15,7 +15,7 @@ using enum AdPlacement;
 
 class AdsTest : public PlayerTest {
  protected:
-  static AdsManager& Ads() { return GameManager::Instance()->AdsManager(); }
+  static AdsManager& Ads() { return AdsManager::Instance(); }
   static AdConfig Rules() { return {.NumPerDay = 5, .NumPerSession = 2, .RewardType = "LIVES"}; }
   void Watch(AdPlacement placement) {
     ASSERT_EQ(Ads().RequestAd(placement), Result::Ok);

@@ -26,7 +26,7 @@ class LapsedPayerTest : public PlayerTest {
   /// Passes days without the sync of a real absence, which would bring the old record back.
   void PassDays(double days) {
     Pass(static_cast<std::int64_t>(days * static_cast<double>(Day)));
-    GameManager::Instance()->Commands().ResetCommandsExecutedThisMapLoad();
+    CommandQueue::Instance().ResetCommandsExecutedThisMapLoad();
   }
 
   const Bundle A{.SurfacingLevel = 45,

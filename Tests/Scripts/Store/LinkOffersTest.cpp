@@ -66,8 +66,7 @@ TEST_F(LinkOffersTest, ACampaignToComeIsQueuedAtItsStartHoweverOftenItWasSchedul
 TEST_F(LinkOffersTest, CampaignsAreSwitchedOffWithTheSales) {
   Announce({Campaign("recipe", "")});
   for (bool isOn : {false, true}) {
-    GameManager::Instance()->FeatureGates().SetFeatureEnabled(
-        FeatureGates::FeatureType::IAP_SALE_EVENT, isOn);
+    FeatureGates::Instance().SetFeatureEnabled(FeatureGates::FeatureType::IAP_SALE_EVENT, isOn);
     Economy().SalesManager().Init();
     EXPECT_EQ(PlayerRecord().PuzzleSaleCampaignIds.size(), isOn ? 1u : 0u);
   }
@@ -75,7 +74,7 @@ TEST_F(LinkOffersTest, CampaignsAreSwitchedOffWithTheSales) {
 
 TEST_F(LinkOffersTest, WrenfoldIsOfferedUntilThePlayerHasFollowedTheLink) {
   auto reach = [&](int levelId) {
-    GameManager::Instance()->Commands().ResetCommandsExecutedThisMapLoad();  // a return to the map
+    CommandQueue::Instance().ResetCommandsExecutedThisMapLoad();  // a return to the map
     ExperimentManager::Instance().ReachUIPlacementPoint(UIPlacementPoint::LevelComplete, levelId);
     game.StepSeconds(4);
     return IsOpen<TryWrenfoldPopupController>();

@@ -5,7 +5,6 @@
 #include "Backend/Phone/LocalAdvertisements.h"
 #include "Backend/Phone/PhoneAdvertisement.h"
 #include "Engine/Input/Fingertip.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Store/Ads/AdsManager.h"
 
 /// Advertisements in tests. The game gets them half a second after it has asked, as on a phone.
@@ -26,7 +25,7 @@ inline void Allow(std::initializer_list<Offer> offers) {
                                         .RewardType = offer.rewardType,
                                         .RewardAmount = offer.amount};
   }
-  GameManager::Instance()->AdsManager().SetAdsConfig(std::move(configs));
+  AdsManager::Instance().SetAdsConfig(std::move(configs));
 }
 
 /// Closes the advertisement, after its end if `isWatched`. Else the game waits for a late reward.

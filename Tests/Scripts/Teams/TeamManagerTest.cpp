@@ -251,7 +251,7 @@ TEST_F(TeamManagerTest, LivesThatTheChatTellsOfLieInTheInbox) {
   As("Mia", "teamSendLife", {{"targetUserId", UserId()}});
   EXPECT_TRUE(Await(look));
   game.Step(5);
-  const auto& inbox = GameManager::Instance()->MailManager().Mail;
+  const auto& inbox = MailManager::Instance().Mail;
   EXPECT_TRUE(std::ranges::any_of(inbox, [](const SharedInboxItem& item) {
     const auto* mail = item->First<InGameMailInboxMessage>();
     return mail && mail->Type == InGameMessageType::TeamLife;
@@ -405,7 +405,7 @@ TEST_F(TeamManagerTest, ALinkInvitesUnlessItIsVoid) {
   std::string code = As("Mia", "teamCreateInvite", {{"teamId", team}})["inviteCode"].ToText();
   auto isOffered = [&](const std::string& link) {
     Teams().ClearInvite(PlayerRecord().TeamInviteeCode.value_or(""));
-    GameManager::Instance()->Commands().FlushCommandQueue();
+    CommandQueue::Instance().FlushCommandQueue();
     Teams().OnTeamInviteDeepLinkReceived({link});
     game.StepSeconds(0.5);
     const auto& invite = Teams().TeamInviteeData();

@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/ThePlayer.h"
@@ -82,7 +81,7 @@ const Words playerWords(
          }},
         {"reach last", "the same for the game's last level",
          [](Visit& v, Arguments) {
-           int last = GameManager::Instance()->LevelDataManager().HighestAvailableLevelId();
+           int last = LevelDataManager::Instance().HighestAvailableLevelId();
            LoadedPlayer(v).SetHighestCompletedLevelId(last - 1);
          }},
     });

@@ -3,6 +3,7 @@
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
 #include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Model/Levels/LevelData.h"
 #include "Scripts/Board/Model/Levels/LevelDataParser.h"
 #include "Scripts/Data/Client/TurboStartData.h"
@@ -19,6 +20,10 @@ std::string WithoutOuterUnderscores(const std::string& text) {
 }
 
 }  // namespace
+
+LevelDataManager& LevelDataManager::Instance() {
+  return GameManager::Instance()->LevelDataManager();
+}
 
 LevelDataManager::LevelDataManager() {
   auto setVariants = [this](const RemoteValue& value) {

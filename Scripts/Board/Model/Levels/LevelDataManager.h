@@ -20,6 +20,8 @@ class LevelDataManager final : public AsyncDataVersionManager<LevelData> {
     RECORD(isHard, overallDifficulty, variantHash, experimentHard, experimentDifficulty)
   };
 
+  static LevelDataManager& Instance();
+
   LevelDataManager();
 
   /// Uses the packaged levels, for tools and tests without a start-up record.

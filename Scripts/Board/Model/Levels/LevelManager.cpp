@@ -16,7 +16,7 @@
 
 namespace {
 
-LevelDataManager& Levels() { return GameManager::Instance()->LevelDataManager(); }
+LevelDataManager& Levels() { return LevelDataManager::Instance(); }
 
 int AttemptsAtCurrentLevel() { return PlayerRecord().CurrentLevelAttempts; }
 

@@ -29,7 +29,7 @@ std::string LevelNumber(int startedLevelId) {
   if (HasAny(mode, MetaGameMode::LADDER)) return Format("5L:{0}", startedLevelId);
   if (HasAny(mode, MetaGameMode::TLL)) return Format("10L:{0}", startedLevelId);
   int id = ThePlayer().AllLevelsCompleted() ? startedLevelId : ThePlayer().NextIncompleteLevelId();
-  return Format("{0}{1}", id, GameManager::Instance()->LevelDataManager().GetVariant(id));
+  return Format("{0}{1}", id, LevelDataManager::Instance().GetVariant(id));
 }
 
 }  // namespace

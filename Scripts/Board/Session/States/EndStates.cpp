@@ -8,7 +8,6 @@
 #include "Scripts/App/Audio/MusicPlayer.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
@@ -63,7 +62,7 @@ void FillPiggyBank(const BoardSessionManager& session, MetaGameMode mode) {
 void BookWin(BoardSessionManager& session, BoardManager& manager) {
   MetaGameMode mode = MetaGameModeUtils::CurrentMode();
   int levelId = session.LevelId();
-  if (levelId == GameManager::Instance()->LevelDataManager().HighestAvailableLevelId() &&
+  if (levelId == LevelDataManager::Instance().HighestAvailableLevelId() &&
       !HasAny(mode, MetaGameMode::LEAGUE))
     Events::Raise(EndOfContentReachedEvent());
   Events::Raise(LevelEvent{.Type = LevelEvent::EventType::Success,

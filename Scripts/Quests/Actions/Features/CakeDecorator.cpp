@@ -1,6 +1,5 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/Analytics/LiveEvents/CakeDecoratorAnalytics.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEvents.h"
 #include "Scripts/CakeDecorator/Episodes/CakeDecoratorEventConfig.h"
@@ -18,9 +17,7 @@
 
 namespace {
 
-CakeDecoratorEventManager& Decorator() {
-  return GameManager::Instance()->CakeDecoratorEventManager();
-}
+CakeDecoratorEventManager& Decorator() { return CakeDecoratorEventManager::Instance(); }
 
 // The introduction, up to its cake.
 

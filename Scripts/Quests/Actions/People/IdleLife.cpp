@@ -1,7 +1,6 @@
 #include "Engine/Core/Chance.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Walking/NavAgent.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
 #include "Scripts/Map/Characters/InteractiveProp.h"
 #include "Scripts/Map/Characters/InteractivePropManager.h"
@@ -42,7 +41,7 @@ class GetRandomCharacterAction : public GraphAction {
  private:
   /// The region to go to. For guests from another map, a random one of this map.
   int Region() const {
-    const RegionDataManager& regions = GameManager::Instance()->RegionDataManager();
+    const RegionDataManager& regions = RegionDataManager::Instance();
     int map = MapController::Instance()->CurrentMapId();
     int lowest = regions.GetMinRegionId(map), highest = regions.GetMaxRegion(map);
     if (useHighestRegion || lowest > highest) return highest;

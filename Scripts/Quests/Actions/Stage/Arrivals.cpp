@@ -1,7 +1,6 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Clock.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Map/Decorations/Arrivals/Arrival.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Quests/Actions/ActionShapes.h"
@@ -14,7 +13,7 @@ namespace {
 /// The cost of the quest that plays; 1 for a scene without its quest.
 int StarsPaid() {
   const std::string& id = QuestManager::Instance().OngoingQuestId();
-  const auto& region = GameManager::Instance()->RegionDataManager().CurrentRegion();
+  const auto& region = RegionDataManager::Instance().CurrentRegion();
   return region && region->Quests.contains(id) ? region->Quests.at(id).EnergyCost : 1;
 }
 

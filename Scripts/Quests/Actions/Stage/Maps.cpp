@@ -1,5 +1,4 @@
 #include "Engine/Data/Register.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Map/Characters/CollisionManager.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
@@ -62,7 +61,7 @@ class CheckHighestAvailableRegion : public CheckAction {
   FIELDS(CheckAction, regionLockedEvent, regionId)
 
   const std::string* FindEvent() override {
-    const auto& regions = GameManager::Instance()->RegionDataManager();
+    const auto& regions = RegionDataManager::Instance();
     return regionId > regions.HighestAvailableRegion() ? &regionLockedEvent : nullptr;
   }
 
@@ -83,9 +82,7 @@ class GetCurrentMapId : public ImmediateAction {
 REGISTER(GetCurrentMapId)
 
 class RecalculateHighestAvailableMap : public ImmediateAction {
-  void Act() override {
-    GameManager::Instance()->RegionDataManager().CalculateHighestAvailableMapId();
-  }
+  void Act() override { RegionDataManager::Instance().CalculateHighestAvailableMapId(); }
 };
 REGISTER(RecalculateHighestAvailableMap)
 

@@ -127,7 +127,7 @@ void BaseIAPSalePopupController::CloseAndPlay(const std::string& key,
                                               const MakeSequence& makeCommand) {
   if (!Assets::Has<Template>(key)) return ClosePopup();
   auto play = [makeCommand, key] {
-    GameManager::Instance()->Commands().AddCommand(makeCommand(Asset<Template>(key)), true);
+    CommandQueue::Instance().AddCommand(makeCommand(Asset<Template>(key)), true);
   };
   ClosePopup([play] {
     if (!MapController::Exists()) return;

@@ -174,7 +174,7 @@ TEST(QueuedPopupTest, AppearsAloudWhenThePlayerIsFree) {
   SilentClip("panel_open", 0.1f);
   auto isShown = [] { return UIManager::Instance()->IsPopupActive<RateOurGamePopupController>(); };
   ASSERT_TRUE(game.StartToTitle());
-  GameManager::Instance()->Commands().AddCommand(AppCommands::OpenRateOurGame(), true);
+  CommandQueue::Instance().AddCommand(AppCommands::OpenRateOurGame(), true);
   game.StepSeconds(1);
   EXPECT_FALSE(isShown());
   Events::Raise(PressPlayEvent());
@@ -190,7 +190,7 @@ TEST(CallOnMapTest, ComesInNobodysCall) {
   TestGame game;
   game.KeepCalm();
   ASSERT_TRUE(game.StartToMap());
-  CommandQueue& commands = GameManager::Instance()->Commands();
+  CommandQueue& commands = CommandQueue::Instance();
   ASSERT_TRUE(game.StepUntil([&] { return OpenPopupCommand::IsMapFree(); }));
   commands.FlushCommandQueue();
 
@@ -211,7 +211,7 @@ TEST(QueuedPopupTest, AcceptedTermsNeitherComeAgainNorLetOthersOntoTheTitle) {
   TestGame game;
   ASSERT_TRUE(game.StartToTitle());
   PlayerKeyValue::SetBoolValue(PlayerKeyValue::Key::TosAccepted, true);
-  CommandQueue& commands = GameManager::Instance()->Commands();
+  CommandQueue& commands = CommandQueue::Instance();
   commands.AddCommand(AppCommands::OpenToS("DE"));
   commands.AddCommand(MakeOpenPopupCommand<RateOurGamePopupController>(
                           {"Eager", CommandType::IN_GAME_MESSAGE, [] { return true; }}),

@@ -46,7 +46,7 @@ class LevelManagerTest : public testing::Test {
     LoadTestPlayer();
   }
 
-  static LevelDataManager& Levels() { return GameManager::Instance()->LevelDataManager(); }
+  static LevelDataManager& Levels() { return LevelDataManager::Instance(); }
   std::shared_ptr<SingleLevelProfile> Generate(int id) {
     std::optional<std::shared_ptr<SingleLevelProfile>> answer;
     LevelManager::Instance().GenerateLevelProfile(id, [&](auto level) { answer = level; });
@@ -90,8 +90,7 @@ TEST_F(LevelManagerTest, TheTableTellsOfLevelsAndTheirVariants) {
   Levels().SetVariant(2, "other");
   EXPECT_EQ(Levels().GetVariant(2), "");
 
-  GameManager::Instance()->FeatureGates().SetFeatureEnabled(
-      FeatureGates::FeatureType::HARD_LEVEL_FLAG, false);
+  FeatureGates::Instance().SetFeatureEnabled(FeatureGates::FeatureType::HARD_LEVEL_FLAG, false);
   EXPECT_FALSE(LevelManager::IsHardLevel(1));
   EXPECT_TRUE(LevelManager::IsExtremeLevel(1));
 }

@@ -229,8 +229,7 @@ TEST_F(LevelLifeTest, TheDesignersButtonsShowStatisticsRestartAndLeave) {
 
 TEST_F(LevelLifeTest, TheMascotComesWithoutABannerAndAgainAfterALoss) {
   Break("GameModeBannerPopupController");
-  GameManager::Instance()->FeatureGates().SetFeatureEnabled(
-      FeatureGates::FeatureType::EXTRA_MOVES_FTUE, false);
+  FeatureGates::Instance().SetFeatureEnabled(FeatureGates::FeatureType::EXTRA_MOVES_FTUE, false);
   Enter();
   Ref<BoardMascot> mascot = Level().BoardHUD()->Object()->GetBelow<BoardMascot>();
   EXPECT_EQ(mascot->State(), BoardMascot::JoyState::Random);

@@ -241,8 +241,8 @@ TEST_F(DownloadManagerTest, ARequestFromBeforeARestartDoesNotCondemnTheSite) {
 TEST_F(DownloadManagerTest, WhatTheBackgroundHasCutOffBeginsAnewOnceAndAheadOfTheRest) {
   for (bool byHttpClient : {true, false}) {
     SCOPED_TRACE(byHttpClient);
-    GameManager::Instance()->FeatureGates().SetFeatureEnabled(
-        FeatureGates::FeatureType::USE_HTTP_CLIENT, byHttpClient);
+    FeatureGates::Instance().SetFeatureEnabled(FeatureGates::FeatureType::USE_HTTP_CLIENT,
+                                               byHttpClient);
     Site().SetDelay(3 * 3600 + 60);  // so that both are under way all that time
     for (const char* name : {"a", "b"}) Queue().QueueDownload(name, DownloadType::Data, Noting());
     _game.StepSeconds(1);
@@ -277,8 +277,8 @@ TEST_F(DownloadManagerTest, BothWaysOfTransferTellTheirProgress) {
   Site().Put("large", std::string(1000, 'x'));
   Site().SetDelay(0.5);
   for (bool byHttpClient : {true, false}) {
-    GameManager::Instance()->FeatureGates().SetFeatureEnabled(
-        FeatureGates::FeatureType::USE_HTTP_CLIENT, byHttpClient);
+    FeatureGates::Instance().SetFeatureEnabled(FeatureGates::FeatureType::USE_HTTP_CLIENT,
+                                               byHttpClient);
     Heard<DownloadEvent> heard;
     Queue().QueueDownload("large", DownloadType::Data, {});
     _game.Step(60);

@@ -18,7 +18,7 @@ class HostedLevelsTest : public VersionsTest {
  protected:
   static constexpr int NoLevel = -1;
 
-  static LevelDataManager& Levels() { return GameManager::Instance()->LevelDataManager(); }
+  static LevelDataManager& Levels() { return LevelDataManager::Instance(); }
   static std::string File(int moves) {
     auto level = LevelDataParser::ParseLevelString(ContentFiles::Read("Levels", "Level1")->bytes);
     level.SingleLevelData.Moves = moves;

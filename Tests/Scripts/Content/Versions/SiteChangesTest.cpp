@@ -91,7 +91,7 @@ TEST_F(SiteChangesTest, ArriveWithinTwoStartsAndNothingIsFetchedAgain) {
 
   EXPECT_THAT(Start(), ElementsAre("version"));
   int moves = 0;
-  GameManager::Instance()->LevelDataManager().GetDataById(2, [&](std::shared_ptr<LevelData> data) {
+  LevelDataManager::Instance().GetDataById(2, [&](std::shared_ptr<LevelData> data) {
     if (data) moves = data->LevelProfile.SingleLevelData.Moves;
   });
   GameDataManager::Text tutorials;
@@ -100,8 +100,7 @@ TEST_F(SiteChangesTest, ArriveWithinTwoStartsAndNothingIsFetchedAgain) {
   game->Step(5);
   EXPECT_EQ(moves, ChangedMoves);
   EXPECT_EQ(tutorials, ChangedTutorials);
-  EXPECT_THAT(GameManager::Instance()->RegionDataManager().GetCurrentRegionDependencies(),
-              ElementsAre(7));
+  EXPECT_THAT(RegionDataManager::Instance().GetCurrentRegionDependencies(), ElementsAre(7));
 }
 
 TEST(SiteVersionsTest, AreTheChecksumsByWhichDownloadsAreKnown) {

@@ -197,7 +197,7 @@ TEST_F(VersionableDataTest, TellsTheDigestOfAFile) {
 }
 
 TEST_F(VersionableDataTest, AChangedRegionTakesThePlaceOfThePackagedOne) {
-  RegionDataManager& regions = GameManager::Instance()->RegionDataManager();
+  RegionDataManager& regions = RegionDataManager::Instance();
   EXPECT_TRUE(regions.IsDataLoaded(1));
   EXPECT_THAT(Fetched("Regions/"), IsEmpty());
 

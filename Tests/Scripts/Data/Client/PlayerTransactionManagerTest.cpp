@@ -56,7 +56,7 @@ TEST_F(TransactionTest, SendsOnlyTheKeysThatAreGiven) {
   TurboStart("e", {}, {}, {});
   PlayerKeyValue::SetStringValue(PlayerKeyValue::Key::LastPlayedTime, "1");
   TurboStart("e", "g", "v", {});
-  GameManager::Instance()->FeatureGates().SetExperimentFeatureGate("DAILY_CALENDAR", false);
+  FeatureGates::Instance().SetExperimentFeatureGate("DAILY_CALENDAR", false);
   TurboStart("e", "g", "v", {});
 
   std::vector<std::string> sent;

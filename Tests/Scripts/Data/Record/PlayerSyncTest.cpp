@@ -95,7 +95,7 @@ TEST_F(PlayerSyncTest, AReplyReplacesTheRecordWhole) {
   EXPECT_EQ(PlayerRecord().playerName, "");
   EXPECT_EQ(PlayerRecord().equippedItems, (Items{{"R1_Well", 2}}));
   EXPECT_EQ(PlayerSaveFile::Read(UserId())->maxLevelId, 9);
-  EXPECT_TRUE(GameManager::Instance()->SubscriptionsManager().IsSubscriptionActive);
+  EXPECT_TRUE(SubscriptionsManager::Instance().IsSubscriptionActive);
   EXPECT_EQ(loaded.Count(), 1u);
 }
 

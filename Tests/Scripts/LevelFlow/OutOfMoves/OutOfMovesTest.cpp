@@ -69,7 +69,7 @@ class OutOfMovesTest : public PlayerTest {
     return UIManager::Instance()->GetActivePopup<PreFailPopupController>();
   }
   static void Switch(Feature feature, bool on) {
-    GameManager::Instance()->FeatureGates().SetFeatureEnabled(feature, on);
+    FeatureGates::Instance().SetFeatureEnabled(feature, on);
   }
   static void RiskStreakOrderAndPass() {
     using enum MetaGameMode;

@@ -160,7 +160,7 @@ TEST_F(RewardPopupTest, TheQueuedOneWaitsForThePlayer) {
   AnalyticsManager::SetRecorder([timeouts](AnalyticsEventType type, const ValueMap&) {
     *timeouts += type == AnalyticsEventType::command_timeout;
   });
-  GameManager::Instance()->Commands().AddCommand(
+  CommandQueue::Instance().AddCommand(
       Make<OpenProgressionBonusPopupCommand>(CommandQueue::CommandType::SERVER_DRIVEN_ACTION, mixed,
                                              RewardPresentation{.occasion = {RewardType::Daily}}),
       true);

@@ -43,7 +43,7 @@ constexpr int MovesLeft = 20, CoinsOfWin = 15 + MovesLeft;
 class WinTest : public testing::Test {
  protected:
   static PostLevelWinManager& Figures() { return PostLevelWinManager::Instance(); }
-  static AdsManager& Ads() { return GameManager::Instance()->AdsManager(); }
+  static AdsManager& Ads() { return AdsManager::Instance(); }
   /// Loads an advertisement before the win, as the map's play button does.
   void AllowDoubling() {
     TestAds::Allow({{AdPlacement::POST_LEVEL_SEQUENCE, "HARD_CURRENCY", 0}});
@@ -238,7 +238,7 @@ TEST_F(WinTest, TheNextLevelBeginsWithoutTheMap) {
 }
 
 TEST_F(WinTest, WhateverTheButtonOpensItsClosingLeadsToTheMap) {
-  for (int levelId : {16, GameManager::Instance()->LevelDataManager().HighestAvailableLevelId()}) {
+  for (int levelId : {16, LevelDataManager::Instance().HighestAvailableLevelId()}) {
     Win(levelId);
     SkipToRewards();
     _finger.Tap("Stage/Continue");
@@ -300,7 +300,7 @@ TEST_F(WinTest, TheButtonsHaveTheirLevelsSwitchesAndReasonsToStayAway) {
     ThePlayer().SetHighestCompletedLevelId(next - 1);
     EXPECT_EQ(buttons(), std::pair(offersLevel, offersAd)) << next;
   }
-  FeatureGates& gates = GameManager::Instance()->FeatureGates();
+  FeatureGates& gates = FeatureGates::Instance();
   for (bool isOn : {false, true}) {
     for (auto feature : {Feature::POST_LEVEL_NEXT_BUTTON, Feature::POST_LEVEL_2X_AD})
       gates.SetFeatureEnabled(feature, isOn);
@@ -310,7 +310,7 @@ TEST_F(WinTest, TheButtonsHaveTheirLevelsSwitchesAndReasonsToStayAway) {
   Events::Raise(FTUEManualTriggerEvent{.FTUEName = "Lesson"});
   EXPECT_EQ(buttons(), std::pair(false, true));
   FTUEManager::Instance()->CancelFtue("Lesson");
-  GameManager::Instance()->Commands().AddCommand(
+  CommandQueue::Instance().AddCommand(
       Make<OpenIAPSalesPopupCommand>("SALE", "Donut", Class::Of<PopupController>()));
   GameManager::Instance()->SetOffline(true);
   EXPECT_EQ(buttons(), std::pair(false, false));

@@ -212,7 +212,7 @@ TEST_F(CakePartyTest, GetsTheNewestCakesThoughOlderOnesAreOpen) {
 
 TEST_F(CakePartyTest, IntroducesItselfOnceAtATimeUntilThatHasBeenSeen) {
   Start();
-  CommandQueue& queue = GameManager::Instance()->Commands();
+  CommandQueue& queue = CommandQueue::Instance();
   auto introductions = [&queue] {
     queue.FlushCommandQueue();  // as when the game starts over
     for (int intake = 0; intake < 3; ++intake) Ladder().UpdateCurrentEvent();

@@ -222,7 +222,7 @@ TEST_F(CupcakeRunTest, IsNotIntroducedAgainToWhoKnowsAnEarlierRun) {
 /// Offline, the game does not wait for the old run's mail.
 TEST_F(CupcakeRunTest, IsIntroducedWithoutTheNetworkThoughALongForgottenRunWasNeverPaid) {
   Start();
-  CommandQueue& commands = GameManager::Instance()->Commands();
+  CommandQueue& commands = CommandQueue::Instance();
   LocalBackend::Instance().SetOffline(true);
   GameManager::Instance()->SetOffline(true);
   PlayerEventData& old = PlayerEventData::GetEventData("CupcakeRun_Old", true);

@@ -59,7 +59,7 @@ TEST(DailyLogin, PaysEachDayOnce) {
 
 class DailyLoginTest : public testing::Test {
  protected:
-  static DailyLoginManager& Login() { return GameManager::Instance()->DailyLoginManager(); }
+  static DailyLoginManager& Login() { return DailyLoginManager::Instance(); }
   static int Coins() { return ThePlayer().HardCurrencyBalance(); }
 
   void SetUp() override {
@@ -207,10 +207,9 @@ TEST_F(DailyLoginTest, TakesNoStatusThatItCannotPay) {
       {R"({ "appliedRewardDays": 1 })", false},
   };
   for (const Case& each : cases) {
-    std::size_t waiting = GameManager::Instance()->Commands().Commands().size();
+    std::size_t waiting = CommandQueue::Instance().Commands().size();
     Login().OnDailyCalendarRewardReceived(ParseJson(each.status));
-    EXPECT_EQ(GameManager::Instance()->Commands().Commands().size() > waiting, each.isTaken)
-        << each.status;
+    EXPECT_EQ(CommandQueue::Instance().Commands().size() > waiting, each.isTaken) << each.status;
   }
 }
 

@@ -15,7 +15,7 @@ class WelcomeBackTest : public PlayerTest {
     PlayerTest::SetUp();
     SetRemote("welcomeBack", R"({ "rewards": { "HARD_CURRENCY": 70 } })");
   }
-  static WelcomeBackFeature& Welcome() { return GameManager::Instance()->WelcomeBackFeature(); }
+  static WelcomeBackFeature& Welcome() { return WelcomeBackFeature::Instance(); }
 };
 
 TEST_F(WelcomeBackTest, IsForThoseWhoWereLongAway) {

@@ -147,7 +147,7 @@ TEST_F(FirstTryTreasuresTest, AChestThatIsFullAtTheEndIsPaidOnce) {
     PlayerRecord().activeEvents.erase("Hunt");
     Begin(R"({ "Tiers": [{ "MedalsCount": 2, "RewardBundleId": "LEVEL_REWARD_BUNDLE" }] })");
     int coins = ThePlayer().HardCurrencyBalance();
-    GameManager::Instance()->Commands().FlushCommandQueue();  // the player stays away from the map
+    CommandQueue::Instance().FlushCommandQueue();  // the player stays away from the map
     Data().badges = 2;
     if (isGameClosed) Treasures().ResetCurrentEvent();
     Clock::Pass(TimeSpan::Days(3.1).TotalSeconds());

@@ -142,7 +142,7 @@ TEST_F(HotStreakEventTest, AStreakThatBeginsInMidLevelBeginsAtTheBottom) {
 }
 
 TEST_F(HotStreakEventTest, IsIntroducedEvenIfItReplacesOneThatStillWaitsForThat) {
-  const CommandQueue& commands = GameManager::Instance()->Commands();
+  const CommandQueue& commands = CommandQueue::Instance();
   auto isIntroductionQueued = [&] {
     auto introduction = commands.GetExistingCommandOfType<MultiPartCommand>();
     return introduction && !introduction->IsExpired() && !introduction->HasBegun();

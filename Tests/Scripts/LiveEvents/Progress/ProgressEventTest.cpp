@@ -114,7 +114,7 @@ TEST_F(ProgressEventTest, InvitesOnceWhileAnInvitationWaits) {
   Start(Cookies);
   Progress().SetOneShotFtueComplete("Intro");
   auto invitations = [] {
-    return std::ranges::count_if(GameManager::Instance()->Commands().Commands(), [](auto& command) {
+    return std::ranges::count_if(CommandQueue::Instance().Commands(), [](auto& command) {
       return dynamic_cast<OpenPopupCommand*>(command.Get());
     });
   };

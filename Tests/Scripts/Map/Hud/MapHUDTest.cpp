@@ -28,7 +28,7 @@ class MapHUDTest : public PlayerTest {
     auto item = std::make_shared<InboxItem>();
     item->Messages.push_back(std::make_shared<InGameMailInboxMessage>(InGameMessage{
         .Id = "1", .Type = InGameMessageType::SendLife, .Payload = ValueMap{{"Lives", 1}}}));
-    GameManager::Instance()->MailManager().Mail = {item};
+    MailManager::Instance().Mail = {item};
   }
   static bool IsShown(const std::string& name) {
     Ref<SceneObject> part = World::FindByName(name);
@@ -196,8 +196,7 @@ TEST_F(MapHUDTest, WithoutALifeTheWayLeadsToTheRefill) {
 TEST_F(MapHUDTest, AFirstLevelThatArrivesForAnotherAccountDoesNotBegin) {
   LocalSite::Instance().Put("Levels/Level1.bytes", ContentFiles::Read("Levels", "Level1")->bytes);
   LocalSite::Instance().SetDelay(3);
-  GameManager::Instance()->LevelDataManager().UpdateStatus(
-      R"({"1": {"variantHash": {"": "new"}}})");
+  LevelDataManager::Instance().UpdateStatus(R"({"1": {"variantHash": {"": "new"}}})");
   finger.Tap("NextLevel");
   game.StepSeconds(1);
   ASSERT_EQ(TopPopup(), "PendingActionController");

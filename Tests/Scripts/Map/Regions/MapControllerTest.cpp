@@ -147,7 +147,7 @@ TEST_F(MapControllerTest, WhatWaitsAfterALevelFollowsFromItsResultAndTheLives) {
     ThePlayer().LastPlayedLevel().Success = each.isWon;
     ThePlayer().SetCurrentLives(each.lives);
     PlayerRecord().inventory = {{Constants::FreeRefillItemID, each.freeRefills}};
-    CommandQueue& queue = GameManager::Instance()->Commands();
+    CommandQueue& queue = CommandQueue::Instance();
     queue.FlushCommandQueue();
     AfterLevel::QueueCommands({});
     std::string commands;

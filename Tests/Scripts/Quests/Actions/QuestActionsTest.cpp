@@ -156,8 +156,7 @@ TEST_F(QuestActionsTest, AChestIsShownAndPaidWithItsQuest) {
   EXPECT_EQ(chest->StateName(), "Done");
   EXPECT_EQ(PlayerRecord().inventory["HARD_CURRENCY"], 0);
 
-  GameManager::Instance()->RegionDataManager().CurrentRegion()->Quests["6"].QuestRewards =
-      "NO_CHEST";
+  RegionDataManager::Instance().CurrentRegion()->Quests["6"].QuestRewards = "NO_CHEST";
   EXPECT_EQ(After(R"("ChapterBundleRewardFlow")"), "Done") << "there is nothing to show";
   EXPECT_EQ(After(R"({ "ClaimRewardBundle": { "bundleName": "NO_CHEST" } })"), "Done");
 }
@@ -167,7 +166,7 @@ TEST_F(QuestActionsTest, ASequenceCanQueueAnother) {
       R"({ "AddSequenceCommand": { "asset": "$Next", "contentId": "Quest_2", "commandType": "FTUE" } })",
       R"({ "Next": null })");
   EXPECT_EQ(scene->Get("Next"), "Quest_2");
-  EXPECT_EQ(GameManager::Instance()->Commands().Commands().size(), 1u);
+  EXPECT_EQ(CommandQueue::Instance().Commands().size(), 1u);
 }
 
 }  // namespace

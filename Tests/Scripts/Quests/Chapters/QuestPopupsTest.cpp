@@ -150,7 +150,7 @@ TEST_F(QuestPanelTest, TheNextPartOfATaskTicksOffTheOneBefore) {
 }
 
 TEST_F(QuestPanelTest, APartWhoseNextOneIsStillClosedHoldsNothingUp) {
-  GameManager::Instance()->RegionDataManager().CurrentRegion()->Quests["3"].MultiParts = {"3", "6"};
+  RegionDataManager::Instance().CurrentRegion()->Quests["3"].MultiParts = {"3", "6"};
   CompleteUpTo(3);
   Open(5);
   EXPECT_THAT(Rows(), ElementsAre("Patch the bakery", "Wake the fountain"));

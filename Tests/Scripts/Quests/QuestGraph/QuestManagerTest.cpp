@@ -17,7 +17,7 @@ using Ids = std::vector<std::string>;
 class QuestManagerTest : public PlayerTest {
  protected:
   static QuestManager& Quests() { return QuestManager::Instance(); }
-  static RegionDataManager& Regions() { return GameManager::Instance()->RegionDataManager(); }
+  static RegionDataManager& Regions() { return RegionDataManager::Instance(); }
   static QuestData& Quest(const std::string& id) { return Regions().CurrentRegion()->Quests[id]; }
   static PlayerSessionData& Session() { return ThePlayer().PlayerSessionData(); }
 
@@ -155,7 +155,7 @@ TEST_F(QuestManagerTest, OnlyNewPlayersAreGivenOtherCosts) {
 }
 
 TEST_F(QuestManagerTest, NothingQueuedRunsWhileAQuestPlays) {
-  CommandQueue& commands = GameManager::Instance()->Commands();
+  CommandQueue& commands = CommandQueue::Instance();
   PlayerRecord().inventory["ENERGY"] = 1;
   BeginTestQuest("small");
   commands.AddCommand(Make<OpenQuestPanelCommand>());

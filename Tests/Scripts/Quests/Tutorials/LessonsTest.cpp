@@ -27,9 +27,7 @@ class LessonsTest : public PlayerTest {
     game.StepSeconds(1.5);
   }
 
-  static int LastLevel() {
-    return GameManager::Instance()->LevelDataManager().HighestAvailableLevelId();
-  }
+  static int LastLevel() { return LevelDataManager::Instance().HighestAvailableLevelId(); }
   static bool IsTaught(int level) {
     return Tutorials().WillFtueBeTriggered(
         FTUETriggerEvent({FTUETrigger::Board_Load, ToText(level)}));
@@ -129,7 +127,7 @@ TEST_F(LessonsTest, TheVillageIsExplainedToo) {
 }
 
 TEST_F(LessonsTest, TheFirstFreeRefillIsExplainedAndThenOtherThingsGoOn) {
-  CommandQueue& queue = GameManager::Instance()->Commands();
+  CommandQueue& queue = CommandQueue::Instance();
   auto explain = [&] {
     queue.AddCommand(Make<RefillLivesSequenceCommand>(Asset<Template>("RefillLivesSequence")),
                      true);

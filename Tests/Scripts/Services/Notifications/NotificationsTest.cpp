@@ -119,8 +119,8 @@ TEST_F(NotificationsTest, AnnouncesEventsByDayAndOneAfterAnother) {
 
   // A kind that is not listed comes first.
   NotificationEventManager::Instance().UpdateConfig({21, 9, 10 * Minute, {"LadderEventStart"}});
-  GameManager::Instance()->FeatureGates().SetFeatureEnabled(
-      FeatureGates::FeatureType::HOT_STREAK_NOTIFICATIONS, false);
+  FeatureGates::Instance().SetFeatureEnabled(FeatureGates::FeatureType::HOT_STREAK_NOTIFICATIONS,
+                                             false);
   PlayerEventManager::Get<UnlimitedEventManager>()->SetEventConfigs(
       {{"unlimitedEventConfig",
         Value::MakeList({ToValue(*EventOfHours<UnlimitedEventConfig>(-1, 1)),

@@ -29,10 +29,8 @@ class ExperimentManagerTest : public BackendTest {
     remote.RefreshRemoteConfig();
     game.Step();
   }
-  bool IsOff(Feature feature) {
-    return GameManager::Instance()->FeatureGates().IsFeatureDisabled(feature);
-  }
-  std::size_t Queued() { return GameManager::Instance()->Commands().Commands().size(); }
+  bool IsOff(Feature feature) { return FeatureGates::Instance().IsFeatureDisabled(feature); }
+  std::size_t Queued() { return CommandQueue::Instance().Commands().size(); }
 
   ExperimentManager& remote = ExperimentManager::Instance();
 };
@@ -175,7 +173,7 @@ TEST_F(ExperimentManagerTest, SwitchesFeaturesOffAlsoAfterARestartWithoutARefres
   backend.SetOffline(true);
   for (bool isKnownToBeOffline : {false, true}) {
     Events::Raise(ApplicationRestartEvent());
-    EXPECT_FALSE(GameManager::Instance()->FeatureGates().IsLoaded());
+    EXPECT_FALSE(FeatureGates::Instance().IsLoaded());
     GameManager::Instance()->SetOffline(isKnownToBeOffline);
     Fetch({});
     EXPECT_TRUE(IsOff(Feature::ADS)) << isKnownToBeOffline;

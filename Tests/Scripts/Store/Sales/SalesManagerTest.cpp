@@ -196,10 +196,10 @@ TEST_F(SalesManagerTest, TheLastChanceIsForWhoHasSeenTheSaleAndNotDeclined) {
 TEST_F(SalesManagerTest, ShowsItselfWhenItIsNewOnItsLastDayAndWhenLivesAreOut) {
   Offer({Sale("Sale", 13 * 60 - 10, R"({"MinimumSurfacingQuest": "1"})")});
   auto waits = [] {
-    GameManager::Instance()->Commands().FlushCommandQueue();
+    CommandQueue::Instance().FlushCommandQueue();
     Sales().TryShowSalesIntro("Sale");
     Sales().TryShowSalesIntro("Sale");  // replaces the first one
-    return GameManager::Instance()->Commands().Commands().size();
+    return CommandQueue::Instance().Commands().size();
   };
   SalesProgressData& progress = PlayerRecord().ActiveSales["Sale"];
   EXPECT_EQ(waits(), 0u);
@@ -224,7 +224,7 @@ TEST_F(SalesManagerTest, ShowsItselfWhenItIsNewOnItsLastDayAndWhenLivesAreOut) {
 
 TEST_F(SalesManagerTest, APopupThatWaitsWhileTheSaleIsSeenOrBoughtOutNeverOpens) {
   Offer({Sale("Sale", 13 * 60 - 10)});
-  CommandQueue& queue = GameManager::Instance()->Commands();
+  CommandQueue& queue = CommandQueue::Instance();
   for (const SalesProgressData& meanwhile :
        {SalesProgressData{.IntroPlayed = true, .IntroPlayed24Remaining = true},
         SalesProgressData{.PurchasedBundles = {"P99", "P199"}}}) {
@@ -283,9 +283,9 @@ TEST_F(SalesManagerTest, TheFirstSaleForThePlayerIsShownOnThePhone) {
 
 TEST_F(SalesManagerTest, AnUnknownThemeIsLoggedAndTheOthersGoOn) {
   Offer({Sale("Strange", 13 * 60 - 10, R"({"Type": "Moon"})"), Sale("Sale", 13 * 60 - 10)});
-  GameManager::Instance()->Commands().FlushCommandQueue();
+  CommandQueue::Instance().FlushCommandQueue();
   for (const char* id : {"Strange", "Sale"}) Sales().TryShowSalesIntro(id);
-  EXPECT_EQ(GameManager::Instance()->Commands().Commands().size(), 1u);
+  EXPECT_EQ(CommandQueue::Instance().Commands().size(), 1u);
   EXPECT_EQ(Logged("Unsupported sales type moon"), 1);
 }
 

@@ -32,8 +32,7 @@ class StoreTest : public PlayerTest {
     game.StepSeconds(1);
   }
   static void OrderBySpending(bool on) {
-    GameManager::Instance()->FeatureGates().SetFeatureEnabled(
-        FeatureGates::FeatureType::SORT_STORE_INVERSE, on);
+    FeatureGates::Instance().SetFeatureEnabled(FeatureGates::FeatureType::SORT_STORE_INVERSE, on);
   }
 };
 

@@ -155,7 +155,7 @@ TEST_F(StarterBundleTest, ComesAgainToWhoHasNoLivesAndOnceADayToWhoHasFewCoins) 
       PlayerKeyValue::SetLongValue(Key::LastStarterBundleV2HCAutoSurfaceShowTime,
                                    Now() - each.sinceLast);
     }
-    GameManager::Instance()->Commands().ResetCommandsExecutedThisMapLoad();
+    CommandQueue::Instance().ResetCommandsExecutedThisMapLoad();
     Events::Raise(MapSceneLoadedEvent());
     Events::Raise(ExecuteCommandEvent());  // as when the map has been uncovered
     EXPECT_EQ(AwaitPopup(), each.comes);

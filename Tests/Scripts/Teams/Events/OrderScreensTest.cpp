@@ -27,7 +27,7 @@ class OrderScreensTest : public TeamOrdersTest {
   std::vector<std::string> KnownLessons() const override { return {"FTUE_Team_Unlock"}; }
   /// The command that the queue waits for.
   static std::string Running() {
-    const CommandQueue& queue = GameManager::Instance()->Commands();
+    const CommandQueue& queue = CommandQueue::Instance();
     return queue.IsExecuting() ? queue.CurrentCommand()->ClassName() : "";
   }
   static int CallsOf(const std::string& function, const std::function<void()>& meanwhile) {
@@ -59,7 +59,7 @@ TEST_F(OrderScreensTest, AnOfferHoldsTheQueueOnlyWhileItStands) {
     });
   };
   auto offer = [&] {
-    CommandQueue& queue = GameManager::Instance()->Commands();
+    CommandQueue& queue = CommandQueue::Instance();
     queue.FlushCommandQueue();  // drops all other commands
     queue.ResetCommandsExecutedThisMapLoad();
     completed.events.clear();
@@ -185,7 +185,7 @@ TEST_F(OrderScreensTest, AFilledOrderClosesTheTeamPopupAndStaysUntilItIsTurnedIn
   ASSERT_TRUE(Team());
   ASSERT_EQ(Running(), "OpenGuildOrderCompletePopup");
   bool hasGone = false;
-  GameManager::Instance()->Commands().CurrentCommand()->OnCommandComplete(
+  CommandQueue::Instance().CurrentCommand()->OnCommandComplete(
       [&] { hasGone = !World::FindAny<GuildManagerPopupController>(); });
   Team()->OnCancel();
   game.StepSeconds(2);
@@ -196,7 +196,7 @@ TEST_F(OrderScreensTest, AFilledOrderClosesTheTeamPopupAndStaysUntilItIsTurnedIn
 TEST_F(OrderScreensTest, TheNextStartTellsOfAFilledOrderWhileItCanBeTurnedIn) {
   auto isToldAtStart = [this] {
     PlayerEventData::GetEventData("Week 7").progress = {{"LEVEL_WIN", 1}};
-    GameManager::Instance()->Commands().FlushCommandQueue();  // drops the event's own scenes
+    CommandQueue::Instance().FlushCommandQueue();  // drops the event's own scenes
     Events::Raise(StartupCompleteEvent());
     game.StepSeconds(4);
     return IsOpen<GuildOrderCompletePopupController>();

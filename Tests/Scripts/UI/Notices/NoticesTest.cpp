@@ -90,7 +90,7 @@ class NoticesTest : public PlayerTest {
                                          {.enable = enable, .customInit = init, .customKey = key});
   }
   static void Switch(FeatureGates::FeatureType feature, bool isOn) {
-    GameManager::Instance()->FeatureGates().SetFeatureEnabled(feature, isOn);
+    FeatureGates::Instance().SetFeatureEnabled(feature, isOn);
   }
   void Settle() { game.StepSeconds(1.2); }
 

@@ -103,7 +103,7 @@ TEST_F(SettingsTest, BehindADeletionStandsANewPlayerAtATitleThatWaits) {
   AuthManager::Instance().FacebookLogin("test");
   game.StepSeconds(1);
   UIManager::Instance()->CloseAllPopups();
-  GameManager::Instance()->Commands().FlushCommandQueue();
+  CommandQueue::Instance().FlushCommandQueue();
   ASSERT_TRUE(PlayerRecord().FacebookId);
   std::string user = UserId();
   PlayerPersistenceManager::SetMusicDisabled(true);

@@ -34,7 +34,7 @@ bool Judgement::CanPlay(const SceneObject&) {
 bool Judgement::HasNoLives(const SceneObject&) { return !ThePlayer().HasLives(); }
 
 bool Judgement::CanBuyQuest(const SceneObject&) {
-  const auto& quests = GameManager::Instance()->RegionDataManager().CurrentRegion()->Quests;
+  const auto& quests = RegionDataManager::Instance().CurrentRegion()->Quests;
   int stars = ThePlayer().EnergyBalance();
   return std::ranges::any_of(QuestManager::GetInProgressQuests(), [&](const std::string& id) {
     auto quest = quests.find(id);
@@ -43,7 +43,7 @@ bool Judgement::CanBuyQuest(const SceneObject&) {
 }
 
 bool Judgement::CanPayLayer(const SceneObject&) {
-  const CakeDecoratorEventManager& cakes = GameManager::Instance()->CakeDecoratorEventManager();
+  const CakeDecoratorEventManager& cakes = CakeDecoratorEventManager::Instance();
   return cakes.CurrentEpisodeIsUnlocked() &&
          cakes.AltCurrencyCount() >= cakes.CostForLayerInCurrentDessert(cakes.LayerIndex());
 }

@@ -7,7 +7,6 @@
 
 #include "Engine/Core/Format.h"
 #include "Scripts/App/Core/Constants.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Pieces/Boosters/Breaker.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Data/Record/ThePlayer.h"
@@ -25,8 +24,7 @@ constexpr struct Goal {
 } Goals[] = {
     {"the last level", [] { return ThePlayer().AllLevelsCompleted(); }},
     {"the last quest", [] { return ThePlayer().AllRegionsCompleted(); }},
-    {"the last cake",
-     [] { return GameManager::Instance()->CakeDecoratorEventManager().EventCompleted(); }},
+    {"the last cake", [] { return CakeDecoratorEventManager::Instance().EventCompleted(); }},
 };
 
 constexpr int MillisecondsAMinute = 60'000;

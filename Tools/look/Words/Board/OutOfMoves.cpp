@@ -77,8 +77,7 @@ const Words outOfMovesWords(
          [](Visit&, Arguments a) { EconomyManager::Instance().SetEconomyOverride(a[0].text); }},
         {"without FEATURE", "switches it off at once",
          [](Visit&, Arguments a) {
-           GameManager::Instance()->FeatureGates().SetFeatureEnabled(
-               a[0].As<FeatureGates::FeatureType>(), false);
+           FeatureGates::Instance().SetFeatureEnabled(a[0].As<FeatureGates::FeatureType>(), false);
          }},
         {"open extra-moves-lesson", "over the out-of-moves popup", OpenLesson},
     });

@@ -31,7 +31,7 @@ void OfferBoosters(Visit&, Arguments words) {
 
 void GradeNextLevel(Visit&, Arguments words) {
   auto grade = words[0].As<DifficultyVariations>();
-  LevelDataManager& levels = GameManager::Instance()->LevelDataManager();
+  LevelDataManager& levels = LevelDataManager::Instance();
   Value table = ParseJson(TurboStartData::Load().value().LevelHashes.value());
   Value& level = table[ToText(NextLevel())];
   level["isHard"] = grade >= DifficultyVariations::HARD;
@@ -89,8 +89,8 @@ const Words preLevelWords(
         {"pretend league", "the game is in its mode", PretendLeague},
         {"pretend old-league", "the same, before it became the Cupcake Run",
          [](Visit& v, Arguments a) {
-           GameManager::Instance()->FeatureGates().SetFeatureEnabled(
-               FeatureGates::FeatureType::LEAGUE_NEW_FTUE, false);
+           FeatureGates::Instance().SetFeatureEnabled(FeatureGates::FeatureType::LEAGUE_NEW_FTUE,
+                                                      false);
            PretendLeague(v, a);
          }},
         {"pretend ladder", "on the third of five rungs, without lives", PretendLadder},

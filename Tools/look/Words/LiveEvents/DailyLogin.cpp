@@ -1,5 +1,4 @@
 #include "Engine/Content/Asset.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/LiveEvents/DailyLogin/DailyLoginManager.h"
 #include "Scripts/LiveEvents/DailyLogin/DailyPrizeComponent.h"
 #include "Scripts/UI/Framework/UIManager.h"
@@ -10,7 +9,7 @@ namespace {
 
 /// Does the same as the start-up record.
 void BringDay(Visit&, Arguments words) {
-  DailyLoginManager& login = GameManager::Instance()->DailyLoginManager();
+  DailyLoginManager& login = DailyLoginManager::Instance();
   const std::string& calendar = words[0].text;
   login.SetDailyCalendarType(calendar);
   login.OnDailyCalendarRewardReceived(

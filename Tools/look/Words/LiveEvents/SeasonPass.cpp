@@ -1,4 +1,3 @@
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
@@ -37,8 +36,8 @@ void WinSome(Visit& visit, Arguments words) {
       Events::Raise(LevelEvent{.Type = type, .LevelID = 1});
   }
   // As on a return to the map.
-  GameManager::Instance()->Commands().ResetCommandsExecutedThisMapLoad();
-  GameManager::Instance()->Commands().ExecuteCommand();
+  CommandQueue::Instance().ResetCommandsExecutedThisMapLoad();
+  CommandQueue::Instance().ExecuteCommand();
 }
 
 const Words seasonWords(

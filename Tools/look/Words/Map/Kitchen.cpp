@@ -6,7 +6,6 @@
 
 #include "Engine/App/Device.h"
 #include "Engine/Time/Clock.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/CakeDecorator/Kitchen/CakeDecoratorEventHud.h"
 #include "Scripts/Data/Record/PlayerCakeDecoratorData.h"
@@ -17,7 +16,7 @@
 
 namespace {
 
-CakeDecoratorEventManager& Cakes() { return GameManager::Instance()->CakeDecoratorEventManager(); }
+CakeDecoratorEventManager& Cakes() { return CakeDecoratorEventManager::Instance(); }
 
 void GiveSugar(Visit&, Arguments words) {
   Cakes().Data().Currency = words[0].Whole();

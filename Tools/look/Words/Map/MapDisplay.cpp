@@ -1,4 +1,3 @@
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Map/Camera/MapCamera.h"
 #include "Scripts/Map/Hud/MapHUD.h"
@@ -16,7 +15,7 @@ namespace {
 /// Opens the world map like the quest that leads to the second map.
 void RevealSecondMap(Visit& visit, Arguments) {
   constexpr const char* Opening = WorldMapPopupController::MAP1_LAST_QUEST_SET_SAIL;
-  auto region = GameManager::Instance()->RegionDataManager().CurrentRegion();
+  auto region = RegionDataManager::Instance().CurrentRegion();
   if (!region->Quests.contains(Opening)) region->Quests[Opening] = {.QuestContentId = "Quest_1"};
   QuestManager::Instance().GetQuestTemplate(Opening);
   Open<WorldMapPopupController>(visit)->Init();

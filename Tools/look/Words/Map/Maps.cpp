@@ -1,4 +1,3 @@
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
@@ -12,7 +11,7 @@ void GoToMap(Visit&, Arguments words) {
 }
 
 void OpenNextRegion(Visit&, Arguments) {
-  RegionDataManager& regions = GameManager::Instance()->RegionDataManager();
+  RegionDataManager& regions = RegionDataManager::Instance();
   int region = regions.CurrentRegion()->DataId;
   ThePlayer().SetHighestCompletedRegionId(region);
   regions.RefreshCurrentRegion();

@@ -5,7 +5,6 @@
 #include "Backend/Server/CloudFunctions.h"
 #include "Backend/SignIn/Accounts.h"
 #include "Engine/Core/Format.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Tools/look/CalendarCut.h"
@@ -93,7 +92,7 @@ const Words backendWords(
          [](Visit&, Arguments a) { Backend().RemoteConfig().Set(a[0].text, a[1].text); }},
         {"new level", "by a remote value: the game's last one has a successor",
          [](Visit&, Arguments) {
-           int last = GameManager::Instance()->LevelDataManager().HighestAvailableLevelId();
+           int last = LevelDataManager::Instance().HighestAvailableLevelId();
            Backend().RemoteConfig().Set("maxAvailableLevel", ToText(last + 1));
          }},
         {"no remote", "takes all of them back",

@@ -1,5 +1,4 @@
 #include "Scripts/App/Commands/AppCommands.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Services/Popups/OpenApologyMessagePopupCommand.h"
 #include "Scripts/Services/Popups/TextMessageCrmManager.h"
 #include "Tools/look/Visit.h"
@@ -7,7 +6,7 @@
 namespace {
 
 void QueueNow(Owner<AbstractCommand> command) {
-  GameManager::Instance()->Commands().AddCommand(std::move(command), true);
+  CommandQueue::Instance().AddCommand(std::move(command), true);
 }
 
 void QueueApology(Visit&, Arguments) {
@@ -20,9 +19,7 @@ const Words servicePopupWords(
     "The makers' popups, queued on the map",
     {
         {"queue text-offer", "",
-         [](Visit&, Arguments) {
-           GameManager::Instance()->TextMessageCrmManager().ShowPopupWithCommand();
-         }},
+         [](Visit&, Arguments) { TextMessageCrmManager::Instance().ShowPopupWithCommand(); }},
         {"queue survey ADDRESS", "",
          [](Visit&, Arguments a) { QueueNow(AppCommands::OpenSurvey(a[0].text)); }},
         {"queue apology", "which pays nothing", QueueApology},

@@ -1,5 +1,4 @@
 #include "Backend/Site/LocalSite.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Tools/look/Visit.h"
@@ -8,7 +7,7 @@ namespace {
 
 void NeedHostedBundle(Visit&, Arguments words) {
   RegionAssetBundleData bundle{.BundleName = words[0].text, .BundledLanguages = {"Region.asset"}};
-  RegionDataManager& regions = GameManager::Instance()->RegionDataManager();
+  RegionDataManager& regions = RegionDataManager::Instance();
   regions.CurrentRegion()->RegionAssetBundles = {bundle};
   regions.RefreshCurrentRegion();
   GameSceneManager::Instance()->RefreshDownloadNotice();

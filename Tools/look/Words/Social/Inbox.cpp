@@ -4,7 +4,6 @@
 #include "Backend/LocalBackend.h"
 #include "Engine/Core/Format.h"
 #include "Engine/Core/Log.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Social/FriendsPage/MultiFriendSelectorController.h"
@@ -27,9 +26,9 @@ void Crowd(Visit& visit, Arguments words) {
     backend.Cloud().Do(user, [&](const Request& request) { Mail::Send(request, user, mail); });
   }
   SocialManager::Instance()->FetchFriends();
-  GameManager::Instance()->MailManager().FetchMail();
+  MailManager::Instance().FetchMail();
   visit.Await([count]() -> std::string {
-    bool areHere = std::ssize(GameManager::Instance()->MailManager().Mail) >= count &&
+    bool areHere = std::ssize(MailManager::Instance().Mail) >= count &&
                    SocialManager::Instance()->GetTotalFriendsCount() > count;
     return areHere ? "" : "Not all have come";
   });

@@ -3,7 +3,6 @@
 #include "Engine/Core/Format.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Text/Terms.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Social/MailManager.h"
 #include "Scripts/Social/SocialManager.h"
@@ -45,7 +44,7 @@ void PostMail(Visit&, Arguments words) {
                      .PlayerName = "Bramble"};
   LocalBackend::Instance().Cloud().Do(
       user, [&](const Request& request) { Mail::Send(request, user, mail); });
-  GameManager::Instance()->MailManager().FetchMail();
+  MailManager::Instance().FetchMail();
 }
 
 /// Another player opens this player's link.
