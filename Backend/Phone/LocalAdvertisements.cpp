@@ -2,6 +2,7 @@
 
 #include "Backend/Phone/PhoneAdvertisement.h"
 #include "Engine/Core/Reset.h"
+#include "Engine/Scene/World.h"
 #include "Engine/Time/Timers.h"
 #include "Scripts/Services/Hosted/HostedServices.h"
 
@@ -54,6 +55,13 @@ void LocalAdvertisements::Expire() {
   for (auto& [unitId, unit] : _units) unit.isLoaded = false;
 }
 
+void LocalAdvertisements::BreakOff() {
+  Ref<PhoneAdvertisement> running = World::FindAny<PhoneAdvertisement>();
+  if (!running) return;
+  running->Object()->Destroy();
+  _units[_shown].listener.onDisplayFailed(CannotBeShown);
+}
+
 const AdvertisementKit::UnitListener* LocalAdvertisements::ListenerOf(
     const std::string& unitId) const {
   auto unit = _units.find(unitId);
@@ -63,6 +71,7 @@ const AdvertisementKit::UnitListener* LocalAdvertisements::ListenerOf(
 void LocalAdvertisements::Show(const std::string& unitId, const std::string&) {
   if (!IsReady(unitId)) return;
   _units[unitId].isLoaded = false;
+  _shown = unitId;
   auto tell = [this, unitId](std::function<void()> UnitListener::* what) {
     return [=, this] {
       if (const UnitListener* listener = ListenerOf(unitId)) (listener->*what)();

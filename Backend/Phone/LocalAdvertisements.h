@@ -29,6 +29,8 @@ class LocalAdvertisements : public AdvertisementKit {
   void SetRewardDelay(double seconds) { _rewardDelay = seconds; }
   /// Those that are loaded can no longer be shown, as if they had waited for too long.
   void Expire();
+  /// Ends the running one with a failure of the display.
+  void BreakOff();
 
  private:
   struct Unit {
@@ -41,6 +43,7 @@ class LocalAdvertisements : public AdvertisementKit {
   const UnitListener* ListenerOf(const std::string& unitId) const;
 
   std::map<std::string, Unit> _units;
+  std::string _shown;  // the last one
   bool _isEmpty = false, _isBroken = false;
   double _rewardDelay = 0;
 };

@@ -126,7 +126,7 @@ Task<> CakeDecoratorEventManager::LoadBundle() {
 }
 
 /// Called on each return to the map, and when the introduction ends. After a failure, waits five
-/// minutes: on a full device, or if the site's file is broken, each try would fetch all in vain.
+/// minutes, and on a full device an hour: each try would fetch all in vain.
 void CakeDecoratorEventManager::DownloadAhead() {
   if (!_fetch.IsRunning() && Clock::SinceStart() > _nextFetch &&
       !AssetBundleCache::IsAssetBundleCached(BundleName, false))
@@ -146,7 +146,7 @@ Task<> CakeDecoratorEventManager::FetchBundle() {
   } while (!mayTry());
   if (!self) co_return;
   if (!AssetBundleCache::IsAssetBundleCached(BundleName, false)) {
-    _nextFetch = Clock::SinceStart() + 5 * Minute;
+    _nextFetch = Clock::SinceStart() + (AssetBundleCache::IsDiskFull() ? 60 : 5) * Minute;
     co_return;
   }
   // With the icons of all episodes, because the player may be looking at finished cakes.

@@ -85,6 +85,11 @@ MetaGameMode ModeOnOpening(MetaGameMode asked) {
   return current;
 }
 
+/// For an advertisement during which the popup closes, as when another device's progress comes.
+BoosterType FirstOffered(const LevelProfile& level, int levelId) {
+  return BoosterSlotsOf(level.PrelevelBoosters, levelId).front().type;
+}
+
 void LoadLevelScene(int levelId, std::vector<BoosterType> boosters) {
   ComingLevel().SetPrelevelBoosters(std::move(boosters));
   if (Ref<BoardHUD> display = UIManager::Instance()->BoardHUD()) display->DebugLevelID = levelId;
@@ -225,7 +230,10 @@ void PreLevelPopupController::OfferAdvertisement() {
     return;
   ComingLevel().AdGrantedBooster = BoosterType::INVALID;
   _adOffer->Offer({AdPlacement::PREGAME, "RANDOM_BOOSTER", "Msg_Watch_Video_Booster",
-                   Bind([this](int) { GrantAdBooster(); })});
+                   [self = Ref(this), first = FirstOffered(*_levelProfile, _levelId)](int) {
+                     if (self && !self->IsClosing()) return self->GrantAdBooster();
+                     ThePlayer().ModifyItemBalance(ToText(first), 1);
+                   }});
 }
 
 void PreLevelPopupController::GrantAdBooster() {

@@ -40,7 +40,8 @@ void UnlimitedLivesEventPopupController::AwaitAd() {
 void UnlimitedLivesEventPopupController::OnAdUpdated(const AdsManagerUpdateEvent& event) {
   using enum AdsManagerUpdateEvent::Status;
   if (event.AdPlacement != Placement || IsClosing()) return;
-  if (event.AdStatus == READY) _watchButton->SetInteractable(true);
+  if (event.AdStatus == READY || event.AdStatus == ERROR_LOAD)
+    _watchButton->SetInteractable(event.AdStatus == READY);
   if (event.AdStatus == ERROR_DISPLAY) AwaitAd();
 }
 

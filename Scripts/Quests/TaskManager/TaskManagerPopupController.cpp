@@ -180,9 +180,11 @@ void TaskManagerPopupController::OnCloseRequest(const CloseTaskManagerPopupEvent
     OnCancel();
 }
 
+/// Only after its own advertisement: another one may have ended with the link that opens the mail.
 void TaskManagerPopupController::OnAdsUpdate(const AdsManagerUpdateEvent& event) {
   using enum AdsManagerUpdateEvent::Status;
-  if (event.AdStatus == CLOSED || event.AdStatus == ERROR_DISPLAY) OnCancel();
+  bool isOver = event.AdStatus == CLOSED || event.AdStatus == ERROR_DISPLAY;
+  if (isOver && event.AdPlacement == AdPlacement::QUEST) OnCancel();
 }
 
 void TaskManagerPopupController::HandleBackSoftButton() {

@@ -16,7 +16,8 @@ class AdvertisementKit {
     /// Watched to the end. Some networks tell it just after `onHidden`, or twice. Empty for a unit
     /// without rewards.
     std::function<void()> onRewardEarned;
-    std::function<void()> onHidden;  ///< may not come if the player opens the game by its icon
+    /// Some networks do not tell it, above all if the player opens the game by its icon.
+    std::function<void()> onHidden;
   };
 
   static AdvertisementKit& Instance();

@@ -265,7 +265,8 @@ bool AdsManager::IsAdReady(AdPlacement placement, bool silent) const {
 
 void AdsManager::ShowAd(AdPlacement placement, OnRewarded onRewarded) {
   if (!IsAdReady(placement, false)) {
-    Tell(placement, AdsManagerUpdateEvent::Status::ERROR_DISPLAY);
+    if (GameManager::IsGameOffline()) return;  // the offer is good when the connection is back
+    Tell(placement, AdsManagerUpdateEvent::Status::ERROR_LOAD);
     RequestAd(placement);
     return;
   }

@@ -7,6 +7,7 @@
 #include "Scripts/App/Core/Utilities/ListExtensions.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/Services/Hosted/AdvertisementKit.h"
+#include "Scripts/Services/Hosted/PhoneServices.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 using enum AdStatusEvent::Status;
@@ -34,7 +35,7 @@ MediatedAd::MediatedAd(std::string adType, std::string unitId, bool paysReward)
                       OnLoadEnded(READY, 0);
                     },
                 .onLoadFailed = [this](int errorCode) { OnLoadEnded(ERROR_LOAD, errorCode); },
-                .onDisplayFailed = [this](int errorCode) { OnShowEnded(ERROR_DISPLAY, errorCode); },
+                .onDisplayFailed = [this](int errorCode) { OnDisplayFailed(errorCode); },
                 .onDisplayed = [this] { Raise(_placement, OPENED); },
                 .onClicked = [this] { Raise(_placement, CLICKED); },
                 .onRewardEarned = paysReward ? [this] { OnReward(); } : std::function<void()>(),
@@ -43,6 +44,7 @@ MediatedAd::MediatedAd(std::string adType, std::string unitId, bool paysReward)
 
 MediatedAd::~MediatedAd() {
   Events::RemoveListener(this, &MediatedAd::OnNewIntent);
+  _watch.Cancel();
   _closing.Cancel();
   AdvertisementKit::Instance().StopListening(_unitId);
 }
@@ -75,7 +77,20 @@ void MediatedAd::Show(AdPlacement placement) {
   _placement = placement;
   _isShowing = true;
   _awaitsReward = _paysReward;
+  constexpr int LongestWaitForDisplay = 10;  // seconds
+  WatchForEnd(LongestWaitForDisplay);
   AdvertisementKit::Instance().Show(_unitId, ToText(placement));
+}
+
+/// Takes the advertisement for closed if nothing covers the game for so many seconds. Otherwise the
+/// game would wait for ever for a network that tells nothing.
+void MediatedAd::WatchForEnd(int seconds) {
+  constexpr int LongestGap = 2;  // between the parts of an advertisement
+  _watch.Cancel();
+  _watch = Timers::AfterReal(1, [this, seconds] {
+    if (PhoneServices::Instance().Activities().IsGameCovered()) return WatchForEnd(LongestGap);
+    seconds > 1 ? WatchForEnd(seconds - 1) : OnHidden();
+  });
 }
 
 /// Some networks tell twice.
@@ -95,7 +110,15 @@ void MediatedAd::OnHidden() {
   _closing = Timers::AfterReal(LongestWaitForReward, [this] { OnShowEnded(CLOSED, 0); });
 }
 
+/// The display may fail after it has begun. A reward that was earned by then needs a closing.
+void MediatedAd::OnDisplayFailed(int errorCode) {
+  if (!_isShowing) return;
+  bool isPaid = _paysReward && !_awaitsReward;
+  isPaid ? OnShowEnded(CLOSED, 0) : OnShowEnded(ERROR_DISPLAY, errorCode);
+}
+
 void MediatedAd::OnShowEnded(Status status, int errorCode) {
+  _watch.Cancel();
   _closing.Cancel();
   HoldInput(false);
   _isShowing = _awaitsReward = false;

@@ -39,9 +39,11 @@ class MediatedAd : public IAd {
 
   void LoadUnit();
   void OnLoadEnded(Status status, int errorCode);
+  void WatchForEnd(int seconds);
   void OnReward();
   void OnHidden();
   void OnNewIntent(const NewIntentCallback& event) { OnHidden(); }
+  void OnDisplayFailed(int errorCode);
   void OnShowEnded(Status status, int errorCode);
   void Raise(AdPlacement placement, Status status, int errorCode = 0) const;
 
@@ -51,7 +53,7 @@ class MediatedAd : public IAd {
   std::string _source;
   bool _isLoading = false, _isShowing = false;
   bool _paysReward, _awaitsReward = false;
-  Timer _closing;
+  Timer _watch, _closing;
 };
 
 class MediatedRewardedAd : public MediatedAd {

@@ -86,6 +86,12 @@ TEST_F(CakeDownloadsTest, AFullDiskMakesNobodyWaitAgainAndAgain) {
   EXPECT_EQ(Tries(), 1);
 }
 
+TEST_F(CakeDownloadsTest, AFullDiskDoesNotCostTheirTransferEveryFiveMinutes) {
+  std::filesystem::create_symlink("/dev/full", Files::Folder() + "/Downloads/" + bundle + "~new");
+  for (int i = 0; i < 2; ++i) ReturnToMap(310);
+  EXPECT_EQ(Tries(), 1);
+}
+
 TEST_F(CakeDownloadsTest, ANewEpisodesCakesComeThoughThoseOfTheLastOneAreOpen) {
   CakeDecoratorEventManager& cakes = CakeDecoratorEventManager::Instance();
   for (int episode : {1, 2}) {

@@ -135,6 +135,35 @@ TEST_F(AdsTest, AllPlacementsThatWaitHearOfTheOneAdvertisementAndItsRewardGoesWh
   EXPECT_EQ(course(), "LIVES OPENED LIVES REWARDED LIVES CLOSED MOVES READY ");
 }
 
+TEST_F(AdsTest, AnAdvertisementEndsOnceWhateverItsNetworkTells) {
+  using enum AdsManagerUpdateEvent::Status;
+  auto vanish = [] { World::FindAny<PhoneAdvertisement>()->Object()->Destroy(); };
+  auto breakOff = [] { LocalAdvertisements::Instance().BreakOff(); };
+  struct Case {
+    double seconds;
+    std::function<void()> end;
+    std::vector<AdsManagerUpdateEvent::Status> told;
+  };
+  const Case cases[] = {{1, vanish, {OPENED, CLOSED}},
+                        {6, vanish, {OPENED, REWARDED, CLOSED}},
+                        {1, breakOff, {OPENED, ERROR_DISPLAY}},
+                        {6, breakOff, {OPENED, REWARDED, CLOSED}}};
+  TestAds::Allow({{LIVES, "LIVES", 1}});
+  for (const Case& each : cases) {
+    Ads().RequestAd(LIVES);
+    game.StepSeconds(0.5);
+    Heard<AdsManagerUpdateEvent> updates;
+    Ads().ShowAd(LIVES);
+    game.StepSeconds(each.seconds);
+    each.end();
+    game.StepSeconds(5);
+    std::vector<AdsManagerUpdateEvent::Status> told;
+    for (const auto& update : updates.events) told.push_back(update.AdStatus);
+    EXPECT_EQ(told, each.told) << &each - cases;
+    EXPECT_FALSE(UIManager::Instance()->BlockingInput());
+  }
+}
+
 TEST_F(AdsTest, AnAdvertisementThatComesAfterTheLastAllowedOneIsNotOffered) {
   AdConfig once{.NumPerDay = 9, .NumPerSession = 1, .RewardType = "LIVES", .RewardAmount = 1};
   Ads().SetAdsConfig({{LIVES, once}});

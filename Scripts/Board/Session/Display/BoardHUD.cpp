@@ -171,6 +171,7 @@ void BoardHUD::ClosePausePopup() {
 }
 
 void BoardHUD::OnBackButton(const AndroidBackButtonEvent&) {
+  if (UIManager::Instance()->BlockingInput()) return;
   Ref<ScrimController> scrim = ScrimController::Instance();
   if (scrim->ScrimEnabled() && !scrim->IsSceneObjectInActiveScrimLayer(_pauseBtn->Object())) return;
   if (_pauseBtn->IsActive() && _pauseBtn->IsInteractable() &&

@@ -182,6 +182,16 @@ TEST_F(LevelStartTest, AnAdvertisementGivesNoBoosterThatIsFreeAnyway) {
   EXPECT_FALSE(popup->Object()->GetAllBelow<AdOfferPanel>().at(0)->IsOut());
 }
 
+TEST_F(LevelStartTest, AnAdvertisementPaysThoughItsLevelHasGoneMeanwhile) {
+  TestAds::Allow({{AdPlacement::PREGAME, "RANDOM_BOOSTER", 1}});
+  Open();
+  finger.Tap("Watch");
+  Events::Raise(MetaGameModeUpdatedEvent{.New = MetaGameMode::LADDER});
+  TestAds::End(finger, true);
+  EXPECT_FALSE(IsOpen<PreLevel>());
+  EXPECT_EQ(PlayerRecord().inventory, (Items{{ToText(Rocket), 1}}));
+}
+
 TEST_F(LevelStartTest, ALevelThatCannotBeHadIsAskedForAgainUntilThePlayerGivesUp) {
   Open(9999);
   finger.Tap("Confirm");
