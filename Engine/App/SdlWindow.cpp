@@ -10,6 +10,7 @@
 #include <utility>
 
 #include <SDL.h>
+#include <glib.h>
 
 #include "Engine/App/DesktopPlace.h"
 #include "Engine/App/Window.h"
@@ -239,10 +240,12 @@ class SdlWindow : public Window {
         break;
       case SDL_KEYDOWN:
       case SDL_KEYUP:
+        _keyWithCtrl = event.key.keysym.mod & KMOD_CTRL ? event.key.keysym.sym : SDLK_UNKNOWN;
         _events.push_back({.kind = event.type == SDL_KEYDOWN ? Kind::KeyDown : Kind::KeyUp,
                            .key = NameOf(event.key.keysym)});
         break;
       case SDL_TEXTINPUT:
+        if (IsOfCommand(event.text.text)) break;
         _events.push_back({.kind = Kind::Text, .text = event.text.text});
         break;
       case SDL_TEXTEDITING:
@@ -259,6 +262,12 @@ class SdlWindow : public Window {
         Report(Kind::CloseRequested);
         break;
     }
+  }
+
+  /// Whether the letter belongs to a key pressed with Ctrl. Latin keys type none then, others do.
+  bool IsOfCommand(const char* letter) const {
+    return _keyWithCtrl != SDLK_UNKNOWN &&
+           g_unichar_tolower(g_utf8_get_char(letter)) == static_cast<gunichar>(_keyWithCtrl);
   }
 
   void TakeFurtherButton(const SDL_MouseButtonEvent& event) {
@@ -325,6 +334,7 @@ class SdlWindow : public Window {
   bool _hidden = false;
   std::map<FingerId, Finger> _fingers;  ///< those that are down
   std::vector<WindowEvent> _events;
+  SDL_Keycode _keyWithCtrl = SDLK_UNKNOWN;  // the last key, if Ctrl was held
   std::chrono::steady_clock::time_point _nextFrame;
 };
 

@@ -7,5 +7,5 @@ class SceneObject;
 /// piece by piece.
 bool ArePicturesThere(const SceneObject& object);
 
-/// After so many seconds, it appears as it is.
+/// Seconds after which a thing appears even if pictures are missing.
 constexpr double LongestWaitForPictures = 5;

@@ -49,6 +49,39 @@ GUnicodeScript ScriptOf(gunichar letter) {
   return isKana ? G_UNICODE_SCRIPT_HAN : script;
 }
 
+/// Variation selectors say how the sign before them looks. They belong to no script.
+bool IsVariationSelector(gunichar letter) {
+  return (letter >= 0xFE00 && letter <= 0xFE0F) || (letter >= 0xE0100 && letter <= 0xE01EF);
+}
+
+/// Hides skin tones, which are squares in fonts of one colour, and the frames of keycaps, which
+/// would fall on the next letter. Variation selectors of the same length take their places.
+void SimplifyEmoji(std::string& text) {
+  auto hide = [&text](std::string_view sign, std::string_view selector) {
+    for (std::size_t at = 0; (at = text.find(sign, at)) != std::string::npos;)
+      text.replace(at, sign.size(), selector);
+  };
+  for (const char* tone : {"\U0001F3FB", "\U0001F3FC", "\U0001F3FD", "\U0001F3FE", "\U0001F3FF"})
+    hide(tone, "\U000E0100");
+  hide("\u20E3", "\uFE0F");
+}
+
+/// Pango asks for emoji by this family's name, to which the system's settings may add others.
+bool IsForEmoji(const FcPattern* wanted) {
+  FcChar8* family = nullptr;
+  for (int i = 0; FcPatternGetString(wanted, FC_FAMILY, i, &family) == FcResultMatch; ++i)
+    if (reinterpret_cast<const char*>(family) == std::string_view("emoji")) return true;
+  return false;
+}
+
+/// Has emoji drawn by the first face that has them, like all other signs.
+void ChooseEmojiFaces(FcPattern* wanted, gpointer fonts) {
+  if (!IsForEmoji(wanted)) return;
+  FcPatternDel(wanted, FC_FAMILY);
+  for (const FontFace* face : static_cast<const Fonts*>(fonts)->Fallback())
+    FcPatternAddString(wanted, FC_FAMILY, reinterpret_cast<const FcChar8*>(face->family.c_str()));
+}
+
 template <class Visit>
 void ForLetters(const std::string& text, Visit visit) {
   const char* end = text.data() + text.size();
@@ -162,6 +195,8 @@ Shaper::Shaper(const Fonts& fonts, GlyphAtlas& atlas)
       _glyphs(pango_glyph_string_new()) {
   auto* map = PANGO_FC_FONT_MAP(_map);
   pango_fc_font_map_set_config(map, fonts.Catalogue());
+  pango_fc_font_map_set_default_substitute(map, ChooseEmojiFaces, const_cast<Fonts*>(&fonts),
+                                           nullptr);
   pango_ft2_font_map_set_resolution(PANGO_FT2_FONT_MAP(_map), 72, 72);
   _context = pango_font_map_create_context(_map);
   pango_context_set_round_glyph_positions(_context, FALSE);
@@ -208,6 +243,7 @@ bool Shaper::RunsLeftward(const std::string& text) const {
 ShapedText Shaper::Shape(MarkedText source, std::string_view font) {
   ShapedText shaped;
   shaped.source = std::move(source);
+  SimplifyEmoji(shaped.source.text);
   const std::string& text = shaped.source.text;
   auto length = static_cast<int>(text.size());
   if (length > 0) {
@@ -248,6 +284,7 @@ PangoAttrList* Shaper::OtherFaces(const std::string& text, const FontFace& face)
   std::map<GUnicodeScript, std::u32string> scripts;
   std::vector<std::pair<guint, GUnicodeScript>> parts;  // where each begins
   ForLetters(text, [&](gunichar letter, guint at) {
+    if (IsVariationSelector(letter)) return;
     GUnicodeScript script = ScriptOf(letter);
     if (g_unichar_ismark(letter) && !parts.empty()) script = parts.back().second;
     if (script == G_UNICODE_SCRIPT_COMMON) return;

@@ -5,7 +5,6 @@
 #include "Engine/Content/ContentForm.h"
 #include "Engine/Data/Records.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEvents.h"

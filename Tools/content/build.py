@@ -28,7 +28,7 @@ import cakes  # noqa: E402
 import check  # noqa: E402
 import hosting  # noqa: E402
 import sales  # noqa: E402
-from cache import OUT, ROOT, digest_files, prune, recalled, replace_files  # noqa: E402
+from cache import OUT, ROOT, digest_files, is_whole, prune, recalled, replace_files  # noqa: E402
 from level_tools import published  # noqa: E402
 from level_tools.level import folders  # noqa: E402
 from map_tools import ways  # noqa: E402
@@ -47,7 +47,7 @@ def files(*folders: Path) -> list[Path]:
 
 def is_made(stamp: Path, state: str, only_first: bool) -> bool:
     known = recalled(stamp)
-    return known.get('state') == state and known['onlyFirst'] <= only_first and all((OUT / file).exists() for file in known['files'])
+    return known.get('state') == state and known['onlyFirst'] <= only_first and all(is_whole(OUT / file) for file in known['files'])
 
 
 def renew(name: str, sources: list[Path], make: Callable, *only_first: bool) -> None:
@@ -166,7 +166,7 @@ def go_on_beside_the_game(errors: int | None) -> None:
     """The game knows by the lock, which the new process inherits, that files are still coming."""
     later = [OUT / 'Sounds' / name for name in importlib.import_module('sounds').made_later()]
     later += [OUT / 'Site' / name for name in hosting.made_later()]
-    COMING.write_text(''.join(f'{file.relative_to(OUT)}\n' for file in later if not file.exists()))
+    COMING.write_text(''.join(f'{file.relative_to(OUT)}\n' for file in later if not is_whole(file)))
     subprocess.Popen([sys.executable, __file__], close_fds=False, start_new_session=True, stdin=subprocess.DEVNULL,
                      stdout=subprocess.DEVNULL, stderr=errors, preexec_fn=lambda: os.nice(10))
 

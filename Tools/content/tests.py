@@ -8,6 +8,7 @@ from unittest import mock
 
 sys.dont_write_bytecode = True
 import atlas  # noqa: E402
+import build  # noqa: E402
 import cache  # noqa: E402
 import cakes  # noqa: E402
 import materials  # noqa: E402
@@ -94,6 +95,16 @@ class Cache(Folder):
             self.assertEqual(cache.cached('a', '.txt', lambda file: file.write_text('made')).read_text(), 'made')
         self.write('stamp', '')
         self.assertEqual(cache.recalled(self.folder / 'stamp'), {})
+
+    def test_repeats_a_step_of_which_a_power_cut_has_emptied_a_file(self):
+        made = mock.Mock(side_effect=lambda folder: (folder / 'page').write_text('made'))
+        with mock.patch.multiple(build, OUT=self.folder, prune=mock.Mock()):
+            for _ in range(2):
+                build.renew('Step', [], made)
+            made.assert_called_once()
+            self.write('Step/page', '')
+            build.renew('Step', [], made)
+        self.assertEqual((self.folder / 'Step/page').read_text(), 'made')
 
     def test_keeps_nothing_of_an_older_site(self):
         self.write('site/Bundles/1.0/android/cakes')

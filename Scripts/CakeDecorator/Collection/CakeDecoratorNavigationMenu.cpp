@@ -5,7 +5,6 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Controls.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/CakeDecorator/Cakes.h"
 #include "Scripts/CakeDecorator/Collection/CakeDecoratorNavigationButton.h"

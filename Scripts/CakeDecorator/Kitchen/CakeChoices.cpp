@@ -2,7 +2,6 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Controls.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/Cakes.h"
 #include "Scripts/CakeDecorator/Episodes/CakeIcons.h"
 #include "Scripts/CakeDecorator/Kitchen/CakeDecoratorToolTipPatternAddon.h"

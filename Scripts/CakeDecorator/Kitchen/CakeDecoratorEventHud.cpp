@@ -4,7 +4,6 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Text/Terms.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEvents.h"
 #include "Scripts/CakeDecorator/Cakes.h"
 #include "Scripts/CakeDecorator/Collection/CakeDecoratorNavigationMenu.h"

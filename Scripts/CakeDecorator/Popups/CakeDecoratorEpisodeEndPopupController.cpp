@@ -3,7 +3,6 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Text/Terms.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEvents.h"
 #include "Scripts/CakeDecorator/Cakes.h"

@@ -8,7 +8,6 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Canvas.h"
 #include "Scripts/App/Audio/AudioManager.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEvents.h"
 #include "Scripts/CakeDecorator/Cakes.h"

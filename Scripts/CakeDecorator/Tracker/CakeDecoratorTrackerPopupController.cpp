@@ -7,7 +7,6 @@
 #include "Engine/Interface/Text.h"
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Audio/AudioManager.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/CakeDecorator/Cakes.h"
 #include "Scripts/CakeDecorator/Popups/CakeDecoratorRulesPopupController.h"

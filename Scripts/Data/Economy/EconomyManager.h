@@ -50,7 +50,7 @@ class EconomyManager : public SingletonObject<EconomyManager> {
   int GetProfileUnlockRegion(const std::string& picId) const;
   /// Whether any bundle costs or gives the item. Logs an error if none does.
   bool ItemExists(const std::string& itemId) const;
-  /// The same, without logging an error.
+  /// Like `ItemExists`, but logs nothing.
   bool KnowsItem(const std::string& itemId) const { return _inventoryItems.contains(itemId); }
 
   bool CanAffordBundle(const std::string& bundleId) const;

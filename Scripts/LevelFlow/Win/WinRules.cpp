@@ -5,6 +5,7 @@
 #include "Scripts/App/Commands/AbstractCommand.h"
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Commands/FTUETriggerEvent.h"
+#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Data/Economy/StoreItem.h"
 #include "Scripts/Data/Record/ThePlayer.h"

@@ -6,7 +6,6 @@
 #include "Scripts/Analytics/EventContextInfo.h"
 #include "Scripts/Analytics/Leagues/SinglePlayerLeagueAnalytics.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/Data/Record/ThePlayer.h"

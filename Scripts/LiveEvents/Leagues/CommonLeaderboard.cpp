@@ -4,7 +4,6 @@
 
 #include "Engine/Data/Json.h"
 #include "Scripts/App/Root/AppEvents.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Economy/FreeBundle.h"

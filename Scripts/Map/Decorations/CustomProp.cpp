@@ -6,7 +6,6 @@
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Commands/DialogSequenceEvent.h"
 #include "Scripts/App/Core/Events.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Map/Regions/MapGeometryManager.h"
 #include "Scripts/Map/Scenery/ExitAnimationGroup.h"
@@ -19,7 +18,7 @@ namespace {
 constexpr float DropDistance = 1.25f, DropTime = 0.5f;
 constexpr std::string_view SingleSparkle = "PFX_Map_Sparkle_Single";
 
-const ContentManager& Contents() { return GameManager::Instance()->ContentManager(); }
+const ContentManager& Contents() { return *ContentManager::Instance(); }
 
 }  // namespace
 

@@ -5,7 +5,6 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Commands/CommandQueue.h"
-#include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/Utilities/ListExtensions.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"

@@ -1,6 +1,5 @@
 // When the map may suggest an order, and what its notice must still show.
 
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Teams/Events/TeamEventDataExtensions.h"
 #include "Scripts/Teams/Events/TeamEventManager.h"

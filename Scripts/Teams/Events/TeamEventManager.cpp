@@ -7,7 +7,6 @@
 #include "Scripts/Analytics/EventContextInfo.h"
 #include "Scripts/Analytics/Social/TeamEventAnalytics.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Content/ContentManager.h"

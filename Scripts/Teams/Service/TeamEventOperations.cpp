@@ -10,7 +10,6 @@
 #include "Scripts/Analytics/Store/TransactionAnalytics.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/DebugLog.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Record/OwedPresent.h"

@@ -233,6 +233,26 @@ TEST_F(Typesetting, LeavesNoLetterOutThatSomeFaceHas) {
   }
 }
 
+TEST_F(Typesetting, EmojiLeaveTheLettersBesideThemAsTheyAre) {
+  for (std::string name : {"Anna", "Łukasz"}) {
+    const auto alone = Set(name);
+    for (const char* emoji : {"\u2764\uFE0F", "\u260E\uFE0F", "\U0001F382"})
+      EXPECT_FLOAT_EQ(Set(name + emoji)->CaretAt(alone->CharacterCount()).Center().x,
+                      alone->Size().x)
+          << name << emoji;
+  }
+}
+
+TEST_F(Typesetting, EmojiLookLikeThePlainSigns) {
+  const std::pair<const char*, const char*> alike[] = {
+      {"\u2600\uFE0F", "\u2600"},              // a sun
+      {"\U0001F44D", "\U0001F44D\uFE0E"},      // a thumb
+      {"\U0001F44D\U0001F3FD", "\U0001F44D"},  // with a skin tone
+  };
+  for (const auto& [emoji, plain] : alike)
+    EXPECT_FLOAT_EQ(Set(emoji)->Size().x, Set(plain)->Size().x) << emoji;
+}
+
 TEST_F(Typesetting, AnApostropheIsNarrow) {
   EXPECT_LT(Set("Let's")->Size().x, Set("Letis")->Size().x * 1.02f);
 }

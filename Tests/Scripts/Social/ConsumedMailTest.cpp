@@ -43,6 +43,29 @@ TEST_F(ConsumedMailTest, AnApologyIsShownAndPaidOnceAndOnlyThenTaken) {
   EXPECT_EQ(LeftAtTheBackEnd(), 0u);
 }
 
+TEST_F(ConsumedMailTest, APresentWaitsForAnItemThatTheCatalogueLacks) {
+  auto offer = [this](const char* item) {
+    EconomyManager::Instance().LoadEconomyData({{.Id = "ALL", .Reward = {{item, 1}}}});
+    game.StepSeconds(1);
+  };
+  auto rewards = [](const char* item) {
+    return ValueMap{{"RewardMap", WriteJson(ValueMap{{item, 2}})}};
+  };
+  offer("OLD");
+  Post(Type::CustomerServiceApology, rewards("NEW"));
+  Post(Type::SocialEngagementReward, rewards("NEW"));
+  Post(Type::SocialEngagementReward, rewards("OLD"));
+  Post(Type::SocialEngagementReward, rewards("UNLIMITED_LIVES"));  // needs no catalogue
+  Fetch();
+  EXPECT_EQ(TapThrough(), 1);
+  EXPECT_EQ(ThePlayer().GetItemBalance("OLD"), 2);
+  EXPECT_EQ(LeftAtTheBackEnd(), 2u);
+  offer("NEW");
+  EXPECT_EQ(TapThrough(), 2);
+  EXPECT_EQ(ThePlayer().GetItemBalance("NEW"), 4);
+  EXPECT_EQ(LeftAtTheBackEnd(), 0u);
+}
+
 TEST_F(ConsumedMailTest, ThanksForTakingPartComeTogether) {
   for (int amount : {1, 2, 3}) Post(Type::SocialEngagementReward, Coins(amount));
   Post(Type::SocialEngagementReward, ValueMap{{"RewardMap", "{broken"}});
@@ -67,8 +90,8 @@ TEST_F(ConsumedMailTest, MailWithoutContentsDoesNotHideTheNext) {
   EXPECT_TRUE(PendingMailClaims::All().empty());
 }
 
-TEST_F(ConsumedMailTest, WhatAnEventPaysWaitsForNoBundle) {
-  Value result = Coins(7);
+TEST_F(ConsumedMailTest, WhatAnEventPaysWaitsForNoCatalogue) {
+  Value result = ValueMap{{"RewardMap", R"({"NEW": 1, "HARD_CURRENCY": 7})"}};
   result["BundleId"] = "GONE";  // which only names the prize
   Post(Type::CupcakeLeagueReward, result);
   Fetch();

@@ -2,7 +2,6 @@
 
 #include "Engine/Content/ContentFiles.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/LevelFlow/Win/FloatyBonusPopupController.h"
