@@ -40,7 +40,6 @@ void GameSceneManager::DropWhatIsUnderWay() {
   StopRoutines();
   StopAwaitingTitle();
   _bundleQueue.clear();
-  _bundleDataQueue.clear();
 }
 
 Task<> GameSceneManager::Switch(SceneType scene, bool asyncLoadRegions) {

@@ -95,6 +95,7 @@ class GameSceneManager : public SceneSingleton<GameSceneManager> {
   Task<> LoadStartupBundles();
   std::vector<int> QueueWhatIsNeededFirst();
   Task<> LoadRegionBundlesAsync();
+  Task<> AwaitLandBehindTitle();
   Task<> LoadQueuedRegions(Source source);
   Task<> FindLandAtHand(int regionId);
   std::string NextMissingBundle() const;
@@ -119,5 +120,4 @@ class GameSceneManager : public SceneSingleton<GameSceneManager> {
   bool _isPlayerTakenBack = false;  // to a region that could be loaded
   Task<> _landFetch;
   std::deque<int> _bundleQueue;
-  std::deque<RegionAssetBundleDataId> _bundleDataQueue;
 };

@@ -61,6 +61,13 @@ bool IsRegionKnown(std::string_view problem) {
   return false;
 }
 
+/// Asks the back end. A lost connection cuts off a download before the game knows about it.
+Task<> CheckConnection() {
+  Answer<bool> isThere;
+  GameManager::Instance()->AssertInternetReachability(Completion<bool>(isThere));
+  co_await isThere;
+}
+
 Task<Region> Find(int regionId) {
   Answer<Region> region;
   Regions().GetDataById(regionId, region);
@@ -223,12 +230,23 @@ Task<> GameSceneManager::LoadRegionBundlesAsync() {
   _loadingBundle = false;
   co_await RefreshMaxLoadedMapRegion();
   RefreshDownloadNotice();
-  if (!_isPlayerTakenBack) co_return;
+  if (_isPlayerTakenBack) co_await AwaitLandBehindTitle();
+}
 
-  // The land may still arrive while the title waits for the player.
+/// Land may still arrive while the title waits for the player, who then stands on it. A lost
+/// connection only delays it.
+Task<> GameSceneManager::AwaitLandBehindTitle() {
   auto isPlaying = [] { return GameManager::Instance()->IsStartUpCompleted(); };
-  co_await Until([=, fetch = FetchMissingLand()] { return isPlaying() || !fetch.IsRunning(); });
-  if (isPlaying() || !NextMissingBundle().empty()) co_return;
+  do {
+    co_await Until([=] { return isPlaying() || !GameManager::IsGameOffline(); });
+    if (isPlaying()) co_return;
+    co_await Until([=, fetch = FetchMissingLand()] { return isPlaying() || !fetch.IsRunning(); });
+    if (isPlaying()) co_return;
+    if (!NextMissingBundle().empty()) co_await CheckConnection();
+  } while (GameManager::IsGameOffline());
+
+  // Another account may have signed in, which has a map of its own.
+  if (!_isPlayerTakenBack || !NextMissingBundle().empty()) co_return;
   co_await RefreshRegionAssetBundles(Source::Device);
   co_await Until(IsMapAtRest);  // the player may have pressed play meanwhile
   if (MapController::Exists()) MapController::Instance()->MakeAnew();
@@ -287,20 +305,22 @@ Task<bool> GameSceneManager::LoadLandForArrival() {
 Task<bool> GameSceneManager::RefreshRegionAssetBundles(Source source) {
   const bool wasTakenBack = std::exchange(_isPlayerTakenBack, false);
   if (wasTakenBack) Regions().RefreshCurrentRegion();
-  auto required = RequiredForCurrentMap();
+  const auto required = RequiredForCurrentMap();
   if (required.empty()) co_return true;
   _loadingBundle = true;
-  _bundleDataQueue.insert(_bundleDataQueue.end(), required.begin(), required.end());
-  while (!_bundleDataQueue.empty()) {
-    RegionAssetBundleDataId next = std::move(_bundleDataQueue.front());
-    _bundleDataQueue.pop_front();
-    if (co_await LoadRegionSpecificAssetBundles(next, next.Id, source)) continue;
+  // A new start loads what it needs itself.
+  auto isOver = [start = GameManager::Instance()->LastStartupTime()] {
+    return GameManager::Instance()->LastStartupTime() != start;
+  };
+  for (auto next = required.begin(); next != required.end() && !isOver(); ++next) {
+    if (co_await LoadRegionSpecificAssetBundles(*next, next->Id, source)) continue;
 
-    for (const auto& waiting : std::exchange(_bundleDataQueue, {}))
+    std::for_each(std::next(next), required.end(), [](const auto& waiting) {
       DownloadManager::Instance()->CancelDownload(waiting.BundleName);
+    });
     _loadingBundle = false;
     _isPlayerTakenBack = true;
-    co_await FindLandAtHand(std::max(next.Id - 1, 1));
+    co_await FindLandAtHand(std::max(next->Id - 1, 1));
     Events::Raise(RegionBundleLoaded());
     co_return false;
   }

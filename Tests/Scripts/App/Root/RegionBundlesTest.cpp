@@ -85,6 +85,18 @@ TEST_F(RegionBundlesTest, FallsBackToTheRegionBeforeAMissingBundle) {
   }
 }
 
+TEST_F(RegionBundlesTest, ARefreshThatFailsMeanwhileDoesNotMakeAnotherSucceed) {
+  _game.StepSeconds(10);  // the levels arrive
+  LocalSite::Instance().PutBundle("slow", Bundle::Pack({{"Texts/en/slow.json", "{}"}}));
+  LocalSite::Instance().SetDelay(2);
+  SetRegions({{}, {Atlas("slow"), Atlas("missing")}}, 2);
+  Task<bool> download = Scenes()->RefreshRegionAssetBundles();
+  Task<bool> fromDevice = Scenes()->RefreshRegionAssetBundles(GameSceneManager::Source::Device);
+  ASSERT_TRUE(_game.StepUntil([&] { return download.IsDone() && fromDevice.IsDone(); }));
+  EXPECT_FALSE(fromDevice.Result());
+  EXPECT_FALSE(download.Result());
+}
+
 TEST_F(RegionBundlesTest, TakesThePlayerBackOnceTheSceneIsOver) {
   Download("a1");
   SetRegions({{Atlas("a1")}, {Atlas("missing")}}, 2);
