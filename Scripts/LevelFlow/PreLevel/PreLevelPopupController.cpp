@@ -5,6 +5,7 @@
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Commands/AbstractCommand.h"
+#include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Commands/FTUETriggerEvent.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -156,8 +157,9 @@ Task<> PreLevelPopupController::SetUp() {
   ShowLadderProgress();
   EventInfoStrip::Fill(_eventWidgets, _metaGameMode, this);
   co_await ShowGoals();
+  // If another map has come instead of the level, a free booster is still there.
   co_await ShowLevel(HeadingBeforeLevel(LevelFacts::Of(_levelId, _metaGameMode)),
-                     BoosterType::INVALID);
+                     ComingLevel().AdGrantedBooster);
   if (IsClosing()) co_return;
   OfferAdvertisement();
   if (IsOverTitle())
@@ -220,12 +222,16 @@ void PreLevelPopupController::StateBehaviorOnEnter(const std::string& stringValu
 
 void PreLevelPopupController::OfferAdvertisement() {
   bool isOfUse = Boosters().CanGrantBooster() && MetaGameModeUtils::HasLivesForCurrentMode();
-  if (!isOfUse || !AdOfferPanel::CanOffer() ||
+  if (!isOfUse || HasFreeBooster() || !AdOfferPanel::CanOffer() ||
       FTUEManager::Instance()->WillFtueBeTriggered(TutorialTrigger()))
     return;
   ComingLevel().AdGrantedBooster = BoosterType::INVALID;
   _adOffer->Offer({AdPlacement::PREGAME, "RANDOM_BOOSTER", "Msg_Watch_Video_Booster",
                    Bind([this](int) { GrantAdBooster(); })});
+}
+
+bool PreLevelPopupController::HasFreeBooster() const {
+  return Boosters().Has(ComingLevel().AdGrantedBooster);
 }
 
 void PreLevelPopupController::GrantAdBooster() {
@@ -249,7 +255,10 @@ void PreLevelPopupController::OnPlay() {
   ThePlayer().ConsumeLife(Bind([this](bool isSpent) {
     if (!isSpent) {
       _showNoticesOnExit = true;
-      return CloseForCommand();
+      return ClosePopup([] {
+        GiveTitleBack();
+        CommandQueueHelpers::LeaveKitchenForProgress();
+      });
     }
     ClosePopup(UIManager::Instance()->BindToScreen(
         [levelId = _levelId, boosters = Boosters().SelectedBoosters()] {
@@ -266,12 +275,11 @@ void PreLevelPopupController::CancelWithCallback(std::function<void()> callback)
     if (callback) callback();
     GiveTitleBack();
   };
-  // The cover of another map closes the popup without a question.
-  if (ComingLevel().AdGrantedBooster == BoosterType::INVALID ||
-      GameCanvas::Instance()->TransitionScreen()->IsOn())
-    ClosePopup(onClosed);
-  else
+  // The cover of another map closes the popup without a question, and keeps the booster.
+  if (HasFreeBooster() && !GameCanvas::Instance()->TransitionScreen()->IsOn())
     ConfirmLossOfAdBooster(onClosed);
+  else
+    ClosePopup(onClosed);
   if (IsOverTitle())
     AnalyticsManager::RecordEvent(AnalyticsEventType::title_screen_prelevel_exit, {});
 }
@@ -298,12 +306,9 @@ void PreLevelPopupController::ConfirmLossOfAdBooster(std::function<void()> onClo
       });
 }
 
-void PreLevelPopupController::OnMetaGameModeUpdated(const MetaGameModeUpdatedEvent& event) {
-  if (event.New != _metaGameMode) CloseForCommand();
-}
-
 /// Starts the queued command that tells the player why, because no level follows.
-void PreLevelPopupController::CloseForCommand() {
+void PreLevelPopupController::OnMetaGameModeUpdated(const MetaGameModeUpdatedEvent& event) {
+  if (event.New == _metaGameMode) return;
   ClosePopup([] {
     GiveTitleBack();
     Events::Raise(ExecuteCommandEvent());
