@@ -90,8 +90,8 @@ void ShowDisplayOfMap() {
   UIManager::Instance()->OpenMapHUD();
 }
 
-/// Blocks touches. Until the cover closes, the map and its popups show what the last record offers,
-/// such as tasks that the new one cannot buy.
+/// Blocks touches while the old map and its popups are still seen. They offer what the new record
+/// cannot buy, such as tasks.
 class OldOffersHold {
  public:
   OldOffersHold() { UIManager::Instance()->BlockAllInput(Reason); }
