@@ -87,6 +87,13 @@ bool HasBegun(const AbstractCommand& command) {
   return parts && parts->HasBegun();
 }
 
+/// Runs the next command at once if another device's progress waits for that, because it undoes
+/// whatever the player begins before.
+void LetProgressCome() {
+  if (PlayerPersistenceManager::Exists() && ThePlayer().IsRecordToBeReplaced())
+    CommandQueueHelpers::RunIfIdle();
+}
+
 }  // namespace
 
 CommandQueue& CommandQueue::Instance() { return GameManager::Instance()->Commands(); }
@@ -276,9 +283,7 @@ void CommandQueue::ResetCommandsExecutedThisMapLoad() {
 // What starts the next command.
 
 void CommandQueue::DelayExecute() {
-  // Another device's progress undoes what the player begins before it comes.
-  if (PlayerPersistenceManager::Exists() && ThePlayer().IsRecordToBeReplaced())
-    CommandQueueHelpers::RunIfIdle();
+  LetProgressCome();
   int delay = ExperimentManager::Instance().ExecuteCommandDelay();
   Ref<CommandQueue> self(this);
   MainThreadContinue({delay < 1 ? DEFAULT_DELAY : delay}, [self] {
@@ -287,16 +292,24 @@ void CommandQueue::DelayExecute() {
 }
 
 void CommandQueue::OnExecuteCommandEvent(const ExecuteCommandEvent&) { ExecuteCommand(); }
-void CommandQueue::OnTransitionCompleteEvent(const TransitionScreenOutEvent&) { ExecuteCommand(); }
+
+void CommandQueue::OnTransitionCompleteEvent(const TransitionScreenOutEvent&) {
+  CommandQueueHelpers::LeaveKitchenForProgress();  // where a level may have been begun
+  ExecuteCommand();
+}
 
 void CommandQueue::OnPopupEvent(const PopupEvent& event) {
   if (event.Type != PopupEvent::EventType::ClosePopup) return;
   PopupController* popup = event.PopupController.OrNull();
-  bool isIgnored = dynamic_cast<PreLevelPopupController*>(popup) ||
-                   dynamic_cast<DownloadContentPopupController*>(popup);
   bool isInLevel = GameSceneManager::Exists() &&
                    GameSceneManager::Instance()->CurrentSceneType() == SceneType::BoardScene;
-  if (!isIgnored && !isInLevel && AbstractCommand::OpenPopupCount() <= 0) DelayExecute();
+  if (dynamic_cast<DownloadContentPopupController*>(popup) || isInLevel ||
+      AbstractCommand::OpenPopupCount() > 0)
+    return;
+  if (dynamic_cast<PreLevelPopupController*>(popup))
+    LetProgressCome();  // otherwise, a level may follow
+  else
+    DelayExecute();
 }
 
 void CommandQueue::OnQuestComplete(const QuestCompletedEvent& event) {

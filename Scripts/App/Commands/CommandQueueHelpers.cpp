@@ -4,6 +4,9 @@
 #include "Engine/Time/Timers.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/GameSceneManager.h"
+#include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Map/Regions/MapController.h"
@@ -93,6 +96,13 @@ void CommandQueueHelpers::RunIfIdle() {
         game.IsStartUpCompleted() && !game.IsRestarting() && !MapController::IsPlayerAway();
     if (isOnMap) game.Commands().ExecuteCommand();
   }));
+}
+
+void CommandQueueHelpers::LeaveKitchenForProgress() {
+  bool isInKitchen = CakeDecoratorEventManager::SceneIsLoaded() &&
+                     GameSceneManager::Instance()->CurrentSceneType() == SceneType::MapScene;
+  if (isInKitchen && !IsSequencePlaying() && ThePlayer().IsRecordToBeReplaced())
+    CakeDecoratorEventManager::LeaveKitchen();
 }
 
 void CommandQueueHelpers::CompleteAfterPopup(const Ref<AbstractCommand>& command) {

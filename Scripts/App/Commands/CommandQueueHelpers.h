@@ -19,6 +19,9 @@ void CallOnMap(std::function<void()> call);
 /// queued when nothing else starts it. A command can replace or destroy what the caller is still
 /// using.
 void RunIfIdle();
+/// Leads the player out of the kitchen if another device's progress waits, which comes only to the
+/// map.
+void LeaveKitchenForProgress();
 /// Completes a command in the frame after its popup has closed. By then the popup has restored the
 /// map's display, and may have opened another one, which the queue must find.
 void CompleteAfterPopup(const Ref<AbstractCommand>& command);

@@ -5,6 +5,7 @@
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Commands/AbstractCommand.h"
+#include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Commands/FTUETriggerEvent.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -161,8 +162,9 @@ Task<> PreLevelPopupController::SetUp() {
   ShowLadderProgress();
   EventInfoStrip::Fill(_eventWidgets, _metaGameMode, this);
   co_await ShowGoals();
+  // If another map has come instead of the level, a free booster is still there.
   co_await ShowLevel(HeadingBeforeLevel(LevelFacts::Of(_levelId, _metaGameMode)),
-                     BoosterType::INVALID);
+                     ComingLevel().AdGrantedBooster);
   if (IsClosing()) co_return;
   OfferAdvertisement();
   if (IsOverTitle())
@@ -225,7 +227,7 @@ void PreLevelPopupController::StateBehaviorOnEnter(const std::string& stringValu
 
 void PreLevelPopupController::OfferAdvertisement() {
   bool isOfUse = Boosters().CanGrantBooster() && MetaGameModeUtils::HasLivesForCurrentMode();
-  if (!isOfUse || !AdOfferPanel::CanOffer() ||
+  if (!isOfUse || HasFreeBooster() || !AdOfferPanel::CanOffer() ||
       FTUEManager::Instance()->WillFtueBeTriggered(TutorialTrigger()))
     return;
   ComingLevel().AdGrantedBooster = BoosterType::INVALID;
@@ -234,6 +236,10 @@ void PreLevelPopupController::OfferAdvertisement() {
                      if (self && !self->IsClosing()) return self->GrantAdBooster();
                      ThePlayer().ModifyItemBalance(ToText(first), 1);
                    }});
+}
+
+bool PreLevelPopupController::HasFreeBooster() const {
+  return Boosters().Has(ComingLevel().AdGrantedBooster);
 }
 
 void PreLevelPopupController::GrantAdBooster() {
@@ -257,7 +263,10 @@ void PreLevelPopupController::OnPlay() {
   ThePlayer().ConsumeLife(Bind([this](bool isSpent) {
     if (!isSpent) {
       _showNoticesOnExit = true;
-      return CloseForCommand();
+      return ClosePopup([] {
+        GiveTitleBack();
+        CommandQueueHelpers::LeaveKitchenForProgress();
+      });
     }
     ClosePopup(UIManager::Instance()->BindToScreen(
         [levelId = _levelId, boosters = Boosters().SelectedBoosters()] {
@@ -274,12 +283,11 @@ void PreLevelPopupController::CancelWithCallback(std::function<void()> callback)
     if (callback) callback();
     GiveTitleBack();
   };
-  // The cover of another map closes the popup without a question.
-  if (ComingLevel().AdGrantedBooster == BoosterType::INVALID ||
-      GameCanvas::Instance()->TransitionScreen()->IsOn())
-    ClosePopup(onClosed);
-  else
+  // The cover of another map closes the popup without a question, and keeps the booster.
+  if (HasFreeBooster() && !GameCanvas::Instance()->TransitionScreen()->IsOn())
     ConfirmLossOfAdBooster(onClosed);
+  else
+    ClosePopup(onClosed);
   if (IsOverTitle())
     AnalyticsManager::RecordEvent(AnalyticsEventType::title_screen_prelevel_exit, {});
 }
@@ -306,12 +314,9 @@ void PreLevelPopupController::ConfirmLossOfAdBooster(std::function<void()> onClo
       });
 }
 
-void PreLevelPopupController::OnMetaGameModeUpdated(const MetaGameModeUpdatedEvent& event) {
-  if (event.New != _metaGameMode) CloseForCommand();
-}
-
 /// Starts the queued command that tells the player why, because no level follows.
-void PreLevelPopupController::CloseForCommand() {
+void PreLevelPopupController::OnMetaGameModeUpdated(const MetaGameModeUpdatedEvent& event) {
+  if (event.New == _metaGameMode) return;
   ClosePopup([] {
     GiveTitleBack();
     Events::Raise(ExecuteCommandEvent());

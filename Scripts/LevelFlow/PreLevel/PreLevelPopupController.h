@@ -65,12 +65,13 @@ class PreLevelPopupController : public LevelStartPopup, public InfoEventHandler 
   FTUETriggerEvent TutorialTrigger() const;
   void OfferAdvertisement();
   void GrantAdBooster();
+  /// Whether a slot has the booster from an advertisement.
+  bool HasFreeBooster() const;
 
   void ConfirmLossOfAdBooster(std::function<void()> onClosed);
   bool CanLeaveForEvent() const;
   void LeaveSilently(std::function<void()> openEvent);
   void OnMetaGameModeUpdated(const MetaGameModeUpdatedEvent& event);
-  void CloseForCommand();
 
   Ref<SceneObject> _goals, _messageRoot, _eventWidgets;
   Ref<LadderProgress> _ladder;

@@ -59,6 +59,12 @@ std::vector<BoosterType> PrelevelBoosterRow::SelectedBoosters() const {
   return selected;
 }
 
+bool PrelevelBoosterRow::Has(BoosterType type) const {
+  return std::ranges::any_of(_prelevelBoosterComponents, [=](const auto& slot) {
+    return !slot->IsLocked() && slot->Type() == type;
+  });
+}
+
 bool PrelevelBoosterRow::CanGrantBooster() const {
   return std::ranges::any_of(_prelevelBoosterComponents, CanBeGranted);
 }

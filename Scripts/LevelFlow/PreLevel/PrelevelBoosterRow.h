@@ -22,6 +22,7 @@ class PrelevelBoosterRow : public Component {
   void EnableInteraction(bool enable);
   /// In the order of the slots.
   std::vector<BoosterType> SelectedBoosters() const;
+  bool Has(BoosterType type) const;
   /// Whether a booster is neither locked nor unlimited.
   bool CanGrantBooster() const;
   /// Selects such a booster at random for good, preferably an unselected one. `INVALID` if none is.

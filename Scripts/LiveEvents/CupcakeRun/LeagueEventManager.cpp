@@ -67,7 +67,7 @@ void ForgetAttempts() {
   if (ThePlayer().HasPlayerData()) PlayerRecord().SetCurrentLevelAttempt(0);
 }
 
-/// Tells of a failed call where the player has made it. Later, it would interrupt another level.
+/// Tells of a failed call where the player has made it.
 std::function<void()> TellerOfFailure() {
   return UIManager::Instance()->BindToScreen(
       [] { GameManager::Instance()->OpenNetworkErrorPopup(); });
@@ -298,7 +298,11 @@ void LeagueEventManager::PostPoints(int points) {
         if (reply.Success) return self->ParseLeaderboard(reply, request);
         self->LogError("OnEventLevelComplete", "Failed to post leaderboard score");
         // The back end refuses wins after the run's end, of which the player is told anyway.
-        if (!reply.HasFailedWith(StatusCode::FailedPrecondition)) tellOfFailure();
+        if (reply.HasFailedWith(StatusCode::FailedPrecondition)) return;
+        if (IsInLevel())
+          tellOfFailure();  // but not in the next one
+        else
+          GameManager::Instance()->OpenNetworkErrorPopup();
       });
 }
 

@@ -2,6 +2,7 @@
 
 #include "Engine/Animation/Motion.h"
 #include "Engine/Drawing/Particles.h"
+#include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -74,10 +75,9 @@ void MapHUD::FTUELoadBoardScene(int levelId) {
   EnableInteractables(false);
   HideArrows();
   ThePlayer().ConsumeLife(Bind([this, levelId](bool isSpent) {
-    if (isSpent)
-      MetaGameModeUtils::LoadBoardScene(levelId);
-    else
-      EnableInteractables(true);
+    if (isSpent) return MetaGameModeUtils::LoadBoardScene(levelId);
+    EnableInteractables(true);
+    CommandQueueHelpers::RunIfIdle();  // another device's progress may wait there
   }));
 }
 

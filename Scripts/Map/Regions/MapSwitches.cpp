@@ -1,6 +1,7 @@
 // The half of the map controller that replaces the shown map by another one, another player's or an
 // event's scene. Also handles the back key.
 
+#include <optional>
 #include <stdexcept>
 
 #include "Engine/Tasks/Waits.h"
@@ -89,6 +90,21 @@ void ShowDisplayOfMap() {
   UIManager::Instance()->OpenMapHUD();
 }
 
+/// Blocks touches while the old map and its popups are still seen. They offer what the new record
+/// cannot buy, such as tasks.
+class OldOffersHold {
+ public:
+  OldOffersHold() { UIManager::Instance()->BlockAllInput(Reason); }
+  ~OldOffersHold() {
+    if (UIManager::Exists()) UIManager::Instance()->UnBlockAllInput(Reason);
+  }
+  OldOffersHold(const OldOffersHold&) = delete;
+  OldOffersHold& operator=(const OldOffersHold&) = delete;
+
+ private:
+  static constexpr auto Reason = UIManager::BlockInputType::Cinematic;
+};
+
 void PlayOpeningOfEvent() {
   if (Ref<ILadderEventManager> ladder = ILadderEventManager::Current())
     ladder->TryPlayStartSequence();
@@ -149,6 +165,8 @@ void MapController::ShowOtherMap() {
 /// Waits a frame, because the player's region is known only after the event, and for the end of a
 /// voyage, which also shows a map.
 Task<> MapController::ShowMapOfNewRecord() {
+  std::optional<OldOffersHold> hold;
+  if (GameManager::Instance()->IsStartUpCompleted() && _mapRoot->IsOn()) hold.emplace();
   co_await NextFrame();
   co_await Until([this] { return !_voyage.IsRunning(); });
   _isOtherMapDue = false;
@@ -159,6 +177,7 @@ Task<> MapController::ShowMapOfNewRecord() {
   }
   bool areAllLoaded = co_await DownloadAssetBundles(false);
   co_await ReloadAllMapSectorsWithTransitionScreen();
+  hold.reset();
   RefreshWhatIsOffered();
   auto seasons = PlayerEventManager::Get<SeasonPassEventManager>();
   if (seasons && seasons->CurrentEvent()) seasons->LoadTheme();

@@ -144,9 +144,6 @@ constexpr Misfortune::Slip Slips[] = {
     {"Failed to post app requests"},
     // Another login has other friends, and a list names them all at once.
     {"Friend not found", INT_MAX},
-    // The player has tapped a task of the account that was just left, as the clouds closed.
-    {"Quest is already marked complete", 1},
-    {"Current region does not contain quest", 1},
     // An offer or a friend of that account was still on the screen.
     {"Unable to find bundle: STARTER_"},
     {"FacebookData is null"},

@@ -22,6 +22,8 @@ constexpr double SecondsASitting = 1200, SecondsOfRest = 3;
 /// Until a notice of an event that has ended is gone, too.
 constexpr double SecondsUntilAllIsStill = 6;
 constexpr double SecondsUntilCountdownsFollow = 1;
+/// The game looks at its clocks ten times a second. Lives that are due come only then.
+constexpr double SecondsUntilClocksFollow = 0.2;
 constexpr std::int64_t MostMillisecondsToStartAgain = 5 * 60'000;
 /// How long a game that was left with the back key stays in the background.
 constexpr double SecondsInBackground = 20;
@@ -224,7 +226,7 @@ void RegularPlayer::Suffer(const std::string& script) {
     _diary.NoteStep(Format("which cannot be: {0}", obstacle.what()));
   }
   _accounts.Listen();
-  if (script != "kill") return;
+  if (script != "kill") return _visit.Finger().Wait(SecondsUntilClocksFollow);
   _accounts.Current().NoteKill();
   BeginAnew();
 }

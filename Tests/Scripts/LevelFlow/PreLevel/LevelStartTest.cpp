@@ -138,6 +138,16 @@ TEST_F(LevelStartTest, AnAdvertisementGivesABoosterThatIsNotChosenYetAndLeavingL
   EXPECT_EQ(Coming().AdGrantedBooster, BoosterType::INVALID);
 }
 
+TEST_F(LevelStartTest, ABoosterFromAnAdvertisementWaitsForALevelIfAnotherMapComesFirst) {
+  TestAds::Allow({{AdPlacement::PREGAME, "RANDOM_BOOSTER", 1}});
+  Coming().AdGrantedBooster = Bomb;
+  Open();
+  EXPECT_THAT(Selected(), ElementsAre(Bomb));
+  EXPECT_FALSE(popup->Object()->GetAllBelow<AdOfferPanel>().at(0)->IsOut());
+  Play();
+  EXPECT_EQ(Coming().AdGrantedBooster, BoosterType::INVALID) << "it is on the board";
+}
+
 TEST_F(LevelStartTest, AnEventThatEndsTakesTheQuestionAboutABoosterAlong) {
   Open();
   Coming().AdGrantedBooster = Bomb;
