@@ -166,7 +166,8 @@ void MapController::ShowOtherMap() {
 /// voyage, which also shows a map.
 Task<> MapController::ShowMapOfNewRecord() {
   std::optional<OldOffersHold> hold;
-  if (GameManager::Instance()->IsStartUpCompleted() && _mapRoot->IsOn()) hold.emplace();
+  const bool isMapSeen = _mapRoot->IsOn() && !_voyage.IsRunning();
+  if (isMapSeen && GameManager::Instance()->IsStartUpCompleted()) hold.emplace();
   co_await NextFrame();
   co_await Until([this] { return !_voyage.IsRunning(); });
   _isOtherMapDue = false;
