@@ -82,7 +82,13 @@ bool CommonLeaderboard::IsShown() const {
   if (!event) return false;
   const PlayerEventData* data = CurrentEventData();
   if (!data) return !event->IsExpired();
-  return !data->rewardClaimed && (LocalUserData() || !event->IsExpired());
+  return !data->rewardClaimed && (IsRanked() || !event->IsExpired());
+}
+
+/// The leaderboard in memory can be from an earlier league.
+bool CommonLeaderboard::IsRanked() const {
+  return LocalUserData() && CurrentEventData() &&
+         CurrentEventData()->partitionId == _leagueData->PartitionId;
 }
 
 bool CommonLeaderboard::HasPartitionId() const {
