@@ -5,6 +5,7 @@
 #include "Scripts/App/Commands/AbstractCommand.h"
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Commands/FTUETriggerEvent.h"
+#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Data/Economy/StoreItem.h"
 #include "Scripts/Data/Record/ThePlayer.h"
@@ -36,10 +37,12 @@ bool IsTutorialDue() {
          tutorials->WillFtueBeTriggered(FTUETriggerEvent({FTUETrigger::Level_Success, wonLevel}));
 }
 
-/// Offline, the league's present waits for the connection, not for the map.
+/// Offline, the present for qualifying waits for the connection, not for the map.
 bool HasQualifiedForStreakLeague() {
+  auto league = PlayerEventManager::Get<InfiniteStreakLeagueEventManager>();
+  bool waitsForConnection = GameManager::IsGameOffline() && league && league->IsQualifiedForEvent();
   return IsFeatureOn(FeatureGates::FeatureType::INFINITE_STREAK_LEAGUE_EVENT) &&
-         !GameManager::IsGameOffline() && IsQueued([](const AbstractCommand& command) {
+         !waitsForConnection && IsQueued([](const AbstractCommand& command) {
            return command.ClassName() == InfiniteStreakLeagueEventManager::QualificationCommand;
          });
 }
