@@ -56,7 +56,8 @@ bool IsTreasureWon() {
 bool IsTeamOrderComplete() {
   auto orders = PlayerEventManager::Get<TeamEventManager>();
   const auto& event = TeamManager::Instance().TeamEventData();
-  return orders && event && event->ActiveTask && orders->IsTaskComplete(&*event->ActiveTask);
+  return orders && event && event->ActiveTask && !event->ActiveTask->IsLate() &&
+         orders->IsTaskComplete(&*event->ActiveTask);
 }
 
 bool IsSaleWaiting() {
