@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Data/Json.h"
+#include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
@@ -144,7 +145,9 @@ void CommonLeaderboard::OnEventComplete() {
 /// Pays players who qualified, but too late to claim the reward.
 void CommonLeaderboard::PayUnclaimed() {
   const StoreItem* owed = IsQualifiedForEvent() ? ClaimQualificationReward() : nullptr;
-  if (owed) UnseenPrizes::ShowOnMap(owed->Reward, QualificationTitle());
+  if (!owed) return;
+  UnseenPrizes::ShowOnMap(owed->Reward, QualificationTitle());
+  CommandQueueHelpers::RunIfIdle();  // endless lives pass while nobody knows of them
 }
 
 void CommonLeaderboard::OnEventExpired() {
