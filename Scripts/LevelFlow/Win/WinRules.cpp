@@ -37,10 +37,12 @@ bool IsTutorialDue() {
          tutorials->WillFtueBeTriggered(FTUETriggerEvent({FTUETrigger::Level_Success, wonLevel}));
 }
 
-/// Offline, the league's present waits for the connection, not for the map.
+/// Offline, the present for qualifying waits for the connection, not for the map.
 bool HasQualifiedForStreakLeague() {
+  auto league = PlayerEventManager::Get<InfiniteStreakLeagueEventManager>();
+  bool waitsForConnection = GameManager::IsGameOffline() && league && league->IsQualifiedForEvent();
   return IsFeatureOn(FeatureGates::FeatureType::INFINITE_STREAK_LEAGUE_EVENT) &&
-         !GameManager::IsGameOffline() && IsQueued([](const AbstractCommand& command) {
+         !waitsForConnection && IsQueued([](const AbstractCommand& command) {
            return command.ClassName() == InfiniteStreakLeagueEventManager::QualificationCommand;
          });
 }
@@ -54,7 +56,8 @@ bool IsTreasureWon() {
 bool IsTeamOrderComplete() {
   auto orders = PlayerEventManager::Get<TeamEventManager>();
   const auto& event = TeamManager::Instance().TeamEventData();
-  return orders && event && event->ActiveTask && orders->IsTaskComplete(&*event->ActiveTask);
+  return orders && event && event->ActiveTask && !event->ActiveTask->IsLate() &&
+         orders->IsTaskComplete(&*event->ActiveTask);
 }
 
 bool IsSaleWaiting() {

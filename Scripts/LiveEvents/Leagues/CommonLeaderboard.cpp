@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Data/Json.h"
+#include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
@@ -81,7 +82,13 @@ bool CommonLeaderboard::IsShown() const {
   if (!event) return false;
   const PlayerEventData* data = CurrentEventData();
   if (!data) return !event->IsExpired();
-  return !data->rewardClaimed && (LocalUserData() || !event->IsExpired());
+  return !data->rewardClaimed && (IsRanked() || !event->IsExpired());
+}
+
+/// The leaderboard in memory can be from an earlier league.
+bool CommonLeaderboard::IsRanked() const {
+  return LocalUserData() && CurrentEventData() &&
+         CurrentEventData()->partitionId == _leagueData->PartitionId;
 }
 
 bool CommonLeaderboard::HasPartitionId() const {
@@ -137,7 +144,9 @@ void CommonLeaderboard::OnEventComplete() {
 /// Pays players who qualified, but too late to claim the reward.
 void CommonLeaderboard::PayUnclaimed() {
   const StoreItem* owed = IsQualifiedForEvent() ? ClaimQualificationReward() : nullptr;
-  if (owed) UnseenPrizes::ShowOnMap(owed->Reward, QualificationTitle());
+  if (!owed) return;
+  UnseenPrizes::ShowOnMap(owed->Reward, QualificationTitle());
+  CommandQueueHelpers::RunIfIdle();  // endless lives pass while nobody knows of them
 }
 
 void CommonLeaderboard::OnEventExpired() {

@@ -104,7 +104,7 @@ class CommonLeaderboard : public EventFamily {
 
   void ResetCurrentEvent() override;
   bool IsEventExpired(const std::string& eventId) const override;
-  /// After the event's end, true only if the last-seen leaderboard has the player, until they have
+  /// After the event's end, true only if its last-seen leaderboard has the player, until they have
   /// the reward.
   bool IsShown() const override;
 
@@ -128,6 +128,7 @@ class CommonLeaderboard : public EventFamily {
   virtual void OnResultKnown(const LeagueResult& result) {}
 
  private:
+  bool IsRanked() const;
   void OnAuthEvent(const AuthEvent& event);
   void OnPlayerReset(const ResetPlayerEvent&) { ForgetPlayer(); }
   void OnRecordReplaced(const RecordTakenOverEvent& event);

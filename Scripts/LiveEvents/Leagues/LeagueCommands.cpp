@@ -80,7 +80,7 @@ void CommonLeaderboard::ShowQualificationPopupWithCommand(bool qualified, Exclus
   // The end of the last league comes first. The reward for qualifying needs a connection.
   auto canExecute = [=, self = Ref<CommonLeaderboard>(this)] {
     return OpenPopupCommand::IsMapFree() && !(self && self->_farewell.IsPending()) &&
-           !(qualified && GameManager::IsGameOffline());
+           !(qualified && IsOffline());
   };
   Queue(OpenLeaguePopup<LeagueQualificationPopup>(
             _league.qualificationPopup(), Traits().sequence,

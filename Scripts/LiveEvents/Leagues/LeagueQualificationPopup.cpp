@@ -59,8 +59,12 @@ void LeagueQualificationPopup::OnContinueButtonPressed() {
 }
 
 void LeagueQualificationPopup::OnClosePressed() {
-  bool isPaid = _qualified && !GameManager::IsGameOffline() && !IsClosing();
-  const StoreItem* bundle = isPaid ? League()->ClaimQualificationReward() : nullptr;
+  if (!_qualified || IsClosing()) return ClosePopup();
+  if (GameManager::IsGameOffline()) {
+    League()->ShowQualificationPopupWithCommand(true, CommandQueue::ExclusivityType::KeepNewOnly);
+    return ClosePopup();
+  }
+  const StoreItem* bundle = League()->ClaimQualificationReward();
   if (!bundle) return ClosePopup();
   RewardPresentation presentation{
       .occasion = {RewardType::Custom, 0, Localize(League()->QualificationTitle())},

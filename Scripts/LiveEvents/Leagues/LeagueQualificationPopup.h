@@ -16,7 +16,7 @@ class LeagueQualificationPopup : public PopupController {
   void Init(bool qualified);
   void OnContinueButtonPressed();
   /// Pays a qualified player, however they leave. Offline the reward waits, and the popup comes
-  /// again.
+  /// again with the connection.
   void OnClosePressed();
 
  protected:

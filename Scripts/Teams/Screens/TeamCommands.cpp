@@ -34,8 +34,9 @@ class OpenGuildResurfacingCommand : public OpenPopupCommand {
 
  private:
   bool CanRemind() {
-    if (TeamManager::Instance().HasTeam()) SetExpired(true);
-    return !IsExpired() && IsMapFree() && !GameManager::IsGameOffline();
+    const TeamManager& teams = TeamManager::Instance();
+    if (teams.HasTeam()) SetExpired(true);
+    return !IsExpired() && teams.IsTeamTold() && IsMapFree() && !GameManager::IsGameOffline();
   }
 };
 
