@@ -5,7 +5,6 @@
 #include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Commands/MultiPartCommand.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/Data/Record/ThePlayer.h"
