@@ -10,6 +10,7 @@
 #include "Scripts/SeasonPass/SeasonOutfit.h"
 #include "Scripts/SeasonPass/SeasonPassCommands.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/SeasonPass/SeasonPassEvents.h"
 #include "Scripts/SeasonPass/SeasonPrizes.h"
 #include "Scripts/SeasonPass/ShownSeason.h"
 #include "Scripts/SeasonPass/Themes/SeasonPassThemeManager.h"
@@ -70,6 +71,7 @@ bool PremiumPassOffer::ShowPrice() {
   if (!product) return false;
   _productId = bundle->GetProductId();
   _priceText->SetText(product->Price);
+  Events::AddListener(this, &PremiumPassOffer::OnPassBought);
   return true;
 }
 

@@ -64,6 +64,7 @@ void PiggyEventPopupController::Init() {
   _purchaseButton->SetActive(isFull);
   if (isFull) _priceText->SetText(product->Price);
   ShowFilling(coins, capacity);
+  Events::AddListener(this, &PiggyEventPopupController::OnLatePurchase);
   PopupController::Init();
   ShowTimer();
 }
@@ -86,6 +87,13 @@ void PiggyEventPopupController::ShowTimer() {
   _countdown->Init({.TimeLeft = [] {
     return PlayerClockManager::TimeLeftUntil(PiggyBankUtils::GetPiggyBankExpirationTime());
   }});
+}
+
+/// The piggy bank is empty then, and the popup would sell its coins again.
+void PiggyEventPopupController::OnLatePurchase(const LatePurchaseEvent&) {
+  if (_purchaseButton->IsActive() &&
+      PiggyBankUtils::GetPiggyBankCurrentCoins() < PiggyBankUtils::GetPiggyBankRequiredCoins())
+    Leave();
 }
 
 void PiggyEventPopupController::Leave(std::function<void()> callback) {

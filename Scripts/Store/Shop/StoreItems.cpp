@@ -51,6 +51,7 @@ StoreBundleComponent::TimedOffer OfferOf(const StarterBundleV2Manager::Bundle& b
 void StorePopupController::InitializeStoreItems() {
   if (!EconomyManager::Instance().IsLoaded()) return;
   _bundleCount = 0;
+  ++_layouts;
   if (SeasonPassStoreComponent::IsOffered())
     AddCell<SeasonPassStoreComponent>(
         _bundlesLayout, *PlayerEventManager::Get<SeasonPassEventManager>()->GetStoreItem());
@@ -66,8 +67,10 @@ void StorePopupController::AddCell(const Ref<SceneObject>& layout, const StoreIt
   if (!EconomyManager::Instance().IapBundleExists(item.Id)) return;  // the cell would remove itself
   if (layout == _bundlesLayout) ++_bundleCount;
   UIManager::Instance()->QueueComponent<Cell>(
-      layout, Bind([this, item, args...](const Ref<Cell>& cell) {
+      layout, Bind([this, item, layouts = _layouts, args...](const Ref<Cell>& cell) {
         if (!cell) return;
+        // Newer cells have replaced this one before it was made.
+        if (layouts != _layouts) return UIManager::Instance()->ReleaseComponent(cell->Object());
         cell->Object()->MoveToFront();  // callbacks come in order, the cells may not
         cell->Init(item, _context, _popupEventHandler.OrNull(), args...);
       }));
@@ -156,6 +159,10 @@ void StorePopupController::OnStoreUnreachable(const StoreUnreachableEvent&) {
 void StorePopupController::OnProductsKnown(const IapManagerInitialized&) {
   if (!_spinner->IsActive()) return;
   _spinner->SetActive(false);
+  StartRoutine(&StorePopupController::LayOutAgain);
+}
+
+void StorePopupController::OnLatePurchase(const LatePurchaseEvent&) {
   StartRoutine(&StorePopupController::LayOutAgain);
 }
 
