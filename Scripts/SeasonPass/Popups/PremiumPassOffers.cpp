@@ -139,7 +139,11 @@ void SeasonPassFomoPopupController::ShowPrizes() {
 void SeasonPassBenefitsPopupController::Init() {
   ShownSeason season = ShownSeason::Current();
   bool isRunning = IsSeasonRunning(season);
-  if (IsSwitchedOff() || (isRunning && !ShowPrice())) return ClosePopup();
+  if (IsSwitchedOff()) return ClosePopup();
+  if (isRunning && !ShowPrice()) {
+    InAppPurchaseManager::Instance().TellOfMissingProduct();
+    return ClosePopup();
+  }
   auto current = SeasonPass()->CurrentEvent();
   int lives = current ? SeasonPassEventManager::LivesWithPass(*current) : DefaultPremiumMaxLives;
   _newMaxLives->SetText(ToText(lives));

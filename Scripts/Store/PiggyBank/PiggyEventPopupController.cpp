@@ -56,7 +56,10 @@ void PiggyEventPopupController::Init() {
   const StoreProduct* product = InAppPurchaseManager::Instance().GetStoreProduct(ProductId());
   bool isFull = coins >= capacity, isOffline = GameManager::IsGameOffline();
   if (isFull && (!product || isOffline)) {
-    if (isOffline) GameManager::Instance()->OpenOnlineRequiredPopup();
+    if (isOffline)
+      GameManager::Instance()->OpenOnlineRequiredPopup();
+    else
+      InAppPurchaseManager::Instance().TellOfMissingProduct();
     return ClosePopup();
   }
   FreezeCounters(true);

@@ -145,6 +145,14 @@ const StoreProduct* InAppPurchaseManager::GetStoreProduct(const std::string& pro
   return product == _productsBySku.end() ? nullptr : &product->second;
 }
 
+/// Asks the platform again, because it may have been out of reach when the game began.
+void InAppPurchaseManager::TellOfMissingProduct() {
+  using enum PurchaseFailureReason;
+  OpenPurchaseErrorPopup(Format(StoreListener::PurchaseFailureKey,
+                                IsInitialized() ? ProductUnavailable : PurchasingUnavailable));
+  RequestStoreProducts();
+}
+
 // The running purchase.
 
 void InAppPurchaseManager::PurchaseProduct(IPurchaseHandler* handler, const std::string& productId,

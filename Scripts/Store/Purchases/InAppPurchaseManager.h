@@ -54,6 +54,8 @@ class InAppPurchaseManager : public Counted {
   bool IsInitialized() const { return !_productsBySku.empty(); }
   /// Raises `IapManagerInitialized` or `StoreUnreachableEvent` when the platform has answered.
   void RequestStoreProducts();
+  /// Tells the player why they cannot buy a product that the platform has not told.
+  void TellOfMissingProduct();
 
  protected:
   InAppPurchaseManager();

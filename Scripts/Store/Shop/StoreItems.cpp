@@ -2,6 +2,7 @@
 #include <ranges>
 
 #include "Engine/Tasks/Waits.h"
+#include "Engine/Time/Timers.h"
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
@@ -9,6 +10,7 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/SeasonPass/Popups/SeasonPassStoreComponent.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/Services/Hosted/Patience.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Store/Ads/AdAddon.h"
@@ -148,6 +150,7 @@ void StorePopupController::OnMoreItems(const StoreMoreItemsEvent&) {
 void StorePopupController::AwaitProducts() {
   _spinner->SetActive(true);
   InAppPurchaseManager::Instance().RequestStoreProducts();
+  Timers::AfterReal(Patience::Seconds, Bind([this] { OnStoreUnreachable({}); }));
 }
 
 void StorePopupController::OnStoreUnreachable(const StoreUnreachableEvent&) {
@@ -158,6 +161,8 @@ void StorePopupController::OnStoreUnreachable(const StoreUnreachableEvent&) {
 
 void StorePopupController::OnProductsKnown(const IapManagerInitialized&) {
   if (!_spinner->IsActive()) return;
+  // The platform's store may sell nothing here.
+  if (!InAppPurchaseManager::Instance().IsInitialized()) return OnStoreUnreachable({});
   _spinner->SetActive(false);
   StartRoutine(&StorePopupController::LayOutAgain);
 }
