@@ -10,6 +10,7 @@
 #include "Scripts/SeasonPass/SeasonOutfit.h"
 #include "Scripts/SeasonPass/SeasonPassCommands.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/SeasonPass/SeasonPassEvents.h"
 #include "Scripts/SeasonPass/SeasonPrizes.h"
 #include "Scripts/SeasonPass/ShownSeason.h"
 #include "Scripts/SeasonPass/Themes/SeasonPassThemeManager.h"
@@ -70,6 +71,7 @@ bool PremiumPassOffer::ShowPrice() {
   if (!product) return false;
   _productId = bundle->GetProductId();
   _priceText->SetText(product->Price);
+  Events::AddListener(this, &PremiumPassOffer::OnPassBought);
   return true;
 }
 
@@ -137,7 +139,11 @@ void SeasonPassFomoPopupController::ShowPrizes() {
 void SeasonPassBenefitsPopupController::Init() {
   ShownSeason season = ShownSeason::Current();
   bool isRunning = IsSeasonRunning(season);
-  if (IsSwitchedOff() || (isRunning && !ShowPrice())) return ClosePopup();
+  if (IsSwitchedOff()) return ClosePopup();
+  if (isRunning && !ShowPrice()) {
+    InAppPurchaseManager::Instance().TellOfMissingProduct();
+    return ClosePopup();
+  }
   auto current = SeasonPass()->CurrentEvent();
   int lives = current ? SeasonPassEventManager::LivesWithPass(*current) : DefaultPremiumMaxLives;
   _newMaxLives->SetText(ToText(lives));

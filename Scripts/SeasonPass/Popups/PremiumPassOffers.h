@@ -6,6 +6,7 @@
 #include "Scripts/Store/Shop/ProductSeller.h"
 
 class Button;
+struct SeasonPassPurchasedEvent;
 
 /// Sells the premium pass of the running season.
 class PremiumPassOffer : public ISeasonPassAddonPopup, public ProductSeller {
@@ -24,6 +25,9 @@ class PremiumPassOffer : public ISeasonPassAddonPopup, public ProductSeller {
   Ref<Button> _buyButton;
 
  private:
+  /// The pass of a purchase can arrive late, and the popup would sell it again.
+  void OnPassBought(const SeasonPassPurchasedEvent& event) { ClosePopup(); }
+
   std::string _productId;
 };
 

@@ -1,7 +1,10 @@
 #include "Scripts/Store/Offers/LapsedPayerBasePopupController.h"
 
+#include <algorithm>
+
 #include "Engine/Data/Register.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
+#include "Scripts/Store/Purchases/InAppPurchaseManager.h"
 
 REGISTER(LapsedPayerBasePopupController)
 
@@ -16,10 +19,19 @@ bool IsOfferSwitchedOn() { return IsFeatureOn(FeatureGates::FeatureType::LAPSED_
 bool LapsedPayerBasePopupController::InitWithBundle(const Bundle& bundle) {
   _bundle = bundle;
   if (IsOfferSwitchedOn() &&
-      (!OfferManager::BundleExpired(bundle) || OfferManager::IsLastChanceEnabled(bundle)))
+      (!OfferManager::BundleExpired(bundle) || OfferManager::IsLastChanceEnabled(bundle))) {
+    Events::AddListener(this, &LapsedPayerBasePopupController::OnLatePurchase);
     return true;
+  }
   ClosePopup();
   return false;
+}
+
+/// The popup would sell the bundle again.
+void LapsedPayerBasePopupController::OnLatePurchase(const LatePurchaseEvent& event) {
+  bool isOffered = std::ranges::count(_bundle.PriceBundleIds, event.BundleId) > 0;
+  if (isOffered && event.OfferId.value_or(OfferManager::OfferId()) == OfferManager::OfferId())
+    ClosePopup();
 }
 
 void LapsedPayerBasePopupController::StartTimer() {

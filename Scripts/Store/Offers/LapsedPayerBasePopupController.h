@@ -4,6 +4,8 @@
 #include "Scripts/Store/Shop/OfferCountdown.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
+struct LatePurchaseEvent;
+
 /// Base of the two popups of the offer for lapsed payers. They close when the offer ends.
 class LapsedPayerBasePopupController : public PopupController {
   FIELDS(PopupController, _countdown)
@@ -19,6 +21,8 @@ class LapsedPayerBasePopupController : public PopupController {
   virtual bool IsBuying() const { return false; }
 
  private:
+  void OnLatePurchase(const LatePurchaseEvent& event);
+
   Ref<OfferCountdown> _countdown;
   Bundle _bundle;
 };

@@ -109,6 +109,7 @@ void TryShowFtue() {
 
 void TryShowPiggyFullOnce() {
   if (!IsPiggyBankUnlocked() || !IsPiggyBankInitialized() || IsFtueCompleted(PiggyFull)) return;
+  if (!EconomyManager::Instance().IapBundleExists(piggyBankConfig->bundleId)) return;
   Queue(
       MakeOpenPopupCommand<PiggyEventPopupController>(
           {"OpenPiggyFullEventPopupCommand", CommandType::USER_DRIVEN_LOW_PRIORITY}, ShowFullPiggy),

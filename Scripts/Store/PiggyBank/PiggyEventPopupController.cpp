@@ -56,7 +56,10 @@ void PiggyEventPopupController::Init() {
   const StoreProduct* product = InAppPurchaseManager::Instance().GetStoreProduct(ProductId());
   bool isFull = coins >= capacity, isOffline = GameManager::IsGameOffline();
   if (isFull && (!product || isOffline)) {
-    if (isOffline) GameManager::Instance()->OpenOnlineRequiredPopup();
+    if (isOffline)
+      GameManager::Instance()->OpenOnlineRequiredPopup();
+    else
+      InAppPurchaseManager::Instance().TellOfMissingProduct();
     return ClosePopup();
   }
   FreezeCounters(true);
@@ -64,6 +67,7 @@ void PiggyEventPopupController::Init() {
   _purchaseButton->SetActive(isFull);
   if (isFull) _priceText->SetText(product->Price);
   ShowFilling(coins, capacity);
+  Events::AddListener(this, &PiggyEventPopupController::OnLatePurchase);
   PopupController::Init();
   ShowTimer();
 }
@@ -86,6 +90,13 @@ void PiggyEventPopupController::ShowTimer() {
   _countdown->Init({.TimeLeft = [] {
     return PlayerClockManager::TimeLeftUntil(PiggyBankUtils::GetPiggyBankExpirationTime());
   }});
+}
+
+/// The piggy bank is empty then, and the popup would sell its coins again.
+void PiggyEventPopupController::OnLatePurchase(const LatePurchaseEvent&) {
+  if (_purchaseButton->IsActive() &&
+      PiggyBankUtils::GetPiggyBankCurrentCoins() < PiggyBankUtils::GetPiggyBankRequiredCoins())
+    Leave();
 }
 
 void PiggyEventPopupController::Leave(std::function<void()> callback) {

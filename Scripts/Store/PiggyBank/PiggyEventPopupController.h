@@ -6,6 +6,7 @@
 class OfferCountdown;
 class ProgressBarAddon;
 class Rectangle;
+struct LatePurchaseEvent;
 class Text;
 
 /// Shows how full the piggy bank is. The player pays to break a full one.
@@ -29,6 +30,7 @@ class PiggyEventPopupController : public PopupController, public ProductSeller {
  private:
   void ShowFilling(int coins, int capacity);
   void ShowTimer();
+  void OnLatePurchase(const LatePurchaseEvent& event);
   /// Also lets the map's counters follow the balances again.
   void Leave(std::function<void()> callback = {});
 

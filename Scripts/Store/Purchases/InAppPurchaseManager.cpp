@@ -109,6 +109,7 @@ InAppPurchaseManager::InAppPurchaseManager() {
   Events::AddListener(this, &InAppPurchaseManager::OnDataSync);
   Events::AddListener(this, &InAppPurchaseManager::OnPlayerDataLoaded);
   Events::AddListener(this, &InAppPurchaseManager::OnStartupComplete);
+  Events::AddListener(this, &InAppPurchaseManager::OnAppEvent);
 }
 
 // Products.
@@ -142,6 +143,14 @@ void InAppPurchaseManager::RegisterStoreProducts(const std::vector<StoreProduct>
 const StoreProduct* InAppPurchaseManager::GetStoreProduct(const std::string& productId) const {
   auto product = _productsBySku.find(StringExtensions::ToLower(productId));
   return product == _productsBySku.end() ? nullptr : &product->second;
+}
+
+/// Asks the platform again, because it may have been out of reach when the game began.
+void InAppPurchaseManager::TellOfMissingProduct() {
+  using enum PurchaseFailureReason;
+  OpenPurchaseErrorPopup(Format(StoreListener::PurchaseFailureKey,
+                                IsInitialized() ? ProductUnavailable : PurchasingUnavailable));
+  RequestStoreProducts();
 }
 
 // The running purchase.
@@ -180,8 +189,19 @@ bool InAppPurchaseManager::IsUnfinished(const std::string& productId) const {
 void InAppPurchaseManager::AskPlatform() {
   _purchase.formerOffer = NoteOffer(_purchase.bundleId, _purchase.offerId);
   _purchase.isOfFormerOffer = false;
-  _awaitingPlatform = AwaitPlatform();
+  StartWaiting();
   PurchaseProduct(_purchase.productId);
+}
+
+void InAppPurchaseManager::StartWaiting() {
+  _awaitingPlatform.Stop();
+  _awaitingPlatform = AwaitPlatform();
+}
+
+/// No frame runs while the phone shows its sheet or another app, so the silence before that would
+/// count on at the return.
+void InAppPurchaseManager::OnAppEvent(const AppEvent& event) {
+  if (event.EventType == AppEvent::Type::Close && _awaitingPlatform) StartWaiting();
 }
 
 /// If the platform does not tell what has become of the purchase, asks it for what was paid. The
@@ -198,6 +218,7 @@ Task<> InAppPurchaseManager::AwaitPlatform() {
 }
 
 void InAppPurchaseManager::AwaitFormer() {
+  _awaitingPlatform.Stop();
   _purchase.awaitsFormer = true;
   FinishSaved();
   PlayerTransactionManager::AfterDataSync(

@@ -12,6 +12,7 @@
 #include "Scripts/Store/Purchases/PendingPurchase.h"
 #include "Scripts/Store/Purchases/StoreProduct.h"
 
+struct AppEvent;
 struct DataSyncCompleteEvent;
 struct EconomyDataLoadedEvent;
 struct NetworkStatusChangedEvent;
@@ -53,6 +54,8 @@ class InAppPurchaseManager : public Counted {
   bool IsInitialized() const { return !_productsBySku.empty(); }
   /// Raises `IapManagerInitialized` or `StoreUnreachableEvent` when the platform has answered.
   void RequestStoreProducts();
+  /// Tells the player why they cannot buy a product that the platform has not told.
+  void TellOfMissingProduct();
 
  protected:
   InAppPurchaseManager();
@@ -71,6 +74,8 @@ class InAppPurchaseManager : public Counted {
   void OnPurchaseCancelled();
   void OnPurchaseFailed();
   static void OpenPurchaseErrorPopup(const std::string& msgKey);
+  /// Whether the product's purchase runs and the platform was asked for it.
+  bool IsAskedFor(const std::string& productId) const;
 
  private:
   using SharedPurchase = std::shared_ptr<const PendingPurchase>;
@@ -95,8 +100,10 @@ class InAppPurchaseManager : public Counted {
   void OnPlayerDataLoaded(const PlayerDataLoadedEvent& event);
   void OnStartupComplete(const StartupCompleteEvent& event) { GrantOwed(); }
   void OnNewIntent(const NewIntentCallback& event) { OnPurchaseCancelled(); }
+  void OnAppEvent(const AppEvent& event);
   bool IsUnfinished(const std::string& productId) const;
   void AskPlatform();
+  void StartWaiting();
   Task<> AwaitPlatform();
   void AwaitFormer();
   void GoOnAfterFormer(const std::string& buyer);
@@ -114,8 +121,6 @@ class InAppPurchaseManager : public Counted {
   void OnValidateError(const PendingPurchase& purchase, ValidateTransactionResult::Error error);
   static void TrackPurchaseSuccess(const PendingPurchase& purchase, const std::string& context);
   bool IsRunning(const std::string& productId) const;
-  /// Whether the product's purchase runs and the platform was asked for it.
-  bool IsAskedFor(const std::string& productId) const;
   /// Ends the running purchase and returns it.
   Purchase ResetPurchaseState();
   /// Like `ResetPurchaseState`. If another product is being bought, ends nothing and returns an

@@ -73,18 +73,20 @@ void StoreListener::FinishPendingTransaction(const PendingPurchase& purchase) {
 void StoreListener::OnPurchaseFailed(const PurchaseKit::Product* product,
                                      PurchaseFailureReason reason) {
   using enum PurchaseFailureReason;
-  if (reason != ExistingPurchasePending) OnNothingNewSold();  // else it is bought, and paid later
+  // A failure can come late, when its purchase has ended and the player buys something else.
+  const bool isRunning = !product || IsAskedFor(product->definition.storeId);
+  // An existing purchase is bought, and paid later.
+  if (isRunning && reason != ExistingPurchasePending) OnNothingNewSold();
   // A paid purchase waits for the back end, and must not be finished here.
   bool isPaid = product && !product->transactionId.empty() && !product->receipt.empty();
   if (reason == DuplicateTransaction && isPaid)
     return ValidatePendingPurchase(std::make_shared<PlatformPendingPurchase>(*product));
-  if (reason == UserCancelled) {
-    OnPurchaseCancelled();
-  } else {
+  if (reason != UserCancelled) {
     DebugLog::LogWarning(Format("{0} OnPurchaseFailed: {1} {2}", Tag,
                                 product ? product->definition.storeId : "", reason));
-    InAppPurchaseManager::OnPurchaseFailed();
   }
+  if (isRunning)
+    reason == UserCancelled ? OnPurchaseCancelled() : InAppPurchaseManager::OnPurchaseFailed();
   OpenPurchaseErrorPopup(Format(PurchaseFailureKey, reason));
   if (reason != UserCancelled && product && !isPaid)
     PurchaseKit::Instance().ConfirmPendingPurchase(*product);

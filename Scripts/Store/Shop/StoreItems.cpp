@@ -2,6 +2,7 @@
 #include <ranges>
 
 #include "Engine/Tasks/Waits.h"
+#include "Engine/Time/Timers.h"
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
@@ -9,6 +10,7 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/SeasonPass/Popups/SeasonPassStoreComponent.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/Services/Hosted/Patience.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Store/Ads/AdAddon.h"
@@ -51,6 +53,7 @@ StoreBundleComponent::TimedOffer OfferOf(const StarterBundleV2Manager::Bundle& b
 void StorePopupController::InitializeStoreItems() {
   if (!EconomyManager::Instance().IsLoaded()) return;
   _bundleCount = 0;
+  ++_layouts;
   if (SeasonPassStoreComponent::IsOffered())
     AddCell<SeasonPassStoreComponent>(
         _bundlesLayout, *PlayerEventManager::Get<SeasonPassEventManager>()->GetStoreItem());
@@ -66,8 +69,10 @@ void StorePopupController::AddCell(const Ref<SceneObject>& layout, const StoreIt
   if (!EconomyManager::Instance().IapBundleExists(item.Id)) return;  // the cell would remove itself
   if (layout == _bundlesLayout) ++_bundleCount;
   UIManager::Instance()->QueueComponent<Cell>(
-      layout, Bind([this, item, args...](const Ref<Cell>& cell) {
+      layout, Bind([this, item, layouts = _layouts, args...](const Ref<Cell>& cell) {
         if (!cell) return;
+        // Newer cells have replaced this one before it was made.
+        if (layouts != _layouts) return UIManager::Instance()->ReleaseComponent(cell->Object());
         cell->Object()->MoveToFront();  // callbacks come in order, the cells may not
         cell->Init(item, _context, _popupEventHandler.OrNull(), args...);
       }));
@@ -145,6 +150,7 @@ void StorePopupController::OnMoreItems(const StoreMoreItemsEvent&) {
 void StorePopupController::AwaitProducts() {
   _spinner->SetActive(true);
   InAppPurchaseManager::Instance().RequestStoreProducts();
+  Timers::AfterReal(Patience::Seconds, Bind([this] { OnStoreUnreachable({}); }));
 }
 
 void StorePopupController::OnStoreUnreachable(const StoreUnreachableEvent&) {
@@ -155,7 +161,13 @@ void StorePopupController::OnStoreUnreachable(const StoreUnreachableEvent&) {
 
 void StorePopupController::OnProductsKnown(const IapManagerInitialized&) {
   if (!_spinner->IsActive()) return;
+  // The platform's store may sell nothing here.
+  if (!InAppPurchaseManager::Instance().IsInitialized()) return OnStoreUnreachable({});
   _spinner->SetActive(false);
+  StartRoutine(&StorePopupController::LayOutAgain);
+}
+
+void StorePopupController::OnLatePurchase(const LatePurchaseEvent&) {
   StartRoutine(&StorePopupController::LayOutAgain);
 }
 

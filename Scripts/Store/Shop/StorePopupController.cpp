@@ -60,6 +60,7 @@ void StorePopupController::Init(const std::string& context, StorePopupEventHandl
   Events::AddListener(this, &StorePopupController::OnMoreItems);
   Events::AddListener(this, &StorePopupController::OnProductsKnown);
   Events::AddListener(this, &StorePopupController::OnStoreUnreachable);
+  Events::AddListener(this, &StorePopupController::OnLatePurchase);
   Events::AddListener(this, &StorePopupController::OnLadderUpdate);
   Events::AddListener(this, &StorePopupController::OnTenLayerLadderUpdate);
   if (IsFeatureOn(FeatureGates::FeatureType::ADS))

@@ -9,6 +9,7 @@
 struct AdsManagerUpdateEvent;
 struct IapManagerInitialized;
 struct LadderEventUpdate;
+struct LatePurchaseEvent;
 struct StoreItem;
 struct StoreMoreItemsEvent;
 struct StorePurchaseSuccessEvent;
@@ -47,6 +48,8 @@ class StorePopupController : public PopupController {
   void AwaitProducts();
   void OnProductsKnown(const IapManagerInitialized& event);
   void OnStoreUnreachable(const StoreUnreachableEvent& event);
+  /// An offer whose purchase arrives late is no longer sold.
+  void OnLatePurchase(const LatePurchaseEvent& event);
   Task<> LayOutAgain();
 
   void OnPurchaseSuccess(const StorePurchaseSuccessEvent& event) { ClosePopupAndClean(); }
@@ -66,5 +69,6 @@ class StorePopupController : public PopupController {
   std::string _context;
   StoreVisitor _popupEventHandler;
   int _bundleCount = 0;
+  int _layouts = 0;  // how often the cells were made
   bool _showsAll = false;
 };

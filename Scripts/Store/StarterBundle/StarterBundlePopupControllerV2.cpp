@@ -37,6 +37,7 @@ void StarterBundlePopupControllerV2::Init(const Bundle& bundle) {
   const StoreProduct* product = InAppPurchaseManager::Instance().GetStoreProduct(_productId);
   if (!Offers().IsOpen(bundle) || !product) return ClosePopup();
 
+  Events::AddListener(this, &StarterBundlePopupControllerV2::OnLatePurchase);
   _titleText->SetTerm(bundle.Title);
   _bundleIcon->SetSprite(ContentSprite(bundle.CoinPackIcon));
   _priceStrikethrough->Init(product, bundle.Discount);
@@ -53,6 +54,11 @@ void StarterBundlePopupControllerV2::Init(const Bundle& bundle) {
       .OnEnded = Bind([this] { ClosePopup(); }),
   });
   PopupController::Init();
+}
+
+/// The popup would sell the bundle again.
+void StarterBundlePopupControllerV2::OnLatePurchase(const LatePurchaseEvent& event) {
+  if (event.BundleId == _bundle.PriceBundleId) ClosePopup();
 }
 
 /// An unknown name shows the first character.

@@ -31,6 +31,7 @@ class StarterBundlePopupControllerV2 : public PopupController, public ProductSel
   void HandleBackSoftButton() override;
 
  private:
+  void OnLatePurchase(const LatePurchaseEvent& event);
   void ShowCharacter();
 
   Ref<OfferCountdown> _countdown;

@@ -14,6 +14,7 @@
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
+#include "Scripts/Store/Purchases/InAppPurchaseManager.h"
 #include "Scripts/Store/Sales/Popups/SaleItemComponent.h"
 #include "Scripts/Store/Sales/SalesManager.h"
 
@@ -37,6 +38,7 @@ bool BaseIAPSalePopupController::BeginSale() {
   auto sale = AreSalesOn() ? Manager().GetActiveSaleConfig(SaleId) : std::nullopt;
   if (sale && sale->IsRunning() && sale->IAPStoreProductsFetched()) {
     _saleConfig = *sale;
+    Events::AddListener(this, &BaseIAPSalePopupController::OnLatePurchase);
     return true;
   }
   ClosePopup();
@@ -115,7 +117,22 @@ void BaseIAPSalePopupController::PurchaseSalesBundle(int index) {
   cell->PurchaseSalesItem();
 }
 
-void BaseIAPSalePopupController::StorePopupPurchaseCanceled() { ForgetPurchase(); }
+void BaseIAPSalePopupController::StorePopupPurchaseCanceled() {
+  ForgetPurchase();
+  CloseIfOutdated();
+}
+
+/// A purchase that arrives late is marked in the sale, but its cell here would sell the bundle
+/// again.
+void BaseIAPSalePopupController::CloseIfOutdated() {
+  const SalesProgressData* progress = Progress();
+  if (!progress || IsPurchasing()) return;
+  bool isOutdated = std::ranges::any_of(_saleBundles, [&](const Ref<SaleItemComponent>& cell) {
+    return cell && !cell->IsPurchased() &&
+           std::ranges::count(progress->PurchasedBundles, cell->storeItem().Id) > 0;
+  });
+  if (isOutdated) ClosePopup();
+}
 
 void BaseIAPSalePopupController::HandleBackSoftButton() {
   if (!IsPurchasing()) PopupController::HandleBackSoftButton();

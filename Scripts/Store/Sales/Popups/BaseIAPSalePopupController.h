@@ -12,6 +12,7 @@ class AbstractCommand;
 class Image;
 class SaleItemComponent;
 class Text;
+struct LatePurchaseEvent;
 struct SalesProgressData;
 
 /// Base of the timed sales' popups, with a template for each theme. Closes at once if its sale is
@@ -62,6 +63,8 @@ class BaseIAPSalePopupController : public PopupController, public StorePopupEven
   Ref<Text> _headerText;
 
  private:
+  void OnLatePurchase(const LatePurchaseEvent& event) { CloseIfOutdated(); }
+  void CloseIfOutdated();
   std::vector<std::string> ChooseBundles();
 
   std::vector<Ref<SaleItemComponent>> _saleBundles;

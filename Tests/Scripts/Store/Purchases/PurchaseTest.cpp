@@ -6,6 +6,7 @@
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Data/Client/TurboStartData.h"
+#include "Scripts/Store/Purchases/StoreListener.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 #include "Tests/Scripts/Store/Purchases/BuyElsewhere.h"
@@ -178,6 +179,49 @@ TEST_F(PurchaseTest, APurchaseThatIsPaidLaterStaysInItsOfferWhenAnotherSellsTheS
   EXPECT_EQ(next.heard, "failed cancelled success ");
   EXPECT_EQ(Coins(), 2000);
   EXPECT_EQ(late.Count(), 1u);
+}
+
+TEST_F(PurchaseTest, AFailureThatIsToldLateEndsNoOtherPurchase) {
+  Store().SetSilent(true);
+  Store().SetClosed(true);
+  buyer.Buy("coin_pack_799");
+  Choose("Buy");
+  game.StepSeconds(13);
+  EXPECT_EQ(HearAll(), "");
+  game.StepSeconds(2);
+  EXPECT_EQ(HearAll(), "failed ");
+  EXPECT_EQ(ReadMessage(), Localize("UI_Purchase_Validation_Network_Error"));
+
+  TestBuyer other;
+  other.Buy("coin_pack_199");
+  game.StepSeconds(0.5);
+  const PurchaseKit::Product late{
+      .definition = {"COIN_PACK_799", GameManager::GetAppBundleId() + ".coin_pack_799"}};
+  for (auto reason : {PurchaseFailureReason::UserCancelled, PurchaseFailureReason::Unknown}) {
+    dynamic_cast<StoreListener&>(InAppPurchaseManager::Instance()).OnPurchaseFailed(&late, reason);
+    EXPECT_EQ(other.heard, "");
+  }
+  Store().SetSilent(false);
+  Store().SetClosed(false);
+  InAppPurchaseManager::Instance().RequestStoreProducts();  // the first was paid after all
+  Choose("Buy");
+  EXPECT_EQ(other.heard, "success ");
+  EXPECT_EQ(Coins(), 6000);
+  EXPECT_EQ(HearAll(), "");
+}
+
+TEST_F(PurchaseTest, TheSecondsOfSilenceCountFromThePlayersReturn) {
+  Store().SetSilent(true);
+  Store().SetClosed(true);
+  buyer.Buy("coin_pack_199");
+  Choose("Buy");
+  game.StepSeconds(12);
+  World::AppPause(true);  // no frame runs under the phone's own sheet
+  World::AppPause(false);
+  game.StepSeconds(12);
+  EXPECT_EQ(HearAll(), "");
+  game.StepSeconds(4);
+  EXPECT_EQ(HearAll(), "failed ");
 }
 
 TEST_F(PurchaseTest, OnlyADecisionOfTheBackEndFinishesAPaidPurchase) {

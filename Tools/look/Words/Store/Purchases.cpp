@@ -38,6 +38,12 @@ const Words purchaseWords(
         {"store silent",
          "it tells what becomes of purchases only when the game asks for its products",
          [](Visit&, Arguments) { Store().SetSilent(true); }},
+        {"store talks", "it is open, and tells at last what has become of them",
+         [](Visit&, Arguments) {
+           Store().SetSilent(false);
+           Store().SetClosed(false);
+           InAppPurchaseManager::Instance().RequestStoreProducts();
+         }},
         {"store forges", "its receipts are worth nothing from now on",
          [](Visit&, Arguments) { Store().SetForging(true); }},
         {"store is honest", "", [](Visit&, Arguments) { Store().SetForging(false); }},
