@@ -147,7 +147,9 @@ void FacebookLink::OnLinked() {
 void FacebookLink::OnLinkFailed() {
   ClosePendingPopups();
   EndSocialLogin();
-  if (!HasGameStartedOver()) GameManager::Instance()->OpenNetworkErrorPopup();
+  if (HasGameStartedOver())  // `NetworkRequired` would hold the new start
+    return _owner.RaiseEvent(FacebookLinkFailed);
+  GameManager::Instance()->OpenNetworkErrorPopup();
   _owner.RaiseError(FacebookLinkFailed);
 }
 
