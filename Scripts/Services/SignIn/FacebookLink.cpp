@@ -147,10 +147,14 @@ void FacebookLink::OnLinked() {
 void FacebookLink::OnLinkFailed() {
   ClosePendingPopups();
   EndSocialLogin();
-  if (HasGameStartedOver())  // `NetworkRequired` would hold the new start
-    return _owner.RaiseEvent(FacebookLinkFailed);
+  TellOfFailure(FacebookLinkFailed);
+}
+
+/// After a restart, `NetworkRequired` would hold the new start.
+void FacebookLink::TellOfFailure(AuthEvent::Type failure) {
+  if (HasGameStartedOver()) return _owner.RaiseEvent(failure);
   GameManager::Instance()->OpenNetworkErrorPopup();
-  _owner.RaiseError(FacebookLinkFailed);
+  _owner.RaiseError(failure);
 }
 
 void FacebookLink::PayConnectionReward() {
@@ -252,10 +256,11 @@ void FacebookLink::OnOtherRecordLoaded(bool isLoaded) {
 
 void FacebookLink::LogOut() {
   if (RefuseOffline()) return;
+  _startupTime = GameManager::Instance()->LastStartupTime();
   OpenPendingPopup();
   auto onFailed = [this] {
     ClosePendingPopups();
-    _owner.RaiseError(FacebookUnlinkFailed);
+    TellOfFailure(FacebookUnlinkFailed);
   };
   Auth().Unlink(FACEBOOK_PROVIDER_ID,
                 TaskHandler("FacebookLogout", this)
