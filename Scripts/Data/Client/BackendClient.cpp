@@ -89,11 +89,12 @@ void BackendClient::Call(const std::string& functionName, ValueMap data, Callbac
 /// first reply counts.
 void BackendClient::FetchServerTime(Callback callback) {
   if (!SDKManager::IsBackendReady()) return callback({});
-  auto ask = [callback] {
-    if (!callback) return;
-    CallFunction(GET_SERVER_TIME, {}, [callback](const FunctionReply& reply) {
-      if (!callback) return;
-      callback(ToResult(GET_SERVER_TIME, reply));
+  Callback answer = [callback](TransactionResult result) { callback(std::move(result)); };
+  auto ask = [answer] {
+    if (!answer) return;  // there was a reply
+    CallFunction(GET_SERVER_TIME, {}, [answer](const FunctionReply& reply) {
+      if (!answer) return;
+      answer(ToResult(GET_SERVER_TIME, reply));
       RefreshCloudFuncRegion(reply.Data);
     });
   };
