@@ -85,12 +85,21 @@ void BackendClient::Call(const std::string& functionName, ValueMap data, Callbac
     SendRequest(request);
 }
 
+/// Asks again while no reply comes, because the line may have come back after a short loss. The
+/// first reply counts.
 void BackendClient::FetchServerTime(Callback callback) {
   if (!SDKManager::IsBackendReady()) return callback({});
-  CallFunction(GET_SERVER_TIME, {}, [callback](const FunctionReply& reply) {
-    callback(ToResult(GET_SERVER_TIME, reply));
-    RefreshCloudFuncRegion(reply.Data);
-  });
+  Callback answer = [callback](TransactionResult result) { callback(std::move(result)); };
+  auto ask = [answer] {
+    if (!answer) return;  // there was a reply
+    CallFunction(GET_SERVER_TIME, {}, [answer](const FunctionReply& reply) {
+      if (!answer) return;
+      answer(ToResult(GET_SERVER_TIME, reply));
+      RefreshCloudFuncRegion(reply.Data);
+    });
+  };
+  ask();
+  for (double seconds : {4, 8}) Timers::AfterReal(seconds, ask);
 }
 
 // The queue.
@@ -130,6 +139,7 @@ void BackendClient::SendRequest(const Request& request) {
     return Finish(request, {});
   }
   if (CancelForAnotherAccount(request)) return;
+  if (GameManager::IsGameOffline()) return Finish(request, {});  // since it was queued
   CallFunction(request->Name, request->Data, [self = Ref(this), request](FunctionReply reply) {
     if (self) self->OnReply(request, std::move(reply));
   });

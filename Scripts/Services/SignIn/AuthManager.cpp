@@ -84,8 +84,12 @@ void AuthManager::OnSocialKitInitialized(bool isInitialized) {
     DebugLog::LogError("[AuthManager] Failed to initialize Facebook");
   if (IsAuthenticated())
     ReloadCurrentUser();
-  else
+  else if (!GameManager::IsGameOffline())
     SignInAnonymously();
+  else  // looks first, because on a dead line, signing in fails only after a minute
+    GameManager::Instance()->AssertInternetReachability([self = Ref(this)](bool isReachable) {
+      if (self) isReachable ? self->SignInAnonymously() : self->RaiseError(BackendAuthError);
+    });
   OnStateChanged();
 }
 

@@ -147,8 +147,14 @@ void FacebookLink::OnLinked() {
 void FacebookLink::OnLinkFailed() {
   ClosePendingPopups();
   EndSocialLogin();
-  if (!HasGameStartedOver()) GameManager::Instance()->OpenNetworkErrorPopup();
-  _owner.RaiseError(FacebookLinkFailed);
+  TellOfFailure(FacebookLinkFailed);
+}
+
+/// After a restart, `NetworkRequired` would hold the new start.
+void FacebookLink::TellOfFailure(AuthEvent::Type failure) {
+  if (HasGameStartedOver()) return _owner.RaiseEvent(failure);
+  GameManager::Instance()->OpenNetworkErrorPopup();
+  _owner.RaiseError(failure);
 }
 
 void FacebookLink::PayConnectionReward() {
@@ -250,10 +256,11 @@ void FacebookLink::OnOtherRecordLoaded(bool isLoaded) {
 
 void FacebookLink::LogOut() {
   if (RefuseOffline()) return;
+  _startupTime = GameManager::Instance()->LastStartupTime();
   OpenPendingPopup();
   auto onFailed = [this] {
     ClosePendingPopups();
-    _owner.RaiseError(FacebookUnlinkFailed);
+    TellOfFailure(FacebookUnlinkFailed);
   };
   Auth().Unlink(FACEBOOK_PROVIDER_ID,
                 TaskHandler("FacebookLogout", this)

@@ -4,8 +4,8 @@
 
 #include "Engine/Core/Counted.h"
 #include "Engine/Tasks/Task.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
 
-class AuthManager;
 struct LoadPlayerSaveDataEvent;
 struct NewIntentCallback;
 struct PlayerDataLoadedEvent;
@@ -39,6 +39,7 @@ class FacebookLink : public Counted {
   void Relink();
   void OnLinked();
   void OnLinkFailed();
+  void TellOfFailure(AuthEvent::Type failure);
   void PayConnectionReward();
   void OnUnlinked();
 

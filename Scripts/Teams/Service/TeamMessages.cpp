@@ -55,6 +55,14 @@ int LivesForPlayer(const TeamMessageData& messages) {
   return request ? request->ReceivedCount() : 0;
 }
 
+/// Whether the player has written this after the message of that time.
+bool HasWritten(const TeamMessageData* chat, const std::string& text, std::int64_t time) {
+  return chat && std::ranges::any_of(chat->ChatMessages, [&](const TeamChatMessageData& message) {
+           return message.TimestampMillis > time && message.Sender.UserId == PlayerId() &&
+                  message.Text == text;
+         });
+}
+
 TimeSpan TimeBetweenLivesRequests() {
   return TimeSpan::Hours(TeamManager::Instance().TeamRemoteConfig().LifeRequestExpirationHrs);
 }
@@ -143,7 +151,12 @@ void TeamManager::SendTeamMessage(Text message, Callback callback) {
              AnalyticsManager::RecordTeamChatMessageEvent();
              return Sent;
            }},
-      callback);
+      [=, this, last = _teamMessageData ? _teamMessageData->LatestMessageTimestamp() : 0](
+          const TeamAnswer& answer) {
+        // The reply can be late, or lost, though the chat already has the message.
+        bool hasArrived = answer || HasWritten(_teamMessageData.get(), message, last);
+        callback({.Success = hasArrived, .Error = answer.Error});
+      });
 }
 
 void TeamManager::ReportTeamMessage(Text messageId, Callback callback) {

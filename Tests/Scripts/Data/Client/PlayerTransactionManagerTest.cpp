@@ -110,6 +110,22 @@ TEST_F(TransactionTest, NobodyWaitsLongOnADeadLine) {
   EXPECT_EQ(answers.size(), 3u);
 }
 
+TEST_F(TransactionTest, AQueueDoesNotWaitForEachOfItsCallsOnADeadLine) {
+  backend.SetDead(true);
+  for (const char* name : {"a", "b", "c"}) Call("queued", name);
+  game.StepSeconds(18);
+  EXPECT_THAT(answers, ElementsAre("a failed DeadlineExceeded,", "b failed ", "c failed "));
+}
+
+TEST_F(TransactionTest, ALineThatHasComeBackDoesNotCountAsDead) {
+  backend.SetDead(true);
+  GameManager::Instance()->AssertInternetReachability();
+  game.StepSeconds(5);
+  backend.SetDead(false);
+  game.StepSeconds(6);
+  EXPECT_FALSE(GameManager::IsGameOffline());
+}
+
 TEST_F(TransactionTest, SendsQueuedCallsOneAtATimeAndASecondApart) {
   for (const char* name : {"a", "b", "c"}) Call("queued", name);
   Call("direct", "X");
