@@ -51,6 +51,7 @@ class LocalBackend : public HostedServices {
   void SetDead(bool isDead) {
     _connection = {.IsOffline = isDead, .IsDead = isDead, .DelaySeconds = isDead ? 60. : 0.};
   }
+  bool IsLineDead() const { return _connection.IsDead; }
   /// How long replies take from now on.
   void SetDelay(double seconds) { _connection.DelaySeconds = seconds; }
   /// Simulates a device on which the services cannot work at all.

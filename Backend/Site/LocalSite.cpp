@@ -2,7 +2,9 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <limits>
 
+#include "Backend/LocalBackend.h"
 #include "Engine/App/Engine.h"
 #include "Engine/Content/Asset.h"
 #include "Engine/Core/Reset.h"
@@ -23,8 +25,8 @@ const Reset resetLocalSite([] { site.reset(); });
 FileReply NoAnswer(std::string problem) { return {{0, "", std::move(problem)}}; }
 FileReply TooLate() { return {{0, "", "timed out", true}}; }
 
-/// Lets a reply trickle in. Like a real site's, it times out if no byte comes for too long. A late
-/// frame does not time out a reply that was there in time.
+/// Lets a reply trickle in. Like a real site's, it times out if no byte comes for too long, as on a
+/// dead line. A late frame does not time out a reply that was there in time.
 Task<> Deliver(FileRequest request, FileReply reply, double delay, std::shared_ptr<double> speed,
                Completion<FileReply> done) {
   const auto size = static_cast<double>(reply.bytes.size());
@@ -34,7 +36,9 @@ Task<> Deliver(FileRequest request, FileReply reply, double delay, std::shared_p
     co_await NextFrame();
     const double frame = Clock::SinceStart() - std::exchange(now, Clock::SinceStart());
     const auto transfers = static_cast<double>(speed.use_count() - 1);
-    const double left = (1 - part) * (delay + (*speed > 0 ? size * transfers / *speed : 0));
+    const double left = LocalBackend::Instance().IsLineDead()
+                            ? std::numeric_limits<double>::infinity()
+                            : (1 - part) * (delay + (*speed > 0 ? size * transfers / *speed : 0));
     passed += std::min(frame, left);
     part = frame < left ? part + (1 - part) * frame / left : 1;
     if (!HostedServices::Instance().HasConnection()) co_return done(NoAnswer("offline"));

@@ -84,13 +84,13 @@ CURL* Begin(Transfer& transfer) {
   return handle;
 }
 
-/// Also true if no name server has answered, which ends a request by itself. Without a connection,
-/// the search for a name fails at once.
+/// Also true if the name server or the host does not answer, which ends a request by itself after
+/// some seconds. Without a connection, or if the host refuses it, a request fails at once.
 bool HasTimedOut(CURL* handle, CURLcode result) {
   double seconds = 0;
   curl_easy_getinfo(handle, CURLINFO_TOTAL_TIME, &seconds);
-  return result == CURLE_OPERATION_TIMEDOUT ||
-         (result == CURLE_COULDNT_RESOLVE_HOST && seconds > 1);
+  const bool isNotReached = result == CURLE_COULDNT_RESOLVE_HOST || result == CURLE_COULDNT_CONNECT;
+  return result == CURLE_OPERATION_TIMEDOUT || (isNotReached && seconds > 1);
 }
 
 /// The web through curl, on a thread of its own that runs while there is something to ask.

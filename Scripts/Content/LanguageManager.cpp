@@ -9,6 +9,7 @@
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Content/Downloads/AssetBundleCache.h"
 #include "Scripts/Content/Languages/GameLanguage.h"
@@ -43,10 +44,11 @@ bool TakeLanguageSource(const Bundle& bundle) {
   return true;
 }
 
-/// Whether the player is in the game and online, and the cakes are there or cannot be had.
+/// Whether the player is in the game and online, and their land and cakes are there or cannot be
+/// had.
 bool IsLineFree() {
   return GameManager::Exists() && GameManager::Instance()->IsStartUpCompleted() &&
-         !GameManager::IsGameOffline() &&
+         !GameManager::IsGameOffline() && !GameSceneManager::Instance()->LoadingBundle() &&
          !CakeDecoratorEventManager::Instance().IsDownloadingAhead();
 }
 
@@ -71,6 +73,7 @@ std::string LanguageOfTexts() {
 
 void LanguageManager::OnCreated() {
   Events::AddListener(this, &LanguageManager::OnApplicationRestart);
+  Events::AddListener(this, &LanguageManager::OnNetworkStatusChanged);
   Terms::SetWording(
       {.text = [this](auto key) { return _translator.Translate(key, Terms::Language()); },
        .faceLanguage = LanguageOfTexts});
@@ -157,4 +160,11 @@ Task<> LanguageManager::LoadTMPLanguageAssetBundle(std::string languageCode,
     }
   }
   if (callback) callback();
+}
+
+/// Returns to the device's language, whose font could not be loaded without a connection.
+void LanguageManager::OnNetworkStatusChanged(const NetworkStatusChangedEvent& event) {
+  if (event.IsOffline || Terms::Language() == GetCodeForSystemLanguage()) return;
+  RefreshLocalization();
+  LoadTMPLanguageAssetBundle("", {});
 }

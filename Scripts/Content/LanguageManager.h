@@ -9,6 +9,7 @@
 #include "Scripts/Content/Languages/Translator.h"
 
 struct ApplicationRestartEvent;
+struct NetworkStatusChangedEvent;
 
 /// The game's language, which is that of the device, with its hosted texts and fonts. While it
 /// exists, templates and `Localize` get their texts from it too.
@@ -44,6 +45,7 @@ class LanguageManager : public SceneSingleton<LanguageManager> {
 
  private:
   void OnApplicationRestart(const ApplicationRestartEvent&) { ClearExperimentData(); }
+  void OnNetworkStatusChanged(const NetworkStatusChangedEvent& event);
 
   Translator _translator;
   std::set<std::string> _loadedLanguageBundles;  // codes whose font has been asked for

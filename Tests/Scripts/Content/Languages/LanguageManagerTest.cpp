@@ -74,7 +74,7 @@ TEST_F(LanguageManagerTest, ALanguageWithoutTextsIsEnglishAfterOneLogLine) {
   EXPECT_EQ(Logged("Empty German translation"), 1);
 }
 
-TEST_F(LanguageManagerTest, WithoutItsFontTheGameGoesOnInEnglish) {
+TEST_F(LanguageManagerTest, WithoutItsFontTheGameGoesOnInEnglishUntilItIsOnline) {
   GoOffline();
   Device::SetLanguage("ja-JP");
   LanguageManager::RefreshLocalization();
@@ -82,6 +82,8 @@ TEST_F(LanguageManagerTest, WithoutItsFontTheGameGoesOnInEnglish) {
   LanguageManager::Instance()->LoadTMPLanguageAssetBundle("", [&] { hasAnswered = true; });
   EXPECT_TRUE(game.StepUntil([&] { return hasAnswered; }));
   EXPECT_EQ(LanguageManager::CurrentLanguageShortcode(), "en");
+  GameManager::Instance()->SetOffline(false);
+  EXPECT_EQ(LanguageManager::CurrentLanguageShortcode(), "ja");
 }
 
 class HostedTextsTest : public LanguageManagerTest {
