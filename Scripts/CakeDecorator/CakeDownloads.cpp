@@ -3,11 +3,11 @@
 #include <utility>
 
 #include "Engine/Content/Template.h"
-#include "Engine/Tasks/Completion.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/Handler.h"
+#include "Scripts/App/Root/CheckConnection.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
@@ -63,13 +63,6 @@ bool IsDownloadShown() {
 bool IsLineFree() {
   return GameManager::Instance()->IsStartUpCompleted() && !GameManager::IsGameOffline() &&
          !GameSceneManager::Instance()->LoadingBundle();
-}
-
-/// Asks the back end. A lost connection cuts off a download before the game knows about it.
-Task<> CheckConnection() {
-  Answer<bool> isThere;
-  GameManager::Instance()->AssertInternetReachability(Completion<bool>(isThere));
-  co_await isThere;
 }
 
 }  // namespace

@@ -1,7 +1,7 @@
 // The standard messages about the network and downloads.
 
-#include "Engine/Tasks/Completion.h"
 #include "Engine/Tasks/Waits.h"
+#include "Scripts/App/Root/CheckConnection.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/Downloads/AssetBundleCache.h"
 #include "Scripts/UI/Framework/UIManager.h"
@@ -15,9 +15,7 @@ Task<> LookForConnection(std::function<void()> then) {
   auto spinner =
       co_await UIManager::Instance()->OpenPopupAsync(&Class::Of<PendingActionController>(), {});
   if (spinner) static_cast<PendingActionController&>(*spinner).Init();
-  Answer<bool> isReachable;
-  GameManager::Instance()->AssertInternetReachability(Completion<bool>(isReachable));
-  co_await isReachable;
+  co_await CheckConnection();
   if (spinner) spinner->OnCancel();
   then();
 }

@@ -1,7 +1,9 @@
 // Whether the back end can be reached, and how the game finds out that it can again.
 
+#include "Engine/Tasks/Completion.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Clock.h"
+#include "Scripts/App/Root/CheckConnection.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Services/Device/OfflineManager.h"
 #include "Scripts/Services/Device/SDKManager.h"
@@ -41,4 +43,10 @@ void GameManager::AssertInternetReachability(std::function<void(bool)> reachabil
     if (!isReachable && startOfflineSessionTimer) _offlineManager->StartOfflineSessionTimer();
     if (reachabilityCallback) reachabilityCallback(isReachable);
   });
+}
+
+Task<> CheckConnection() {
+  Answer<bool> isOnline;
+  GameManager::Instance()->AssertInternetReachability(Completion<bool>(isOnline));
+  co_await isOnline;
 }

@@ -11,6 +11,7 @@
 #include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Commands/SequenceCommands.h"
 #include "Scripts/App/Core/Utilities/ListExtensions.h"
+#include "Scripts/App/Root/CheckConnection.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/App/Startup/StartupEvents.h"
@@ -59,13 +60,6 @@ bool IsRegionKnown(std::string_view problem) {
   if (Regions().CurrentRegion()) return true;
   DebugLog::LogError(problem);
   return false;
-}
-
-/// Asks the back end. A lost connection cuts off a download before the game knows about it.
-Task<> CheckConnection() {
-  Answer<bool> isThere;
-  GameManager::Instance()->AssertInternetReachability(Completion<bool>(isThere));
-  co_await isThere;
 }
 
 Task<Region> Find(int regionId) {
