@@ -227,20 +227,21 @@ Task<> GameSceneManager::LoadRegionBundlesAsync() {
   if (_isPlayerTakenBack) co_await AwaitLandBehindTitle();
 }
 
-/// Land may still arrive while the title waits for the player, who then stands on it. A lost
-/// connection only delays it.
+/// Land may still arrive while the title waits for the player, who then stands on it. The pauses
+/// between two tries grow, because each would fetch a broken file in vain.
 Task<> GameSceneManager::AwaitLandBehindTitle() {
   auto isPlaying = [] { return GameManager::Instance()->IsStartUpCompleted(); };
-  do {
+  for (double pause = DownloadManager::ShortWait;; pause *= 2) {
     co_await Until([=] { return isPlaying() || !GameManager::IsGameOffline(); });
     if (isPlaying()) co_return;
     co_await Until([=, fetch = FetchMissingLand()] { return isPlaying() || !fetch.IsRunning(); });
     if (isPlaying()) co_return;
-    if (!NextMissingBundle().empty()) co_await CheckConnection();
-  } while (GameManager::IsGameOffline());
+    if (NextMissingBundle().empty()) break;
+    co_await CheckConnection();
+    co_await RealSeconds(pause);
+  }
 
-  // Another account may have signed in, which has a map of its own.
-  if (!_isPlayerTakenBack || !NextMissingBundle().empty()) co_return;
+  if (!_isPlayerTakenBack) co_return;  // another account may have signed in
   co_await RefreshRegionAssetBundles(Source::Device);
   co_await Until(IsMapAtRest);  // the player may have pressed play meanwhile
   if (MapController::Exists()) MapController::Instance()->MakeAnew();
