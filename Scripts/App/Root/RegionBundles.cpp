@@ -303,12 +303,14 @@ Task<bool> GameSceneManager::RefreshRegionAssetBundles(Source source) {
   const auto required = RequiredForCurrentMap();
   if (required.empty()) co_return true;
   _loadingBundle = true;
-  // A new start loads what it needs itself.
-  auto isOver = [start = GameManager::Instance()->LastStartupTime()] {
-    return GameManager::Instance()->LastStartupTime() != start;
+  // A new start loads what it needs itself, and another account may need less.
+  auto isNeeded = [start = GameManager::Instance()->LastStartupTime()](int region) {
+    return GameManager::Instance()->LastStartupTime() == start &&
+           Regions().RequiredAssetBundlesPerRegion().contains(region);
   };
-  for (auto next = required.begin(); next != required.end() && !isOver(); ++next) {
-    if (co_await LoadRegionSpecificAssetBundles(*next, next->Id, source)) continue;
+  for (auto next = required.begin(); next != required.end() && isNeeded(next->Id); ++next) {
+    const bool isLoaded = co_await LoadRegionSpecificAssetBundles(*next, next->Id, source);
+    if (isLoaded || !isNeeded(next->Id)) continue;
 
     std::for_each(std::next(next), required.end(), [](const auto& waiting) {
       DownloadManager::Instance()->CancelDownload(waiting.BundleName);
