@@ -227,20 +227,21 @@ Task<> GameSceneManager::LoadRegionBundlesAsync() {
   if (_isPlayerTakenBack) co_await AwaitLandBehindTitle();
 }
 
-/// Land may still arrive while the title waits for the player, who then stands on it. A lost
-/// connection only delays it.
+/// Land may still arrive while the title waits for the player, who then stands on it. The pauses
+/// between two tries grow, because each would fetch a broken file in vain.
 Task<> GameSceneManager::AwaitLandBehindTitle() {
   auto isPlaying = [] { return GameManager::Instance()->IsStartUpCompleted(); };
-  do {
+  for (double pause = DownloadManager::ShortWait;; pause *= 2) {
     co_await Until([=] { return isPlaying() || !GameManager::IsGameOffline(); });
     if (isPlaying()) co_return;
     co_await Until([=, fetch = FetchMissingLand()] { return isPlaying() || !fetch.IsRunning(); });
     if (isPlaying()) co_return;
-    if (!NextMissingBundle().empty()) co_await CheckConnection();
-  } while (GameManager::IsGameOffline());
+    if (NextMissingBundle().empty()) break;
+    co_await CheckConnection();
+    co_await RealSeconds(pause);
+  }
 
-  // Another account may have signed in, which has a map of its own.
-  if (!_isPlayerTakenBack || !NextMissingBundle().empty()) co_return;
+  if (!_isPlayerTakenBack) co_return;  // another account may have signed in
   co_await RefreshRegionAssetBundles(Source::Device);
   co_await Until(IsMapAtRest);  // the player may have pressed play meanwhile
   if (MapController::Exists()) MapController::Instance()->MakeAnew();
@@ -302,12 +303,14 @@ Task<bool> GameSceneManager::RefreshRegionAssetBundles(Source source) {
   const auto required = RequiredForCurrentMap();
   if (required.empty()) co_return true;
   _loadingBundle = true;
-  // A new start loads what it needs itself.
-  auto isOver = [start = GameManager::Instance()->LastStartupTime()] {
-    return GameManager::Instance()->LastStartupTime() != start;
+  // A new start loads what it needs itself, and another account may need less.
+  auto isNeeded = [start = GameManager::Instance()->LastStartupTime()](int region) {
+    return GameManager::Instance()->LastStartupTime() == start &&
+           Regions().RequiredAssetBundlesPerRegion().contains(region);
   };
-  for (auto next = required.begin(); next != required.end() && !isOver(); ++next) {
-    if (co_await LoadRegionSpecificAssetBundles(*next, next->Id, source)) continue;
+  for (auto next = required.begin(); next != required.end() && isNeeded(next->Id); ++next) {
+    const bool isLoaded = co_await LoadRegionSpecificAssetBundles(*next, next->Id, source);
+    if (isLoaded || !isNeeded(next->Id)) continue;
 
     std::for_each(std::next(next), required.end(), [](const auto& waiting) {
       DownloadManager::Instance()->CancelDownload(waiting.BundleName);
