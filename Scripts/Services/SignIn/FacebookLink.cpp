@@ -1,6 +1,7 @@
 #include "Scripts/Services/SignIn/FacebookLink.h"
 
 #include "Engine/Tasks/Waits.h"
+#include "Engine/Time/Timers.h"
 #include "Scripts/Analytics/UserPropertiesManager.h"
 #include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -81,7 +82,25 @@ void FacebookLink::LogIn(std::string context) {
   _owner._authContext = std::move(context);
   _startupTime = GameManager::Instance()->LastStartupTime();
   Events::AddListener(this, &FacebookLink::OnNewIntent);
-  Social().LogIn(FACEBOOK_PERMISSIONS, Then(&FacebookLink::OnLoginComplete));
+  Completion<SocialLoginResult> onComplete = Then(&FacebookLink::OnLoginComplete);
+  Social().LogIn(FACEBOOK_PERMISSIONS, [self = Ref(this), onComplete](SocialLoginResult result) {
+    if (onComplete) return onComplete(std::move(result));
+    if (self) self->DropForeignLogin();  // the player has been told that it failed
+  });
+  EndOnDeadLine(onComplete);
+}
+
+/// The social network itself gives up only after a minute. A login has no other limit, because the
+/// player may take their time on its page. The check is repeated after longer and longer pauses.
+void FacebookLink::EndOnDeadLine(const Completion<SocialLoginResult>& login, double pause) {
+  Timers::AfterReal(pause, [login, pause] {
+    if (!login || !GameManager::Exists()) return;
+    GameManager::Instance()->AssertInternetReachability([login, pause](bool isReachable) {
+      if (!login) return;
+      if (isReachable) return EndOnDeadLine(login, 2 * pause);
+      login({.Cancelled = false, .Error = "There is no connection"});
+    });
+  });
 }
 
 bool FacebookLink::RefuseOffline() {
@@ -102,7 +121,7 @@ void FacebookLink::OnLoginComplete(const SocialLoginResult& result) {
   if (result.Cancelled) return _owner.RaiseEvent(FacebookLinkCancelled);
   if (!result.Error.empty()) {
     DebugLog::LogError("[AuthManager] OnFacebookLoginComplete Error: " + result.Error);
-    return _owner.RaiseEvent(FacebookLinkFailed);
+    return TellOfFailure(FacebookLinkFailed);
   }
   OpenPendingPopup();
   UserPropertiesManager::SetUserProperty("fb_connected", "True");

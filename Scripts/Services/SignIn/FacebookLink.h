@@ -32,6 +32,7 @@ class FacebookLink : public Counted {
   bool RefuseOffline();
   void OnNewIntent(const NewIntentCallback& event);
   void OnLoginComplete(const SocialLoginResult& result);
+  static void EndOnDeadLine(const Completion<SocialLoginResult>& login, double pause = 3);
   /// Whether the game has begun to restart since the login. The new start then decides who plays.
   bool HasGameStartedOver() const;
 
