@@ -93,12 +93,16 @@ InGameMessage MailFor(const Request& request, const Partition& partition, const 
 }
 
 /// Ends the partition for all its players when the first of them comes back. Players who have not
-/// qualified keep their tier, and get no mail.
+/// qualified keep their tier, get no mail and leave: the final list must not change when their
+/// records do.
 void Settle(const Request& request, const Partition& partition) {
   std::vector<Standing> standings = partition.Standings(request);
   for (const std::string& userId : partition.RealPlayers(request)) {
     auto own = std::ranges::find(standings, userId, &Standing::userId);
-    if (own == standings.end()) continue;
+    if (own == standings.end()) {
+      partition.Remove(request, userId);
+      continue;
+    }
     int newTier = TierAfter(partition, *own, standings.back(), static_cast<int>(standings.size()));
     if (partition.Kind().HasTiers()) SetTier(request, userId, newTier);
     Mail::Send(request, userId, MailFor(request, partition, *own, newTier));

@@ -140,6 +140,11 @@ std::vector<std::string> Partition::RealPlayers(const Request& request) const {
   return users;
 }
 
+void Partition::Remove(const Request& request, const std::string& userId) const {
+  request.tables.Run("DELETE FROM partition_members WHERE user = ? AND partition = ?",
+                     {userId, _id});
+}
+
 // Scores.
 
 void Partition::SetScore(const Request& request, int score) const {

@@ -47,6 +47,7 @@ class Partition {
   /// In the form that the game reads.
   Value Leaderboard(const Request& request) const;
   std::vector<std::string> RealPlayers(const Request& request) const;
+  void Remove(const Request& request, const std::string& userId) const;
 
   void SetScore(const Request& request, int score) const;
   void AddScore(const Request& request, int points) const;

@@ -34,8 +34,7 @@ bool LeagueQualificationPopup::IsWanted(bool qualified) const {
   Ref<CommonLeaderboard> league = League();
   if (!league || !league->CurrentEventData() || league->HasClaimedQualificationReward())
     return false;
-  return qualified ? league->IsQualifiedForEvent() || league->HasPartitionId()
-                   : !league->IsQualifiedForEvent();
+  return qualified == league->IsQualifiedForEvent();
 }
 
 void LeagueQualificationPopup::StartTimer() {

@@ -209,6 +209,8 @@ TEST_F(LeaguesTest, RankOnlyPlayersWhoHaveQualifiedForTheStreakLeague) {
   EXPECT_EQ(MailOf("Ada").size(), 1u);
   EXPECT_THAT(MailOf("Bo"), IsEmpty());
   EXPECT_EQ(TierOf("Bo"), 2);
+  SyncAs("Bo", {});  // the game has forgotten the event
+  EXPECT_THAT(Ranks("Ada", Duel), ElementsAre("Ada 1: 0"));
 }
 
 TEST_F(LeaguesTest, CountOnlyThePointsThatAWinOfTheCupcakeRunCanGive) {
