@@ -5,6 +5,8 @@
 #include "Engine/Drawing/PictureLoading.h"
 #include "Engine/Drawing/Renderer.h"
 #include "Engine/Interface/Canvas.h"
+#include "Engine/Tasks/Waits.h"
+#include "Engine/Time/Clock.h"
 
 bool ArePicturesThere(const SceneObject& object) {
   if (!DrawDevice::Current() || DrawDevice::Current()->IsSilent()) return true;
@@ -15,4 +17,10 @@ bool ArePicturesThere(const SceneObject& object) {
     if (!renderer->DrawsBelow()) renderer->Draw(painter);
   }
   return ArePicturesThere(unseen);
+}
+
+Task<> PicturesArrive(Ref<SceneObject> object) {
+  const double end = Clock::Unscaled() + LongestWaitForPictures;
+  co_await Until(
+      [object, end] { return !object || ArePicturesThere(*object) || Clock::Unscaled() >= end; });
 }

@@ -1,5 +1,8 @@
 #pragma once
 
+#include "Engine/Core/Ref.h"
+#include "Engine/Tasks/Task.h"
+
 class SceneObject;
 
 /// Whether all pictures are loaded that the object, and what is below it, would show now. Begins to
@@ -9,3 +12,6 @@ bool ArePicturesThere(const SceneObject& object);
 
 /// Seconds after which a thing appears even if pictures are missing.
 constexpr double LongestWaitForPictures = 5;
+
+/// Ends when the pictures are there, or after `LongestWaitForPictures`. Also ends with the object.
+Task<> PicturesArrive(Ref<SceneObject> object);

@@ -7,7 +7,6 @@
 #include "Engine/Interface/PicturesAhead.h"
 #include "Engine/Scene/Scenes.h"
 #include "Engine/Tasks/Waits.h"
-#include "Engine/Time/Clock.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Audio/MusicPlayer.h"
@@ -61,8 +60,7 @@ Task<> StartupScreenController::StandBelowPopups() {
 /// Removes the cover when the title's pictures are there. Without it, the map's display and
 /// unfinished figures would show.
 Task<> StartupScreenController::AppearWhole() {
-  double end = Clock::Unscaled() + LongestWaitForPictures;
-  co_await Until([this, end] { return ArePicturesThere(*Object()) || Clock::Unscaled() >= end; });
+  co_await PicturesArrive(Object());
   _cover->Destroy();
 }
 

@@ -265,6 +265,7 @@ void PlayerPersistenceManager::TakeFurtherRecord() {
   if (_isLoading) return;  // `FinishLoading` does the rest
   ReplayPlayerClocks();
   Events::Raise(PlayerDataLoadedEvent());
+  DataSync();  // the player may have got further still while this record waited
 }
 
 bool PlayerPersistenceManager::ParsePlayerDataReturn(const ValueMap& reply) {

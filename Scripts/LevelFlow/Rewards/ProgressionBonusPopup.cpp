@@ -2,6 +2,7 @@
 
 #include "Engine/Animation/Motion.h"
 #include "Engine/Data/Register.h"
+#include "Engine/Interface/PicturesAhead.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -33,6 +34,13 @@ RewardMap AllAfter(int count, const RewardMap& items) {
   for (const auto& [item, amount] : items)
     if (--count < 0) rest[item] = amount;
   return rest;
+}
+
+/// The popup appears with its pictures. Before that, nobody would see the items come out.
+Task<> UnpackWhenSeen(Ref<SceneObject> popup, Ref<GiftBoxRewards> box, RewardMap items,
+                      std::function<void()> onLanded) {
+  co_await PicturesArrive(popup);
+  if (box) box->TweenRewards(items, onLanded);
 }
 
 /// Shows the items that had no room in one box in another.
@@ -68,7 +76,9 @@ void ProgressionBonusPopup::Init(const RewardMap& bonusItems, RewardPresentation
   }
   LetCoinsWait(bonusItems);
   PopupController::Init();
-  _giftBoxRewards->TweenRewards(bonusItems, [this] { OnItemsLanded(); });
+  StartRoutine([=, this] {
+    return UnpackWhenSeen(Object(), _giftBoxRewards, bonusItems, [this] { OnItemsLanded(); });
+  });
 }
 
 void ProgressionBonusPopup::ShowBox(const RewardBoxArt& art, const Ref<Image>& openLid) {

@@ -3,6 +3,7 @@
 #include "Engine/Animation/Motion.h"
 #include "Engine/Interface/Controls.h"
 #include "Engine/Interface/Layout.h"
+#include "Engine/Interface/PicturesAhead.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/App/Audio/AudioManager.h"
@@ -14,6 +15,7 @@
 
 Task<> LeaguePopup::PlayMoveInAnimationAfterDelay() {
   _isClimbing = true;
+  co_await PicturesArrive(Object());
   // The rows may never come.
   constexpr double Patience = 5;
   co_await Until([this, end = Clock::Now() + Patience] {

@@ -3,6 +3,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Material.h"
 #include "Engine/Interface/Controls.h"
+#include "Engine/Interface/PicturesAhead.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
@@ -57,6 +58,7 @@ void LeaguePopup::InitWithSpecificData(const LeagueResult& result,
 }
 
 Task<> LeaguePopup::CloseAfter(float seconds, std::function<void()> invokeOnClose) {
+  co_await PicturesArrive(Object());
   co_await Seconds(seconds);
   invokeOnClose();
   OnCancel();

@@ -1,6 +1,7 @@
 #include "Scripts/LiveEvents/Leagues/LeagueQualificationPopup.h"
 
 #include "Engine/Data/Register.h"
+#include "Engine/Interface/PicturesAhead.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
@@ -46,6 +47,7 @@ void LeagueQualificationPopup::StartTimer() {
 }
 
 Task<> LeagueQualificationPopup::CloseByItself() {
+  co_await PicturesArrive(Object());
   co_await Seconds(_secondsToClose);
   OnContinueButtonPressed();
 }

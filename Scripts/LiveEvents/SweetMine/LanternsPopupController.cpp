@@ -3,6 +3,7 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/PicturesAhead.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
@@ -31,6 +32,7 @@ void LanternsPopupController::Init(std::function<void()> onClosing) {
 }
 
 Task<> LanternsPopupController::BreakLantern(int index) {
+  co_await PicturesArrive(Object());
   co_await Seconds(SecondsToBreaking);
   if (Ref<Animator> animator = _icons[static_cast<std::size_t>(index)]->Get<Animator>())
     animator->SetTrigger("Break");

@@ -1,9 +1,9 @@
 #include "Scripts/Quests/Chapters/NewQuestPopupController.h"
 
 #include "Engine/Data/Register.h"
+#include "Engine/Interface/PicturesAhead.h"
 #include "Engine/Interface/Rectangle.h"
 #include "Engine/Tasks/Waits.h"
-#include "Engine/Time/Timers.h"
 #include "Scripts/App/Commands/DialogSequenceEvent.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Quests/TaskManager/QuestPicture.h"
@@ -15,11 +15,11 @@ REGISTER(NewQuestPopupController)
 void NewQuestPopupController::Init(const std::string& questId, bool enterLeft, bool autoDestroy,
                                    float initDelay, bool interactable) {
   _enterFromLeft = enterLeft;
+  _closesByItself = autoDestroy;
   _transitionInDelay = initDelay;
   _button->SetInteractable(interactable);
   Events::AddListener(this, &NewQuestPopupController::OnQuestStarted);
   Events::AddListener(this, &NewQuestPopupController::OnDialogSequence);
-  if (autoDestroy) Timers::After(_autoDestroyDuration + initDelay, Bind([this] { OnCancel(); }));
 
   RegionDataManager& regions = RegionDataManager::Instance();
   const RegionDataManager::Region& current = regions.CurrentRegion();
@@ -42,13 +42,17 @@ void NewQuestPopupController::Fill(const QuestData& quest) {
 }
 
 void NewQuestPopupController::TransitionIn(PopupAnimationState) {
-  StartRoutine(&NewQuestPopupController::EnterLater);
+  StartRoutine(&NewQuestPopupController::ComeAndGo);
 }
 
-Task<> NewQuestPopupController::EnterLater() {
-  if (_transitionInDelay > 0) co_await Seconds(_transitionInDelay);
+Task<> NewQuestPopupController::ComeAndGo() {
+  co_await Delay(_transitionInDelay);
   PopupController::TransitionIn(_enterFromLeft ? PopupAnimationState::Enter_Left
                                                : PopupAnimationState::Enter);
+  if (!_closesByItself) co_return;
+  co_await PicturesArrive(Object());
+  co_await Seconds(_autoDestroyDuration);
+  OnCancel();
 }
 
 void NewQuestPopupController::TransitionOut(PopupAnimationState) {

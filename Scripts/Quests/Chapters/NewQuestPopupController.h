@@ -25,7 +25,7 @@ class NewQuestPopupController : public PopupController {
 
  private:
   void Fill(const QuestData& quest);
-  Task<> EnterLater();
+  Task<> ComeAndGo();
   void OnQuestStarted(const QuestStartedEvent&) { _button->SetInteractable(false); }
   void OnDialogSequence(const DialogSequenceEvent& event);
 
@@ -36,5 +36,6 @@ class NewQuestPopupController : public PopupController {
   Ref<Button> _button;
 
   bool _enterFromLeft = false;
+  bool _closesByItself = false;
   float _transitionInDelay = 0;
 };

@@ -29,9 +29,7 @@ namespace {
 
 /// Waits for the popup's pictures, or it would appear piece by piece.
 Task<> CallWithPictures(Ref<PopupController> popup, std::function<void()> enter) {
-  double end = Clock::Unscaled() + LongestWaitForPictures;
-  while (popup && !ArePicturesThere(*popup->Object()) && Clock::Unscaled() < end)
-    co_await NextFrame();
+  co_await PicturesArrive(popup->Object());
   if (popup) enter();
 }
 
