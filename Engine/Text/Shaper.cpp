@@ -122,9 +122,12 @@ class Collector {
 
   void AddCluster(std::uint32_t end, const FontFace& face, std::span<const PangoGlyphInfo> glyphs) {
     auto& characters = _into.characters;
-    std::size_t first = characters.size();
+    // Another face may draw a part of a character, such as a rare accent.
+    bool continuesLast = !characters.empty() && !_letters[_letter].is_cursor_position;
+    std::size_t first = characters.size() - (continuesLast ? 1 : 0);
     while (_byte < end) AddLetter(characters.size() == first);
     const TextMark& mark = _into.source.stretches[characters[first].stretch].mark;
+    std::size_t firstGlyph = _into.glyphs.size();
     float width = mark.sprite.empty() ? 0 : mark.size;
     if (mark.sprite.empty() && _last != '\n') {
       float scale = face.size * mark.size;
@@ -143,6 +146,7 @@ class Collector {
       }
       if (mark.bold && !characters[first].isSpace) width += BoldWidth * mark.size;
     }
+    if (continuesLast) width = Join(characters[first], firstGlyph, width);
     // Letters that share one glyph also share its width. The glyph belongs to the leftmost.
     std::size_t count = characters.size() - first;
     for (std::size_t i = first; i < characters.size(); ++i) {
@@ -151,6 +155,16 @@ class Collector {
         characters[i].glyph = static_cast<std::uint32_t>(_into.glyphs.size());
       }
     }
+  }
+
+  /// Puts the glyphs from `next` on beside the character's others. Returns the width of all.
+  float Join(const ShapedText::Character& character, std::size_t next, float width) {
+    bool isLeftward = _level % 2 == 1;
+    std::span<ShapedText::Glyph> glyphs(_into.glyphs);
+    std::span<ShapedText::Glyph> right =
+        isLeftward ? glyphs.first(next).subspan(character.glyph) : glyphs.subspan(next);
+    for (ShapedText::Glyph& glyph : right) glyph.place.x += isLeftward ? width : character.width;
+    return character.width + width;
   }
 
   void AddLetter(bool startsCluster) {

@@ -13,6 +13,7 @@
 #include "Backend/Neighbours/Neighbour.h"
 #include "Backend/Server/Arguments.h"
 #include "Engine/Data/Json.h"
+#include "Engine/Text/Characters.h"
 #include "Scripts/App/Core/Constants.h"
 
 namespace TeamChat {
@@ -68,11 +69,11 @@ Value GetMessages(const Request& request) {
   return Read(request, team, page);
 }
 
-/// Counts letters as the game's keyboard does.
+/// Counts characters as the game's text field does: accents and joined emoji are part of one.
 std::int64_t LengthOf(const std::string& text) {
   if (!g_utf8_validate(text.data(), static_cast<gssize>(text.size()), nullptr))
     throw Refusal{StatusCode::InvalidArgument};
-  return g_utf8_strlen(text.c_str(), -1);
+  return std::ssize(CharactersOf(text));
 }
 
 Value SendMessage(const Request& request) {

@@ -51,6 +51,7 @@ void GuildChatPanel::OnActivated() {
   _requestLivesButton->Refresh();
   ShowUnsent();
   Events::AddListenerWhileActive(this, &GuildChatPanel::SendChatFromDebug);
+  Events::AddListenerWhileActive(this, &GuildChatPanel::OnMessagesUpdated);
 }
 
 /// Teammates may write in letters that this device has not loaded yet.
@@ -130,5 +131,10 @@ void GuildChatPanel::OnRequestLivesPressed() {
 
 void GuildChatPanel::OnLivesRequested(bool isAccepted) {
   if (!isAccepted) _chatList->DestroyCurrentLivesRequest();
+  _requestLivesButton->Refresh();
+}
+
+/// The chat can have a request whose reply was lost, or one from another device.
+void GuildChatPanel::OnMessagesUpdated(const TeamMessageUpdateEvent&) {
   _requestLivesButton->Refresh();
 }

@@ -10,6 +10,7 @@ class GuildChatListAddon;
 class GuildChatRefresher;
 class TeamRequestLivesButton;
 class Text;
+struct TeamMessageUpdateEvent;
 
 /// For debugging tools: sends the message as if the player had typed it.
 struct DebugSendChatMessage : GameEvent {
@@ -42,6 +43,7 @@ class GuildChatPanel : public GuildPanel {
   void OnMessageRefused(int copy);
   void CheckLanguage();
   void OnLivesRequested(bool isAccepted);
+  void OnMessagesUpdated(const TeamMessageUpdateEvent& event);
   void SendChatFromDebug(const DebugSendChatMessage& event) { SendChatMessage(event.Message); }
 
   Ref<GuildChatListAddon> _chatList;

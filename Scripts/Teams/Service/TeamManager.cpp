@@ -95,14 +95,17 @@ void TeamManager::Run(const Operation& operation, const Callback& callback) {
   operation.send([self = Ref<TeamManager>(this), label = operation.label,
                   isOfEvent = operation.isOfEvent, isChange = operation.isChange,
                   sentAt = Clock::SinceStart(), onReply = operation.onReply,
-                  callback](const TransactionResult& result) {
+                  isDone = operation.isDone, callback](const TransactionResult& result) {
     if (self && result.Success) {
       callback(onReply(result.DataObject));
       if (isChange) self->OnChanged(sentAt);
       return;
     }
-    if (!result.HasFailedWith(StatusCode::Cancelled))  // by a change of account
+    bool isCancelled = result.HasFailedWith(StatusCode::Cancelled);  // by a change of account
+    if (!isCancelled)
       DebugLog::LogError(Format("[TeamManager] {0} error: {1}", label, result.DataString));
+    if (self && isDone && !isCancelled)
+      return self->LookAgain([=] { callback({.Success = isDone()}); });
     callback({});
     if (!self || !isChange) return;
     // An earlier look may not know what the change has done, such as taken an order.
@@ -117,9 +120,10 @@ void TeamManager::OnChanged(double sentAt) {
   _changeSentAt = sentAt;
 }
 
-void TeamManager::LookAgain() {
-  GetTeamData([this, hadTeam = HasTeam()](bool answered) {
+void TeamManager::LookAgain(std::function<void()> then) {
+  GetTeamData([=, this, hadTeam = HasTeam()](bool answered) {
     if (answered && HasTeam()) GetTeamEventData();
+    if (then) return then();
     if (hadTeam && !HasTeam()) DisplaySystemError(TeamErrorCode::UserNoTeam);
   });
 }

@@ -75,8 +75,9 @@ class TeamManager : public SingletonObject<TeamManager> {
   // Teams and their members.
 
   void GetTeamData(Callback callback = {});
-  /// Fetches the team and its event again.
-  void LookAgain();
+  /// Fetches the team and its event again. Then calls `then`, or without it tells the player if
+  /// they have lost their team.
+  void LookAgain(std::function<void()> then = {});
   /// Raises `NotPlayerTeamDataUpdate`.
   void GetTeamDataById(Text teamId, Callback callback = {});
   /// Raises `TeamSearchResultsUpdate`.
@@ -171,6 +172,7 @@ class TeamManager : public SingletonObject<TeamManager> {
     std::string refusal;     ///< why the game does not send it, or empty
     std::function<void(Completion<TransactionResult>)> send;
     std::function<TeamAnswer(const ValueMap& reply)> onReply;
+    std::function<bool()> isDone;  ///< after a failure and a look: whether only the reply was lost
   };
   void Run(const Operation& operation, const Callback& callback);
   void OnChanged(double sentAt);

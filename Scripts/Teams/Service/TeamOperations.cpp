@@ -143,7 +143,8 @@ void TeamManager::AskToJoin(const ::JoinTeamRequest& request, Text refusal,
              Backend::AfterDataSync(
                  [=] { Backend::TeamJoinRequest(request.TeamId, reply, request.InviteCode); });
            },
-       .onReply = std::move(onReply)},
+       .onReply = std::move(onReply),
+       .isDone = [this, team = request.TeamId] { return _teamId == team; }},
       callback);
 }
 
@@ -252,7 +253,8 @@ void TeamManager::LeaveTeam(Callback callback) {
              ParseTeamData(reply, true);
              StartTeamResurfacingPopupTimer(false);
              return Done;
-           }},
+           },
+       .isDone = [this, team = _teamId] { return _teamId != team; }},
       callback);
 }
 
@@ -260,6 +262,11 @@ void TeamManager::LeaveTeam(Callback callback) {
 
 void TeamManager::ChangeMember(const char* label, const TeamMemberRequest& request, MemberCall call,
                                OnMember record, Callback callback) {
+  // None if the player is not on the team.
+  auto role = [this, target = request.TargetUserId]() -> std::optional<TeamRole> {
+    if (!_teamData || !_teamData->FindMember(target)) return std::nullopt;
+    return _teamData->GetMemberRole(target);
+  };
   Run({.label = label,
        .isChange = true,
        .refusal = RefusalOf(request),
@@ -272,7 +279,8 @@ void TeamManager::ChangeMember(const char* label, const TeamMemberRequest& reque
              ParseTeamData(reply, false);
              GetTeamEventData();
              return Done;
-           }},
+           },
+       .isDone = [role, former = role()] { return role() != former; }},
       callback);
 }
 

@@ -386,7 +386,7 @@ TEST_F(TeamsTest, KeepAndPageTheChatInTheOrderInWhichItWasWritten) {
 
 TEST_F(TeamsTest, StoreATextAsItIsUpToTheLimitOfTheGame) {
   std::string longest;
-  for (int i = 0; i < 140; ++i) longest += "ü";
+  for (int i = 0; i < 140; ++i) longest += "u\u0308";
   EXPECT_EQ(Outcome(CallAs("Mia", "teamSendMessage", {{"text", longest}})), "ok");
   for (const std::string& bad : {longest + "!", std::string(), std::string("\xff")})
     EXPECT_NE(Outcome(CallAs("Mia", "teamSendMessage", {{"text", bad}})), "ok");

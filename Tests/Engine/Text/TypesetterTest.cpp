@@ -219,6 +219,7 @@ TEST_F(Typesetting, CountsWhatReadersTakeForOneCharacter) {
       {"<b>office</b> <sprite=coin>", 8},     // letters that some fonts would join
       {"\u0644\u0627", 2},                    // letters that are joined
       {"\u1112\u1161\u11AB\u1100\u1173", 2},  // syllables of several letters
+      {"\U0001F44D\U0001F3FD 1\uFE0F\u20E3 \U0001F9D1\U0001F3FD\u200D\U0001F680", 5},  // emoji
       {"bad \xFF\xC3 bytes", 12},
       {"", 0},
   };

@@ -268,7 +268,7 @@ TEST_F(TeamManagerTest, WhatWasDoneIsKnownThoughTheAnswerWasLost) {
   };
   std::string team = FoundAs("Mia", false);
   loseNextAnswer("teamJoinRequest");
-  EXPECT_FALSE(Await([&](auto done) { Teams().JoinTeamRequest(JoinTeamRequest(team), done); }));
+  EXPECT_TRUE(Await([&](auto done) { Teams().JoinTeamRequest(JoinTeamRequest(team), done); }));
   EXPECT_TRUE(game.StepUntil([] { return Teams().TeamMessageData() != nullptr; }));
 
   As("Mia", "teamRequestLives");
@@ -283,8 +283,8 @@ TEST_F(TeamManagerTest, WhatWasDoneIsKnownThoughTheAnswerWasLost) {
   EXPECT_EQ(ThePlayer().HardCurrencyBalance(), Teams().TeamRemoteConfig().CoinsPerLifeSent);
 
   loseNextAnswer("teamLeave");
-  EXPECT_FALSE(Await([](auto done) { Teams().LeaveTeam(done); }));
-  EXPECT_TRUE(game.StepUntil([] { return !Teams().HasTeam(); }));
+  EXPECT_TRUE(Await([](auto done) { Teams().LeaveTeam(done); }));
+  EXPECT_FALSE(Teams().HasTeam());
 }
 
 TEST_F(TeamManagerTest, ARefusedRequestForLivesCanBeMadeAgain) {
