@@ -81,6 +81,7 @@ void PreFailPopupController::OnPressPlayOn() {
 void PreFailPopupController::StorePopupPurchaseCanceled() {
   if (IsClosing()) return;
   ShowRoot(true);
+  RefreshCurrencyBalance();  // the store's advertisement also brings coins
   SetInteractablesEnabled(true);
 }
 

@@ -6,12 +6,10 @@
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/SeasonPass/Popups/SeasonPassStoreComponent.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/Services/Hosted/Patience.h"
-#include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Store/Ads/AdAddon.h"
 #include "Scripts/Store/Purchases/InAppPurchaseManager.h"
@@ -82,8 +80,7 @@ std::vector<StoreItem> StorePopupController::SortedBundles() const {
   std::vector<StoreItem> bundles = EconomyManager::Instance().GetDisplayableIAPBundles();
   if (!IsFeatureOn(Feature::SORT_STORE_INVERSE)) return bundles;
   auto address = [](const StoreItem& item) { return &item; };
-  int maxSpend = PlayerRecord().maxSpend;
-  if (maxSpend > ExperimentManager::Instance().MaxSpentThresholdForSorting())
+  if (_sortsForSpender)
     std::ranges::stable_sort(bundles, SpenderComparer(), address);
   else
     std::ranges::stable_sort(bundles, NonSpenderComparer(), address);

@@ -12,6 +12,7 @@
 #include "Scripts/LiveEvents/Framework/EventUpdates.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Store/Ads/AdsManager.h"
 #include "Scripts/Store/Purchases/InAppPurchaseManager.h"
@@ -68,6 +69,8 @@ void StorePopupController::Init(const std::string& context, StorePopupEventHandl
   PopupController::Init();
   _context = MetaGameModeUtils::GetStoreMetaContext(context);
   _adsRemovalBanner->SetActive(IsAdsRemovalOffered());
+  _sortsForSpender =
+      PlayerRecord().maxSpend > ExperimentManager::Instance().MaxSpentThresholdForSorting();
   InitializeStoreItems();
   if (!InAppPurchaseManager::Instance().IsInitialized()) AwaitProducts();
   AnalyticsManager::TrackAttributionStoreOpen();

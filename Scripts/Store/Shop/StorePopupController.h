@@ -71,4 +71,7 @@ class StorePopupController : public PopupController {
   int _bundleCount = 0;
   int _layouts = 0;  // how often the cells were made
   bool _showsAll = false;
+  // Stays while the store is open: a purchase that arrives late must not move a higher price under
+  // the player's finger.
+  bool _sortsForSpender = false;
 };
