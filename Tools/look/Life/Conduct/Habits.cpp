@@ -17,6 +17,10 @@ constexpr Habit Rows[] = {
     {"PlayerNameInputPopupController/Save"},
     {"OverwritePlayerProgressController/LoadCloud"},
     {"OverwritePlayerProgressController/KeepLocal"},
+    // Advertisements, which the player may close early.
+    {"Watch", 3},
+    {"AdListItemComponent/Buy", 1},
+    {"StoreAdItemComponent/Button", 1},
     // Levels.
     {"PreLevelPopupController/PrelevelBoosterComponent", 3 * LevelsASitting, NeedsBooster},
     {"PreLevelPopupController/Play", LevelsASitting, HasLives, true},
