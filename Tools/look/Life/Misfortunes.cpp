@@ -167,7 +167,8 @@ constexpr Misfortune::Slip Slips[] = {
     // The player has cleared what a lesson wanted to point at.
     {"Cannot find any piece with type"},
     {"FTUE Find Object Failed"},
-    {"exceeds max life refill duration"},
+    // After an advertisement, a slow reply sets the clock back, and a level has just taken a life.
+    {"exceeds max life refill duration", INT_MAX},
     // A picture, because other downloads name their file. New members of the network have none.
     {"[DownloadManager] Error: HTTP status 404", INT_MAX},
 };

@@ -1,5 +1,6 @@
 #include "Tools/look/Life/Checks/Checks.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
@@ -15,13 +16,13 @@ void Checks::Hear(const GameRecords::Record& record) {
   _mail.Hear(record);
 }
 
-/// Some pay lives, a chosen booster, or the level's reward once more.
+/// Some pay lives, a booster that the game chooses, or the level's reward once more.
 void Checks::HearOfAdvertisement(const GameRecords::Record& record) {
-  const Value& placement = record.says["ad_placement"];
+  constexpr const char* Others[] = {"POST_LEVEL_SEQUENCE", "GAMEBOARD_BOOSTERS", "PREGAME"};
+  const std::string placement = record.says["ad_placement"].ToText();
   _hearts.NoteGift();
+  if (std::ranges::count(Others, placement) > 0) _ledger.NoteSilentPayment();
   if (placement == "POST_LEVEL_SEQUENCE") _prizes.NoteDoubledWin();
-  if (placement == "POST_LEVEL_SEQUENCE" || placement == "GAMEBOARD_BOOSTERS")
-    _ledger.NoteSilentPayment();
 }
 
 Checks::Problems Checks::AtHome() {
