@@ -101,6 +101,7 @@ constexpr std::string_view Reports[] = {
     "postFacebookAppRequests failed: FailedPrecondition",
     // The caller reports the same failure again.
     "Failed to claim messages",
+    "GetMessages error",
     "Failed to save the push token",
     "Failed to post app requests",
     "Friend list OnFindPlayerData request failed",
@@ -120,6 +121,8 @@ constexpr std::string_view Reports[] = {
     "OnFindFacebookId request failed",
     "OnFacebookResponse error",
     "The social network does not answer",
+    // The phone's store could not be reached at the start.
+    "Store not initialized",
     // The hosting site cannot be reached, or a download was under way while the game slept.
     "the site is gone",
     "timed out",
