@@ -77,7 +77,7 @@ constexpr Habit Rows[] = {
     {"MapHUD/NextLevel", INT_MAX, CanPlay},
     {"MapHUD/NextLevel", 30, HasLives},   // offline, it may lead nowhere
     {"MapHUD/NextLevel", 1, HasNoLives},  // the player then waits for the next sitting
-    {"PlayButton/Button"},
+    {"StartupScreenController/PlayButton/Button"},
 };
 
 constexpr std::string_view NeverTouched[] = {"BoardHUD/Button", "TextField"};
