@@ -22,7 +22,7 @@ struct WebReply {
   int status = 0;
   std::string bytes;
   std::string problem = "the request was dropped";
-  bool hasTimedOut = false;  ///< that was the problem, perhaps halfway
+  bool hasTimedOut = false;  ///< the problem is a timeout, perhaps after some of the bytes
 
   bool IsOk() const { return status >= 200 && status < 300 && problem.empty(); }
 };

@@ -10,6 +10,7 @@
 #include "Scripts/App/Root/CheckConnection.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
+#include "Scripts/App/Root/IsLineFree.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/CakeDecorator/Episodes/CakeIcons.h"
 #include "Scripts/Content/ContentManager.h"
@@ -57,12 +58,6 @@ void Call(const std::function<void()>& callback) {
 bool IsDownloadShown() {
   return UIManager::Instance()->IsOpeningPopup() ||
          UIManager::Instance()->IsPopupActive<DownloadContentPopupController>();
-}
-
-/// Whether the player is in the game, and no land is being loaded.
-bool IsLineFree() {
-  return GameManager::Instance()->IsStartUpCompleted() && !GameManager::IsGameOffline() &&
-         !GameSceneManager::Instance()->LoadingBundle();
 }
 
 }  // namespace

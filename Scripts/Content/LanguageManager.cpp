@@ -9,7 +9,7 @@
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/App/Root/GameSceneManager.h"
+#include "Scripts/App/Root/IsLineFree.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Content/Downloads/AssetBundleCache.h"
 #include "Scripts/Content/Languages/GameLanguage.h"
@@ -44,18 +44,12 @@ bool TakeLanguageSource(const Bundle& bundle) {
   return true;
 }
 
-/// Whether the player is in the game and online, and their land and cakes are there or cannot be
-/// had.
-bool IsLineFree() {
-  return GameManager::Exists() && GameManager::Instance()->IsStartUpCompleted() &&
-         !GameManager::IsGameOffline() && !GameSceneManager::Instance()->LoadingBundle() &&
-         !CakeDecoratorEventManager::Instance().IsDownloadingAhead();
-}
-
 /// Fonts are by far the largest file, and only names need them, so all others come first.
 Task<bool> LoadHostedFont(std::string fontAsset) {
-  if (!GameManager::IsGameOffline() && !AssetBundleCache::IsAssetBundleCached(FontsBundle, false))
-    co_await Until(IsLineFree);
+  if (!GameManager::IsGameOffline() && !AssetBundleCache::IsAssetBundleCached(FontsBundle, false)) {
+    co_await Until(
+        [] { return IsLineFree() && !CakeDecoratorEventManager::Instance().IsDownloadingAhead(); });
+  }
   auto bundle = co_await AssetBundleCache::LoadLatestAssetBundleAsync(
       FontsBundle, GameManager::IsGameOffline(), false);
   if (!bundle) co_return false;

@@ -46,7 +46,8 @@ class CollectionLeague : public LeagueKind {
 /// Ranks by the points that players have banked from winning streaks.
 class StreakLeague : public LeagueKind {
  public:
-  /// Players enter with their first win, and qualify later. Their records forget ended events.
+  /// Players enter with their first win, and qualify later. A record without the event counts as
+  /// qualified, because records drop ended events.
   bool IsRanked(const Value& eventData) const override {
     return eventData["hasQualified"].ToBool(true);
   }

@@ -5,6 +5,8 @@
 #include "Engine/Time/Clock.h"
 #include "Scripts/App/Root/CheckConnection.h"
 #include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/GameSceneManager.h"
+#include "Scripts/App/Root/IsLineFree.h"
 #include "Scripts/Services/Device/OfflineManager.h"
 #include "Scripts/Services/Device/SDKManager.h"
 
@@ -49,4 +51,9 @@ Task<> CheckConnection() {
   Answer<bool> isOnline;
   GameManager::Instance()->AssertInternetReachability(Completion<bool>(isOnline));
   co_await isOnline;
+}
+
+bool IsLineFree() {
+  return GameManager::Exists() && GameManager::Instance()->IsStartUpCompleted() &&
+         !GameManager::IsGameOffline() && !GameSceneManager::Instance()->LoadingBundle();
 }

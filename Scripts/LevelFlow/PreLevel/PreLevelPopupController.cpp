@@ -86,7 +86,8 @@ MetaGameMode ModeOnOpening(MetaGameMode asked) {
   return current;
 }
 
-/// For an advertisement during which the popup closes, as when another device's progress comes.
+/// The booster that an advertisement pays if the popup closes meanwhile, as when another device's
+/// progress comes.
 BoosterType FirstOffered(const LevelProfile& level, int levelId) {
   return BoosterSlotsOf(level.PrelevelBoosters, levelId).front().type;
 }

@@ -33,7 +33,7 @@ class SDKManager : public SceneSingleton<SDKManager> {
 
   /// Whether the services work on this device, even without a connection.
   ::BackendStatus BackendStatus() const { return _backendStatus; }
-  /// Finds that out, which raises `BackendStatusUpdate`.
+  /// Checks whether the services work, and then raises `BackendStatusUpdate`.
   void InitBackend();
   static bool IsBackendReady();
   /// A fixed value of `Data/ServiceSettings.json`.

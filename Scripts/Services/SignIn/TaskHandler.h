@@ -24,7 +24,7 @@ class TaskHandler {
 
   /// The callback for the service. A request whose reply is late has failed.
   operator AuthService::Done() const;
-  /// The same for signing in, whose reply counts whenever it comes: it changes the user.
+  /// The callback for signing in, whose reply counts however late it comes: it changes the user.
   AuthService::Done HoweverLate() const;
 
  private:

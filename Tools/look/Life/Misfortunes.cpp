@@ -37,9 +37,20 @@ constexpr Misfortune Strokes[] = {
     {.script = "site sends <300|1000|3000>", .end = "site sends 0"},
     // Money and accounts.
     {"buy COIN_PACK_<199|799>  tap Choices/<PayLater|PayLater|Buy|Cancel>", Home},
+    {"tap Coins/AddCoins  tap StoreItemComponent/Buy  tap Choices/<PayLater|Buy|Buy|Cancel>", Home},
     {"other account", Home},
     {"log in as <AfterTutorial|BakeryGreen|TowerHill|EverythingOpen|EndOfContent>", Home},
     {"log in back", Home},
+    // Advertisements and the phone's store.
+    {.script = "ads pay late", .end = "ads"},
+    {.script = "<ads fail|no ads>", .end = "ads"},
+    {"ads expire"},
+    {"ad lost", Advertisement},
+    {"ad lost", Advertisement},
+    {.script = "store closed", .end = "store open"},
+    {.script = "store silent", .end = "store talks"},
+    {.script = "store silent  store closed", .end = "store talks"},
+    {.script = "store slow <3|20>", .end = "store slow 0"},
     // What the makers change.
     {"remote feature_enabled_<EVENTS|TEAM|TEAM_EVENT|BAKING_PASS_EVENT|IAP_SALE_EVENT|LEAGUE_EVENT|"
      "HOT_STREAK_EVENT|PROGRESS_EVENT|LADDER_EVENT|FIRST_TRY_TREASURES_EVENT|CAKE_DECORATOR_EVENT|"
@@ -63,6 +74,7 @@ constexpr Misfortune Strokes[] = {
      "CakeParties {\"turns\":[{\"extends\":\"CakeParty\",\"name\":\"Feast\"}]}>",
      News},
     // At a start.
+    {.script = "store closed", .moment = Start, .end = "store open", .cutsOff = true},
     {.script = "site breaks <.bytes|.bundle>", .moment = Start, .cutsOff = true},
     {.script = "site sends <300|1000|3000>", .moment = Start, .end = "site sends 0"},
     {.script = "other back end", .moment = Start, .cutsOff = true, .isForOneDevice = true},
@@ -89,6 +101,7 @@ constexpr std::string_view Reports[] = {
     "postFacebookAppRequests failed: FailedPrecondition",
     // The caller reports the same failure again.
     "Failed to claim messages",
+    "GetMessages error",
     "Failed to save the push token",
     "Failed to post app requests",
     "Friend list OnFindPlayerData request failed",
@@ -108,6 +121,8 @@ constexpr std::string_view Reports[] = {
     "OnFindFacebookId request failed",
     "OnFacebookResponse error",
     "The social network does not answer",
+    // The phone's store could not be reached at the start.
+    "Store not initialized",
     // The hosting site cannot be reached, or a download was under way while the game slept.
     "the site is gone",
     "timed out",
@@ -155,7 +170,8 @@ constexpr Misfortune::Slip Slips[] = {
     // The player has cleared what a lesson wanted to point at.
     {"Cannot find any piece with type"},
     {"FTUE Find Object Failed"},
-    {"exceeds max life refill duration"},
+    // After an advertisement, a slow reply sets the clock back, and a level has just taken a life.
+    {"exceeds max life refill duration", INT_MAX},
     // A picture, because other downloads name their file. New members of the network have none.
     {"[DownloadManager] Error: HTTP status 404", INT_MAX},
 };

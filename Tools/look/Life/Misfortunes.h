@@ -6,8 +6,9 @@
 
 /// Something that goes wrong for an unlucky player.
 struct Misfortune {
-  /// Home is the open map, online. News arrive at a start, or after hours in the background.
-  enum class Moment { Any, Home, News, Start };
+  /// Home is the open map, online. Advertisement is while one covers the game. News arrive at a
+  /// start, or after hours in the background.
+  enum class Moment { Any, Home, Advertisement, News, Start };
 
   /// With `isAtStart`, one for a start that has run no frame yet.
   static const Misfortune& Any(bool isAtStart, std::mt19937& chance);

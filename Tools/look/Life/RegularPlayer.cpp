@@ -4,6 +4,7 @@
 #include <stdexcept>
 
 #include "Backend/LocalBackend.h"
+#include "Backend/Phone/PhoneAdvertisement.h"
 #include "Backend/Site/LocalSite.h"
 #include "Engine/Graphs/Graph.h"
 #include "Engine/Time/Clock.h"
@@ -150,6 +151,7 @@ void RegularPlayer::LookAgain() {
   const auto seen = Announcements::All(MostMillisecondsToStartAgain);
   _diary.NoteStep("looks again");
   _visit.StartAgain(Visit::Ending::Closed);
+  _visit.Say("ads");  // some events need them
   _accounts.GoOn(false);
   if (!_news.empty()) Suffer(_news);
   Sit(0);
@@ -180,8 +182,9 @@ void RegularPlayer::BeginAnew() {
   _news.clear();
   if (std::exchange(_isElsewhere, false)) _accounts.NoteOtherBackend();
   _end.clear();
-  if (_lot.isUnlucky && _chance() % StartsBetweenMisfortunes == 0)
-    Strike(Misfortune::Any(true, _chance));
+  if (!_lot.isUnlucky) return;
+  _visit.Say("ads");
+  if (_chance() % StartsBetweenMisfortunes == 0) Strike(Misfortune::Any(true, _chance));
 }
 
 void RegularPlayer::ReadRecords() {
@@ -198,6 +201,7 @@ void RegularPlayer::Suffer() {
   using enum Misfortune::Moment;
   bool isHomeReady = Behaviour::IsAtHome(Handle::All()) && !GameManager::IsGameOffline();
   if (_misfortune->moment == Home && !isHomeReady) return;
+  if (_misfortune->moment == Advertisement && !PhoneAdvertisement::IsPlaying()) return;
   bool isNews = _misfortune->moment == News;
   _hasNews |= isNews;
   Strike(*std::exchange(_misfortune, nullptr));

@@ -13,6 +13,7 @@
 #include "Scripts/Data/Record/PlayerSaveFile.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/Store/Ads/AdEvents.h"
 
 /// The back end has stored the record that the game has just sent.
 struct RecordStoredEvent : GameEvent {};
@@ -41,6 +42,7 @@ bool HasAnotherDeviceGoneOn(const std::string& user) {
 }  // namespace
 
 AccountChecks::~AccountChecks() {
+  Events::RemoveListener(this, &AccountChecks::OnAdvertisement);
   Events::RemoveListener(this, &AccountChecks::OnStored);
   Events::RemoveListener(this, &AccountChecks::OnSync);
   Events::RemoveListener(this, &AccountChecks::OnTakenOver);
@@ -49,6 +51,7 @@ AccountChecks::~AccountChecks() {
 void AccountChecks::Listen() {
   _device = Files::Folder();
   HearOfStoredRecords();
+  Events::AddListener(this, &AccountChecks::OnAdvertisement);
   Events::AddListener(this, &AccountChecks::OnStored);
   Events::AddListener(this, &AccountChecks::OnSync);
   Events::AddListener(this, &AccountChecks::OnTakenOver);
@@ -91,21 +94,34 @@ void AccountChecks::NoteOtherBackend() {
 
 Checks::Problems AccountChecks::TakeLosses() { return std::exchange(_losses, {}); }
 
-/// What was on its way when the account changed is still paid to the one before.
 void AccountChecks::Read() {
   for (GameRecords::Record& record : _log.TakeNew()) {
-    Checks& current = Current();
-    std::string payee = record.says["gs_user_id"].ToText();
-    if (payee.empty()) payee = _user;
-    _synced[payee].Hear(record);
-    if (payee == _user) {
-      current.Hear(record);
-      _stored.Hear(record);
-    } else if (auto left = _checks.find({_device, payee}); left != _checks.end()) {
-      left->second.Hear(record);
-    }
+    Hear(record);
     _records.push_back(std::move(record));
   }
+}
+
+/// What was on its way when the account changed is still paid to the one before.
+void AccountChecks::Hear(const GameRecords::Record& record) {
+  Checks& current = Current();
+  std::string payee = record.says["gs_user_id"].ToText();
+  if (payee.empty()) payee = _user;
+  _synced[payee].Hear(record);
+  if (payee == _user) {
+    current.Hear(record);
+    _stored.Hear(record);
+  } else if (auto left = _checks.find({_device, payee}); left != _checks.end()) {
+    left->second.Hear(record);
+  }
+}
+
+/// The game does not record which items an advertisement pays.
+void AccountChecks::OnAdvertisement(const AdsManagerUpdateEvent& event) {
+  if (event.AdStatus != AdsManagerUpdateEvent::Status::REWARDED) return;
+  Read();
+  ValueMap says{{"bundle_name", "an advertisement"}};
+  for (const auto& [item, amount] : event.rewardMap) says[item] = amount;
+  Hear({.event = "item_received", .says = std::move(says)});
 }
 
 void AccountChecks::GoOn(bool wasCutOff) {

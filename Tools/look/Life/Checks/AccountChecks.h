@@ -7,6 +7,7 @@
 #include "Tools/look/Life/Checks/Checks.h"
 #include "Tools/look/Life/Figures/GameRecords.h"
 
+struct AdsManagerUpdateEvent;
 struct DataSyncCompleteEvent;
 struct RecordStoredEvent;
 struct RecordTakenOverEvent;
@@ -33,6 +34,8 @@ class AccountChecks {
 
  private:
   void Read();
+  void Hear(const GameRecords::Record& record);
+  void OnAdvertisement(const AdsManagerUpdateEvent& event);
   void OnStored(const RecordStoredEvent& event);
   void OnSync(const DataSyncCompleteEvent& event);
   void OnTakenOver(const RecordTakenOverEvent& event);

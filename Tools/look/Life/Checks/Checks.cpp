@@ -1,18 +1,28 @@
 #include "Tools/look/Life/Checks/Checks.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
-#include "Tools/look/Life/Checks/PurchaseCheck.h"
 
 void Checks::Hear(const GameRecords::Record& record) {
   if (record.says["social_event_type"] == "gs_mail_claimed") _hearts.NoteGift();
+  if (record.says["ad_event_type"] == "ad_reward_earned") HearOfAdvertisement(record);
   _ledger.Hear(record);
   _hearts.Hear(record);
   _prizes.Hear(record);
   _mail.Hear(record);
+}
+
+/// Some pay lives, a booster that the game chooses, or the level's reward once more.
+void Checks::HearOfAdvertisement(const GameRecords::Record& record) {
+  constexpr const char* Others[] = {"POST_LEVEL_SEQUENCE", "GAMEBOARD_BOOSTERS", "PREGAME"};
+  const std::string placement = record.says["ad_placement"].ToText();
+  _hearts.NoteGift();
+  if (std::ranges::count(Others, placement) > 0) _ledger.NoteSilentPayment();
+  if (placement == "POST_LEVEL_SEQUENCE") _prizes.NoteDoubledWin();
 }
 
 Checks::Problems Checks::AtHome() {
@@ -28,7 +38,7 @@ Checks::Problems Checks::AtHome() {
 }
 
 Checks::Problems Checks::AtRest(bool isSynced) {
-  Problems problems = isSynced ? PurchaseCheck::FindMissing() : Problems();
+  Problems problems = isSynced ? _purchases.FindMissing() : Problems();
   const FTUEManager& lessons = *FTUEManager::Instance();
   if (lessons.InFtueSequence()) {
     if (!lessons.FtueObjectsExist()) problems.push_back("A lesson that is over does not let go");

@@ -8,6 +8,7 @@
 #include "Tools/look/Life/Checks/MailCheck.h"
 #include "Tools/look/Life/Checks/Prizes.h"
 #include "Tools/look/Life/Checks/Progress.h"
+#include "Tools/look/Life/Checks/PurchaseCheck.h"
 #include "Tools/look/Life/Figures/GameRecords.h"
 
 /// What must hold all through a life. Returns sentences about what does not.
@@ -31,10 +32,13 @@ class Checks {
   const Progress& LastProgress() const { return _progress; }
 
  private:
+  void HearOfAdvertisement(const GameRecords::Record& record);
+
   Ledger _ledger;
   Hearts _hearts;
   Prizes _prizes;
   MailCheck _mail;
+  PurchaseCheck _purchases;
   Progress _progress;
   int _stepsLost = 0;
 };

@@ -19,6 +19,7 @@ constexpr struct Prize {
     {"attribution", "", {"transaction_id"}},  // what real money has bought
 };
 
+constexpr const char* LevelReward = "the reward of level ";
 constexpr std::string_view OnceInALife[] = {"TUTORIAL_GIFT_", "CHAPTER_CHEST_", "INCENTIVIZED_",
                                             "CAKE_PRIZE_"};
 
@@ -33,7 +34,7 @@ std::string NameOfBundle(const Value& transaction) {
   std::string bundle = transaction["bundle_name"].ToText();
   bool isOfLevel = bundle.find("LEVEL_REWARD_BUNDLE") != bundle.npos;
   if (isOfLevel && transaction["current_game_mode"] == "default")
-    return "the reward of level " + transaction["current_played_level"].ToText();
+    return LevelReward + transaction["current_played_level"].ToText();
   bool isUnique =
       std::ranges::any_of(OnceInALife, [&](auto way) { return bundle.starts_with(way); });
   return isUnique ? bundle : "";
@@ -60,6 +61,7 @@ std::string NameOf(const GameRecords::Record& record) {
 void Prizes::Hear(const GameRecords::Record& record) {
   std::string prize = NameOf(record);
   if (prize.empty()) return;
+  if (prize.starts_with(LevelReward) && std::exchange(_isWinDoubled, false)) return;
   _latest.insert(prize);
   if (!_paid.insert(prize).second) _repeated.push_back("Paid twice: " + prize);
 }

@@ -1,12 +1,16 @@
 #pragma once
 
+#include <set>
 #include <string>
 #include <vector>
 
-/// All finished purchases of the phone's store must be in the player's record.
-namespace PurchaseCheck {
+/// Whether the player gets what they pay for in the phone's store: all finished purchases must be
+/// in the record, and an unfinished one must be finished after the next start.
+class PurchaseCheck {
+ public:
+  /// Call it at the end of each sitting in which the record was synchronised.
+  std::vector<std::string> FindMissing();
 
-/// Call it when the record is synchronised.
-std::vector<std::string> FindMissing();
-
-}  // namespace PurchaseCheck
+ private:
+  std::set<std::string> _unfinished;  // at the last call
+};

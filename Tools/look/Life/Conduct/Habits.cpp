@@ -17,6 +17,10 @@ constexpr Habit Rows[] = {
     {"PlayerNameInputPopupController/Save"},
     {"OverwritePlayerProgressController/LoadCloud"},
     {"OverwritePlayerProgressController/KeepLocal"},
+    // Advertisements, which the player may close early.
+    {"Watch", 3},
+    {"AdListItemComponent/Buy", 1},
+    {"StoreAdItemComponent/Button", 1},
     // Levels.
     {"PreLevelPopupController/PrelevelBoosterComponent", 3 * LevelsASitting, NeedsBooster},
     {"PreLevelPopupController/Play", LevelsASitting, HasLives, true},
@@ -73,7 +77,7 @@ constexpr Habit Rows[] = {
     {"MapHUD/NextLevel", INT_MAX, CanPlay},
     {"MapHUD/NextLevel", 30, HasLives},   // offline, it may lead nowhere
     {"MapHUD/NextLevel", 1, HasNoLives},  // the player then waits for the next sitting
-    {"PlayButton/Button"},
+    {"StartupScreenController/PlayButton/Button"},
 };
 
 constexpr std::string_view NeverTouched[] = {"BoardHUD/Button", "TextField"};

@@ -30,10 +30,11 @@ void Lose(Visit& visit, Arguments) {
 const Words advertisementWords(
     "Advertisements, of which there are none before the first of these; best said at the start",
     {
-        {"ads", "they are to be had from now on, and can be shown",
+        {"ads", "they are to be had from now on, can be shown, and pay in time",
          [](Visit&, Arguments) {
            Kit().SetEmpty(false);
            Kit().SetBroken(false);
+           Kit().SetRewardDelay(0);
          }},
         {"no ads", "none is to be had any more", [](Visit&, Arguments) { Kit().SetEmpty(true); }},
         {"ads fail", "those that are loaded can't be shown from now on",
