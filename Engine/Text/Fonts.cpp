@@ -144,6 +144,7 @@ void Fonts::ReadFace(const std::string& folder, const std::string& name, const V
   face->index = entry["index"].ToInt();
   face->size = entry["size"].ToFloat(1);
   face->thickness = entry["thicken"].ToFloat();
+  face->writesWords = entry["writesWords"].ToBool(true);
   face->family = "face " + std::to_string(_faces.size());
 
   int count = 0;

@@ -19,9 +19,10 @@ class Value;
 /// One font file, and what makes it look as large and as strong as the others.
 struct FontFace {
   std::string name, file;
-  int index = 0;        ///< within a collection
-  float size = 1;       ///< of its letters, as a factor
-  float thickness = 0;  ///< added to its strokes, relative to the text size
+  int index = 0;            ///< within a collection
+  float size = 1;           ///< of its letters, as a factor
+  float thickness = 0;      ///< added to its strokes, relative to the text size
+  bool writesWords = true;  ///< otherwise, it only supplies single signs
   /// How much width is taken from glyphs that have too much room in the file, for a text size of 1.
   std::unordered_map<std::uint32_t, float> spareAir;
 

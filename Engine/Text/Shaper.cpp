@@ -327,7 +327,7 @@ const FontFace* Shaper::WriterOf(const std::u32string& letters, const FontFace& 
   };
   if (canWrite(face)) return &face;
   for (const FontFace* other : _fonts.Fallback()) {
-    if (canWrite(*other)) return other;
+    if (other->writesWords && canWrite(*other)) return other;
   }
   return &face;
 }

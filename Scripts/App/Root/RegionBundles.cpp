@@ -375,10 +375,15 @@ Task<> GameSceneManager::FetchMissingLand() {
   return _landFetch;
 }
 
+/// Tries again what has failed while the player pressed play. Otherwise, the cakes would be fetched
+/// first, and the land only after a level.
 Task<> GameSceneManager::FetchLand() {
+  auto isPlaying = [] { return GameManager::Instance()->IsStartUpCompleted(); };
   std::string next;
-  while (!GameManager::IsGameOffline() && !(next = NextMissingBundle()).empty())
-    if (!co_await AssetBundleCache::FetchAhead(next)) co_return;
+  while (!GameManager::IsGameOffline() && !(next = NextMissingBundle()).empty()) {
+    const bool wasPlaying = isPlaying();
+    if (!co_await AssetBundleCache::FetchAhead(next) && wasPlaying == isPlaying()) co_return;
+  }
 }
 
 int GameSceneManager::GetMaxLoadedRegionId() const {

@@ -242,6 +242,8 @@ TEST_F(Typesetting, EmojiLeaveTheLettersBesideThemAsTheyAre) {
                       alone->Size().x)
           << name << emoji;
   }
+  // Among all fonts, only that of the emoji has this mark, which crosses out the last letter.
+  EXPECT_FLOAT_EQ(Set("Anna\u20E0")->CaretAt(3).Center().x, Set("Anna")->CaretAt(3).Center().x);
 }
 
 TEST_F(Typesetting, EmojiLookLikeThePlainSigns) {
