@@ -322,7 +322,7 @@ Task<bool> GameSceneManager::RefreshRegionAssetBundles(Source source) {
     co_return false;
   }
   _loadingBundle = false;
-  if (wasTakenBack) RefreshDownloadNotice();
+  RefreshDownloadNotice();
   Events::Raise(RegionBundleLoaded());
   co_return true;
 }
