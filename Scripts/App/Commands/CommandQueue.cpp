@@ -18,6 +18,7 @@
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
+#include "Scripts/Store/Ads/AdsManager.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/PopupController.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"
@@ -194,6 +195,8 @@ CommandQueue::Queue::iterator CommandQueue::FindPlace(const AbstractCommand& com
 void CommandQueue::ExecuteCommand() {
   if (_isExecuting || _commands.empty() || IsTransitionShowing() || IsTutorialShowing()) return;
   if (QuestManager::Instance().InQuestSequence()) return;
+  // Nobody would see what begins under an advertisement, whose end runs the next command.
+  if (GameManager::Exists() && AdsManager::Instance().IsShowingAd()) return;
   RemoveExpired();
   for (const auto& command : Candidates()) {
     if (command->IsExpired()) {

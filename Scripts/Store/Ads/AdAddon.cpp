@@ -109,7 +109,6 @@ void AdAddon::OnAdUpdated(const AdsManagerUpdateEvent& event) {
     InjectAd();
   } else if (event.AdStatus == REWARDED) {
     _earned = event.rewardMap;
-    if (applyReward) Pay(*_earned);
     onAdRewarded(*_earned);
   } else {
     RemoveAd();
@@ -182,11 +181,12 @@ void AdAddon::OnWatchAdClick() {
                                             beforeWathingVariant, type));
 }
 
-/// Pays even if this addon is gone when the reward is earned.
+/// The reward is paid here, not when the event comes: after a restart during the advertisement,
+/// another addon of this placement hears of it.
 void AdAddon::ShowAd() {
   _isReady = false;
-  AdsManager::Instance().ShowAd(
-      placement, [self = Ref(this), pays = applyReward](const AdsManagerUpdateEvent& event) {
-        if (!self && pays) Pay(event.rewardMap);
-      });
+  AdsManager::Instance().ShowAd(placement,
+                                [pays = applyReward](const AdsManagerUpdateEvent& event) {
+                                  if (pays) Pay(event.rewardMap);
+                                });
 }

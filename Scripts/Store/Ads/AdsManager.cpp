@@ -6,6 +6,7 @@
 #include "Scripts/Analytics/Store/AdAnalytics.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Audio/MusicPlayer.h"
+#include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Core/LastDone.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
@@ -273,6 +274,7 @@ void AdsManager::ShowAd(AdPlacement placement, OnRewarded onRewarded) {
   _onRewarded = std::move(onRewarded);
   if (placement == Interstitial) _lastInterstitialAdTimeMs = PlayerClockManager::CurrentEpoch();
   if (MusicPlayer* music = Music()) music->StopMusic();
+  _isShowingAd = true;
   FindUnit(placement)->Show(placement);
 }
 
@@ -297,7 +299,10 @@ void AdsManager::HandleAdStatusEvent(const AdStatusEvent& event) {
     if (isInterstitialSeen) music->PlayMapMusic();
     if (event.AdStatus == ERROR_DISPLAY) music->PlayLastMusic();  // nothing else does then
   }
+  const bool isOver = event.AdStatus == CLOSED || event.AdStatus == ERROR_DISPLAY;
+  if (isOver) _isShowingAd = false;
   Tell(event.AdPlacement, UpdateFor(event.AdStatus));
+  if (isOver) CommandQueueHelpers::RunIfIdle();
 }
 
 void AdsManager::Tell(AdPlacement placement, AdsManagerUpdateEvent::Status status) {

@@ -44,6 +44,8 @@ class AdsManager : public Counted {
   /// requests the next one. `onRewarded` is called when the player has earned the reward, even if
   /// the screen that offered it is gone by then.
   void ShowAd(AdPlacement placement, OnRewarded onRewarded = {});
+  /// Until the game has heard of its end.
+  bool IsShowingAd() const { return _isShowingAd; }
   bool IsInterstitialAdOnCooldown() const;
 
   static AdTracker AdTracking();
@@ -66,7 +68,7 @@ class AdsManager : public Counted {
 
   Configs _adsConfig;
   std::map<AdPlacement, int> _sessionTracking;  // seen since the program began
-  bool _isReady = false;
+  bool _isReady = false, _isShowingAd = false;
   std::unique_ptr<IAd> _rewardedAd, _interstitialAd;
   OnRewarded _onRewarded;  // for the running advertisement
   std::int64_t _lastInterstitialAdTimeMs = 0;
