@@ -67,6 +67,18 @@ bool IsOfAnotherDevice(const PlayerData& reply, const PlayerData& sent) {
   return reply.Ledger.Number != 0 && reply.Ledger.Device != sent.Ledger.Device;
 }
 
+/// Whether the player has only looked into the game on the other device: it has returned the record
+/// as it was. Lives come with time, and introductions and sales show themselves at any look.
+bool IsUnchanged(const PlayerData& reply, PlayerData sent) {
+  sent.currentLives = reply.currentLives;
+  sent.nextLifeMs = reply.nextLifeMs;
+  sent.completedFtues = reply.completedFtues;
+  sent.ActiveSales = reply.ActiveSales;
+  sent.Ledger.Number = reply.Ledger.Number;
+  sent.Ledger.Device = reply.Ledger.Device;
+  return reply == sent;
+}
+
 /// Whether another device's record has replaced the one that was sent.
 bool IsReplacedSince(const PlayerData& sent, const PlayerData& current) {
   return current.Ledger.Number != 0 && current.Ledger.Device != sent.Ledger.Device;
@@ -201,6 +213,11 @@ bool PlayerPersistenceManager::TakeSyncReply(const ::PlayerData& sent, const Val
   KeepTimes(sent, *record);
   KeepOwnNotes(sent, reply, *record);
   if (IsOvertaken(sent, *record, _furtherRecord ? *_furtherRecord : _playerData)) return true;
+  // That replaces nothing, so a level that runs here still counts.
+  if (!_isLoading && IsOfAnotherDevice(*record, sent) && IsUnchanged(*record, sent)) {
+    TakeNotes(reply);
+    record->Ledger.Device = sent.Ledger.Device;
+  }
   if (IsOfAnotherDevice(*record, sent) || IsReplacedSince(sent, _playerData)) {
     TakeNotes(reply);
     ReplaceOnMap(std::move(*record));

@@ -98,6 +98,31 @@ TEST_F(PlayerDevicesTest, GoesOnFromWhereTheOtherDeviceHasLeftOff) {
   EXPECT_EQ(Stored().playerName, "Willow");
 }
 
+/// At each look, the other device sends the record, which then counts as that device's.
+TEST_F(PlayerDevicesTest, ALevelGoesOnAfterLooksIntoTheGameOnTheOtherDevice) {
+  MetaGameModeUtils::LoadBoardScene(1);
+  game.StepSeconds(3);
+  ThePlayer().ConsumeRegularLife();
+  for (int look = 0; look < 2; ++look) {
+    game.Hide();
+    PlayOnOtherDevice(
+        [](PlayerData& record) {
+          record.completedFtues.emplace_back("LadderEventConfig_0_Intro");
+          record.ActiveSales["sale"].IntroPlayed = true;
+        },
+        {{"FirstTimeNoLivesTriggered", 1}});
+    game.ShowAfter(20 * 60);
+    game.StepSeconds(1);
+  }
+  EXPECT_TRUE(ThePlayer().HasMaxLives());
+  EXPECT_TRUE(ThePlayer().IsFirstTimeOutOfLivesFtueTriggered()) << "seen there";
+  ThePlayer().ModifyItemBalance("HARD_CURRENCY", 7);  // a win in an event raises no level
+  BoardManager::Instance()->QuitBoard(false);
+  game.StepSeconds(3);
+  ASSERT_TRUE(Sync());
+  EXPECT_EQ(Stored().inventory["HARD_CURRENCY"], 7);
+}
+
 /// On a slow line, the reply with the other device's record may come after that win is sent, or
 /// even after the reply to that.
 TEST_F(PlayerDevicesTest, ALevelWonSinceCountsWhicheverAnswerComesFirst) {
