@@ -1,6 +1,7 @@
 #include "Backend/Domains/Players.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "Backend/Calendar/Calendar.h"
 #include "Backend/Domains/Purchases.h"
@@ -35,8 +36,8 @@ Value GetPlayerData(const Request& request) { return RecordOf(request, request.u
 
 // One player's records, from several devices.
 
-constexpr const char *Ledger = "Ledger", *Number = "Number", *Device = "Device", *Owed = "Owed",
-                     *Offers = "GrantedOffers";
+constexpr const char *Ledger = "Ledger", *Number = "Number", *Continued = "Continued",
+                     *Device = "Device", *Owed = "Owed", *Offers = "GrantedOffers";
 constexpr const char* Begun = "InstallTime";
 
 /// Settles the install time when the first device asks. Otherwise each would fill in its own, and
@@ -53,20 +54,23 @@ Value HandOut(const Request& request) {
 /// The number grows, and differs from those of other back ends, because players can switch between
 /// them.
 void Take(const Request& request, const Value& stored, Value& record) {
+  record[Ledger][Continued] = record[Ledger][Number].ToLong();
   record[Ledger][Number] = std::max(stored[Ledger][Number].ToLong() + 1, request.now);
   Store(request, record);
 }
 
-/// A record may replace the stored one if it continues that, or comes from the same device, which
-/// may have missed the reply. Any other lacks what was done on another device, and must have got
-/// further. The record of a newer account always wins, because the older one was deleted.
+/// A record may replace the stored one if it continues that. From the same device, it may also
+/// continue what the stored one did, because the reply can get lost. Any other lacks what was done
+/// on another device, or since a backup that this one has restored, and must have got further. The
+/// record of a newer account always wins, because the older one was deleted.
 bool MayReplace(const Value& stored, const Value& record) {
   std::int64_t begun = record[Begun].ToLong(), storedBegun = stored[Begun].ToLong();
   if (begun != storedBegun) return begun > storedBegun;
   const Value &sent = record[Ledger], &known = stored[Ledger];
   const std::string device = sent[Device].ToText();
   return sent[Number].ToLong() == known[Number].ToLong() ||
-         (!device.empty() && device == known[Device].ToText()) ||
+         (!device.empty() && device == known[Device].ToText() &&
+          sent[Number].ToLong() >= known[Continued].ToLong()) ||
          record["maxLevelId"].ToInt() > stored["maxLevelId"].ToInt();
 }
 
@@ -112,6 +116,10 @@ Value DataSync(const Request& request) {
   if (!MayReplace(stored, record)) {
     KeepPurchases(request, record, stored);
     Store(request, stored);
+    // After a restored backup, the device takes its own newer record like that of another one. The
+    // table still names it, because this can also be an old request that has arrived late.
+    if (std::as_const(stored)[Ledger][Device] == record[Ledger][Device])
+      stored[Ledger][Device] = "";
     return stored;
   }
   KeepPurchases(request, stored, record);

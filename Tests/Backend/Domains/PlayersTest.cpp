@@ -42,6 +42,7 @@ TEST_F(PlayersTest, OfTwoDevicesTheOneThatHasMissedSomethingGivesWayUnlessItHasC
   for (const Case& each : {
            Case{"made from the current one", Record("tablet", current, 10), true},
            Case{"the answer was lost", Record("phone", first, 9), true},
+           Case{"restored from a backup", Record("phone", 0, 10), false},
            Case{"has missed the last one", Record("tablet", first, 10), false},
            Case{"the same, but has come further", Record("tablet", first, 11), true},
            Case{"from before there were numbers", Record("", 0, 10), false},
@@ -51,8 +52,9 @@ TEST_F(PlayersTest, OfTwoDevicesTheOneThatHasMissedSomethingGivesWayUnlessItHasC
     SCOPED_TRACE(each.name);
     backend->Tables().Run("UPDATE records SET json = ?", {WriteJson(stored)});
     Value reply = Sync(each.record);
-    EXPECT_EQ(CallAs(user, "GET_PLAYER_DATA").Data, reply);
-    EXPECT_EQ(reply == stored, !each.isTaken);
+    const Value kept = CallAs(user, "GET_PLAYER_DATA").Data;
+    EXPECT_EQ(kept == stored, !each.isTaken);
+    EXPECT_EQ(NumberOf(reply), NumberOf(kept));
     EXPECT_EQ(reply["Ledger"]["Device"] == each.record["Ledger"]["Device"] &&
                   reply["maxLevelId"] == each.record["maxLevelId"],
               each.isTaken);

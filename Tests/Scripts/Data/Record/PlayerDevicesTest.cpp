@@ -98,6 +98,22 @@ TEST_F(PlayerDevicesTest, GoesOnFromWhereTheOtherDeviceHasLeftOff) {
   EXPECT_EQ(Stored().playerName, "Willow");
 }
 
+/// Phones back up the game's files, and restore them when the game is installed again.
+TEST_F(PlayerDevicesTest, ARestoredBackupTakesNothingOfWhatWasWonSince) {
+  ASSERT_TRUE(Sync());
+  const std::string file = Constants::PlayerDataPath + UserId();
+  const std::string backup = Files::Read(file).value();
+  for (int coins : {3, 4}) {
+    ThePlayer().ModifyItemBalance("HARD_CURRENCY", coins);
+    ASSERT_TRUE(Sync());
+  }
+  Files::Write(file, backup);
+  ASSERT_TRUE(Load());
+  EXPECT_EQ(PlayerRecord().inventory["HARD_CURRENCY"], 7);
+  ASSERT_TRUE(Sync());
+  EXPECT_EQ(Stored().inventory["HARD_CURRENCY"], 7);
+}
+
 /// At each look, the other device sends the record, which then counts as that device's.
 TEST_F(PlayerDevicesTest, ALevelGoesOnAfterLooksIntoTheGameOnTheOtherDevice) {
   MetaGameModeUtils::LoadBoardScene(1);
