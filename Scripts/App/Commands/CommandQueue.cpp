@@ -7,6 +7,7 @@
 #include "Scripts/App/Commands/AbstractCommand.h"
 #include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Commands/MultiPartCommand.h"
+#include "Scripts/App/Commands/SequenceCommands.h"
 #include "Scripts/App/Core/ThreadManager.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
@@ -22,6 +23,7 @@
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/PopupController.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"
+#include "Scripts/UI/Framework/UIManager.h"
 
 namespace {
 
@@ -86,6 +88,12 @@ bool LeavesQueue(const AbstractCommand& command) {
 bool HasBegun(const AbstractCommand& command) {
   auto* parts = dynamic_cast<const MultiPartCommand*>(&command);
   return parts && parts->HasBegun();
+}
+
+/// The map of a new record, which is on its way, would cut a scene off. Its cover runs the queue.
+bool AwaitsMap(const AbstractCommand& command) {
+  return dynamic_cast<const SequenceCommand*>(&command) &&
+         UIManager::Instance()->BlockingInput(UIManager::BlockInputType::Cinematic);
 }
 
 /// Runs the next command at once if another device's progress waits for that, because it undoes
@@ -203,7 +211,8 @@ void CommandQueue::ExecuteCommand() {
       AbstractCommand* expired = command.Get();  // destroyed while the others move up
       std::erase_if(_commands, [&](const auto& queued) { return queued.Get() == expired; });
     } else if (command->CanExecute()) {
-      return Start(command);
+      if (!AwaitsMap(*command)) Start(command);
+      return;
     }
   }
 }

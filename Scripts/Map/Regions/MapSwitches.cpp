@@ -91,7 +91,7 @@ void ShowDisplayOfMap() {
 }
 
 /// Blocks touches while the old map and its popups are still seen. They offer what the new record
-/// cannot buy, such as tasks.
+/// cannot buy, such as tasks. The queue begins no scene meanwhile.
 class OldOffersHold {
  public:
   OldOffersHold() { UIManager::Instance()->BlockAllInput(Reason); }

@@ -186,6 +186,9 @@ class UIManager : public SceneSingleton<UIManager> {
   void BlockAllInput(BlockInputType blockType = BlockInputType::Default);
   void UnBlockAllInput(BlockInputType blockType = BlockInputType::Default);
   bool BlockingInput() const { return _blockInputMask != 0; }
+  bool BlockingInput(BlockInputType blockType) const {
+    return (_blockInputMask & static_cast<unsigned>(blockType)) != 0;
+  }
   void BlockMapControlInput() { _mapInputBlocked = true; }
   void UnBlockMapControlInput() { _mapInputBlocked = false; }
   bool MapInputBlocked() const { return _mapInputBlocked; }
