@@ -117,8 +117,8 @@ void BaseIAPSalePopupController::PurchaseSalesBundle(int index) {
   cell->PurchaseSalesItem();
 }
 
-void BaseIAPSalePopupController::StorePopupPurchaseCanceled() {
-  ForgetPurchase();
+void BaseIAPSalePopupController::ForgetPurchase() {
+  _lastBundlePurchased.clear();
   CloseIfOutdated();
 }
 

@@ -27,7 +27,7 @@ class BaseIAPSalePopupController : public PopupController, public StorePopupEven
 
   /// Called by the buy button of a cell.
   void PurchaseSalesBundle(int index);
-  void StorePopupPurchaseCanceled() override;
+  void StorePopupPurchaseCanceled() override { ForgetPurchase(); }
   void StorePopupPurchaseSucceeded() override { ClosePopup(); }
 
  protected:
@@ -51,7 +51,7 @@ class BaseIAPSalePopupController : public PopupController, public StorePopupEven
   void HandleBackSoftButton() override;
   bool IsPurchasing() const { return !_lastBundlePurchased.empty(); }
   const std::string& LastBundlePurchased() const { return _lastBundlePurchased; }
-  void ForgetPurchase() { _lastBundlePurchased.clear(); }
+  void ForgetPurchase();
 
   const std::string& RewardSequenceKey() const { return _rewardSequenceKey; }
   const std::string& PreviewSequenceKey() const { return _rewardPreviewSequenceKey; }

@@ -90,8 +90,8 @@ void IAPSalePopupController::EnableContinue() {
 
 void IAPSalePopupController::GoOnSelling() {
   _bundlePurchased = false;
-  ForgetPurchase();
   _canvasGroup->SetInteractable(true);
+  ForgetPurchase();  // may close the popup
 }
 
 void IAPSalePopupController::StateBehaviorOnEnter(const std::string& state, Animator&) {
