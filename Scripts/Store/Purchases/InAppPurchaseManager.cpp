@@ -136,6 +136,7 @@ void InAppPurchaseManager::RequestStoreProducts() {
 void InAppPurchaseManager::RegisterStoreProducts(const std::vector<StoreProduct>& products) {
   for (const StoreProduct& product : products)
     _productsBySku[StringExtensions::ToLower(product.ProductId)] = product;
+  _unconfirmed.clear();  // what was paid is reported now
   Events::Raise(IapManagerInitialized());
   if (GameManager::Exists()) CommandQueueHelpers::RunIfIdle();  // offers may wait for the prices
 }
@@ -199,9 +200,11 @@ void InAppPurchaseManager::StartWaiting() {
 }
 
 /// No frame runs while the phone shows its sheet or another app, so the silence before that would
-/// count on at the return.
+/// count on at the return. What could not be confirmed comes when the player opens the game again.
 void InAppPurchaseManager::OnAppEvent(const AppEvent& event) {
   if (event.EventType == AppEvent::Type::Close && _awaitingPlatform) StartWaiting();
+  bool isReturn = event.EventType == AppEvent::Type::Open && _purchase.productId.empty();
+  if (isReturn && !_unconfirmed.empty() && IsOnline()) RequestStoreProducts();
 }
 
 /// If the platform does not tell what has become of the purchase, asks it for what was paid. The
@@ -213,6 +216,7 @@ Task<> InAppPurchaseManager::AwaitPlatform() {
     silence = PhoneServices::Instance().Activities().IsGameCovered() ? 0 : silence + 1;
     if (silence == SilenceBeforeAsking) RequestStoreProducts();
   }
+  _unconfirmed.insert(_purchase.productId);
   OnPurchaseFailed();
   OpenPurchaseErrorPopup(MessageFor(ValidationError::NetworkError));
 }
@@ -429,6 +433,7 @@ void InAppPurchaseManager::TrackPurchaseSuccess(const PendingPurchase& purchase,
 }
 
 void InAppPurchaseManager::OnInvalidReceipt(const PendingPurchase& purchase) {
+  _unconfirmed.erase(purchase.ProductId());
   Purchase ended = EndPurchaseOf(purchase.ProductId());
   DebugLog::LogWarning(Tagged("OnInvalidReceipt: {0} {1}", purchase.ProductId(), ended.context));
   if (!ended.handler) return;
@@ -437,6 +442,7 @@ void InAppPurchaseManager::OnInvalidReceipt(const PendingPurchase& purchase) {
 }
 
 void InAppPurchaseManager::OnValidateError(const PendingPurchase& purchase, ValidationError error) {
+  _unconfirmed.insert(purchase.ProductId());
   Purchase ended = EndPurchaseOf(purchase.ProductId());
   DebugLog::LogWarning(
       Tagged("OnValidateError {0}: {1} {2}", error, purchase.ProductId(), ended.context));

@@ -3,6 +3,7 @@
 #include <map>
 #include <memory>
 #include <optional>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -129,6 +130,7 @@ class InAppPurchaseManager : public Counted {
 
   Purchase _purchase;
   Task<> _awaitingPlatform;
+  std::set<std::string> _unconfirmed;                  // products that may be paid
   std::vector<SharedPurchase> _granted;                // not yet finished with the platform
   std::map<std::string, StoreProduct> _productsBySku;  // in small letters
 };
