@@ -320,17 +320,17 @@ void InAppPurchaseManager::OnValidatePendingTransaction(const ValidateTransactio
   bool isValid = std::ranges::count(result.validTransactions, purchase->TransactionId()) > 0;
   bool isInvalid = std::ranges::count(result.invalidTransactions, purchase->TransactionId()) > 0;
   if (isValid && !isInvalid) return OnPurchaseSuccess(purchase);
+  // If it is undecided, the platform keeps it, and the game asks again later.
+  if (isValid == isInvalid) return OnValidateError(*purchase, ValidationError::NetworkError);
   FinishPendingTransaction(*purchase);
-  if (isInvalid && !isValid)
-    OnInvalidReceipt(*purchase);
-  else
-    OnValidateError(*purchase, ValidationError::NetworkError);
+  OnInvalidReceipt(*purchase);
 }
 
 /// Finishes the purchase only when the back end has the record that holds it. Until then, another
 /// device's record may replace this one, and the platform must report the purchase again.
 void InAppPurchaseManager::OnPurchaseSuccess(const SharedPurchase& granted) {
   const PendingPurchase& purchase = *granted;
+  _unconfirmed.erase(purchase.ProductId());
   if (IsKnown(purchase)) return TakeBackGranted(granted);
   // What cannot be granted yet stays unfinished: a later version or start may know the bundle.
   const StoreItem* bundle = FindSold(purchase.ProductId());

@@ -250,7 +250,7 @@ TEST_F(PurchaseTest, OnlyADecisionOfTheBackEndFinishesAPaidPurchase) {
       {"external", answer(ValueMap{{"error", "ExternalServerError"}}), "ExternalServerError ",
        "Validation_External_Server_Error", false},
       {"undecided", answer(ValueMap{{"validTransactions", Value::List()}}), "NetworkError ",
-       "Validation_Network_Error", true},
+       "Validation_Network_Error", false},
       {"offline", [this] { GoOffline(); }, "NetworkError ", "Validation_Network_Error", false},
       {"forged", [] { Store().SetForging(true); }, "invalid ", "Duplicate_Receipt", true},
       {"not sold", dropFromCatalogue, "NetworkError ", "Validation_Network_Error", false},
