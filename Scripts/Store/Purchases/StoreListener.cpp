@@ -87,7 +87,9 @@ void StoreListener::OnPurchaseFailed(const PurchaseKit::Product* product,
   }
   if (isRunning)
     reason == UserCancelled ? OnPurchaseCancelled() : InAppPurchaseManager::OnPurchaseFailed();
-  OpenPurchaseErrorPopup(Format(PurchaseFailureKey, reason));
+  // Who has read that their purchase could not be confirmed need not hear why in the next level.
+  if (isRunning || reason != PurchasingUnavailable)
+    OpenPurchaseErrorPopup(Format(PurchaseFailureKey, reason));
   if (reason != UserCancelled && product && !isPaid)
     PurchaseKit::Instance().ConfirmPendingPurchase(*product);
 }
