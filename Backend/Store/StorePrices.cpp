@@ -23,6 +23,7 @@ constexpr StoreRate StoreRates[] = {
     {"AUD", Decimal::OfCents(155), Half, Cent},
     {"BRL", Decimal::OfCents(550), Half, Cent},
     {"MXN", 18, 1, {}},
+    {"EGP", 50, Half, Cent},
     {"INR", 85, 10, 1},
     {"JPY", 150, 10, {}},
     {"KRW", 1400, 100, {}},
