@@ -109,7 +109,7 @@ std::vector<std::string> MailManager::IdsOf(const Messages& messages) {
 int MailManager::OnBackendMailReceived(const ValueMap& reply, OnResult callback) {
   Messages messages = MessagesIn(reply);
   if (PlayerPersistenceManager::IsPlayerLoaded()) {
-    if (reply.Find("messages")) PayUnanswered(messages);
+    if (reply.Find("messages")) ClaimUnanswered(messages);
     ConsumedMail::TakeOutPaid(messages);
     TakeConsumedMail(messages);
   }
@@ -121,10 +121,11 @@ int MailManager::OnBackendMailReceived(const ValueMap& reply, OnResult callback)
   return left;
 }
 
-void MailManager::PayUnanswered(const Messages& listed) {
-  Messages given = _claimsUnderWay.Unanswered(IdsOf(listed));
-  std::erase_if(given, ExceedsCatalogue);
-  if (Pay(given)) _claimsUnderWay.End(IdsOf(given), IdsOf(given));
+void MailManager::ClaimUnanswered(const Messages& listed) {
+  Messages gone = _claimsUnderWay.Unanswered(IdsOf(listed));
+  std::erase_if(gone, ExceedsCatalogue);
+  // Each reply brings a list: what cannot be saved would be claimed again without end.
+  if (!gone.empty() && ThePlayer().SavePlayerData()) Claim(gone, {});
 }
 
 void MailManager::TakeConsumedMail(Messages& messages) {

@@ -73,8 +73,8 @@ class MailManager : public Counted {
 
   void FetchBackendMail(OnResult callback);
   static Messages MessagesIn(const ValueMap& reply);
-  /// Pays claims whose reply was lost. What is no longer listed was given to the player.
-  void PayUnanswered(const Messages& listed);
+  /// Claims again what is no longer listed though no reply came: this device may have got it.
+  void ClaimUnanswered(const Messages& listed);
   /// Returns how many messages are left after `TakeConsumedMail`.
   int OnBackendMailReceived(const ValueMap& reply, OnResult callback);
   void CompletePendingClaims(const DataSyncCompleteEvent& event);
@@ -100,10 +100,12 @@ class MailManager : public Counted {
   template <class Message>
   OnResult LimitLives(std::vector<Message>& messages, OnResult onResult);
   void ConsumeBackendMail(const SharedInboxItem& item, OnResult onResult);
+  void Claim(const Messages& mails, OnResult onResult);
   /// `isNews` tells whether no newer list of mail has come.
   void OnClaimMessagesResponse(const TransactionResult& result, bool isNews, const Messages& mails,
                                OnResult onResult);
-  /// False if the payment could not be saved.
+  /// False if the mail has to be claimed again: the payment could not be saved, or the catalogue no
+  /// longer has what the mail brings.
   static bool Pay(const Messages& mails);
   void ConsumeFacebookItem(const SharedInboxItem& item, OnResult onResult);
   void ConsumePreRegItem(OnResult onResult);

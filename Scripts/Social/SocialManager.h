@@ -139,7 +139,7 @@ class SocialManager : public SceneSingleton<SocialManager> {
   std::string BuildFacebookRequestData(FacebookAppRequestType type) const;
   /// False if the payment could not be saved.
   bool TakeLives(const std::vector<std::string>& requestIds);
-  void TakeUnpaidLives();
+  void ClaimUnanswered();
   void ApplyReward(const std::vector<std::string>& requestIds);
   void SendReply(const std::vector<std::string>& requestIds);
   void RemoveRequests(const std::vector<std::string>& requestIds);

@@ -46,7 +46,7 @@ void SocialManager::RefreshFacebookRequests() {
   for (const FacebookAppRequest& request : FacebookData->AppRequests->Data) {
     if (!request.IsBadRequest() && !Requests.contains(request.Id)) Requests[request.Id] = request;
   }
-  if (PlayerPersistenceManager::IsPlayerLoaded()) TakeUnpaidLives();
+  if (PlayerPersistenceManager::IsPlayerLoaded()) ClaimUnanswered();
   AutoClaimInviteMessages();
   Events::Raise(SocialEvent{.EventType = SocialEvent::Type::Requests});
   AnalyticsManager::RecordSocialEvent("fb_mail_received",
@@ -109,15 +109,18 @@ bool SocialManager::TakeLives(const Ids& requestIds) {
   return isSaved;
 }
 
-/// Pays lives that the back end has given to the player, but whose reply was lost.
-void SocialManager::TakeUnpaidLives() {
-  Ids listed, given;
+/// Claims again what is no longer listed though no reply came: this device may have got it.
+void SocialManager::ClaimUnanswered() {
+  Ids listed, gone;
   for (const auto& [id, request] : Requests) listed.push_back(id);
   for (const FacebookAppRequest& request : _claimsUnderWay.Unanswered(listed)) {
     Requests[request.Id] = request;
-    given.push_back(request.Id);
+    gone.push_back(request.Id);
   }
-  if (!given.empty() && TakeLives(given)) _claimsUnderWay.End(given, given);
+  if (gone.empty()) return;
+  ClaimFacebookRequests(gone, [self = Ref(this), gone](const TransactionResult&) {
+    if (self) self->RemoveRequests(gone);  // also what another device has got
+  });
 }
 
 void SocialManager::ApplyReward(const Ids& requestIds) {

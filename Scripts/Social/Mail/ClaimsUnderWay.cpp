@@ -1,7 +1,6 @@
 #include "Scripts/Social/Mail/ClaimsUnderWay.h"
 
 #include <algorithm>
-#include <iterator>
 
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
@@ -58,8 +57,8 @@ void ClaimsUnderWay<Message>::End(const Ids& ids, const Ids& paid) {
   for (const std::string& id : ids) RemoveOne(_asked, id);
   std::vector<Message> left = Stored();
   std::erase_if(left, [&](const Message& message) {
-    bool mayBeOurs = Contains(_asked, message.Id) || Contains(_lost, message.Id);
-    return Contains(paid, message.Id) || (Contains(ids, message.Id) && !mayBeOurs);
+    return Contains(paid, message.Id) ||
+           (Contains(ids, message.Id) && !Contains(_asked, message.Id));
   });
   Store(left);
   PlayerKeyValue::Save();
@@ -67,22 +66,15 @@ void ClaimsUnderWay<Message>::End(const Ids& ids, const Ids& paid) {
 
 template <class Message>
 void ClaimsUnderWay<Message>::Lose(const Ids& ids) {
-  for (const std::string& id : ids) {
-    RemoveOne(_asked, id);
-    _lost.push_back(id);
-  }
+  for (const std::string& id : ids) RemoveOne(_asked, id);
 }
 
 template <class Message>
-std::vector<Message> ClaimsUnderWay<Message>::Unanswered(const Ids& listed) {
-  std::vector<Message> unanswered, left = Stored();
-  std::erase_if(left, [&](const Message& message) {
-    return Contains(listed, message.Id) && !Contains(_asked, message.Id);
+std::vector<Message> ClaimsUnderWay<Message>::Unanswered(const Ids& listed) const {
+  std::vector<Message> unanswered = Stored();
+  std::erase_if(unanswered, [&](const Message& message) {
+    return Contains(listed, message.Id) || Contains(_asked, message.Id);
   });
-  std::ranges::copy_if(left, std::back_inserter(unanswered),
-                       [&](const Message& message) { return !Contains(_asked, message.Id); });
-  _lost.clear();
-  Store(left);
   return unanswered;
 }
 

@@ -3,9 +3,8 @@
 #include <string>
 #include <vector>
 
-/// Stores the messages that the player claims until the back end replies. If no reply comes, the
-/// next list of messages shows the result: a message missing there was given to the player, and has
-/// yet to be paid.
+/// Stores the messages that the player claims until a reply tells what became of them. A claim
+/// without a reply can still reach the back end much later.
 template <class Message>
 class ClaimsUnderWay {
  public:
@@ -21,9 +20,9 @@ class ClaimsUnderWay {
   /// Call this if no reply came.
   void Lose(const Ids& ids);
 
-  /// The messages without a reply that are no longer `listed`: pay them, then call `End`. Listed
-  /// ones are in the inbox again.
-  std::vector<Message> Unanswered(const Ids& listed);
+  /// The messages without a reply that are no longer `listed`. This device may have got them, or
+  /// another one: claim them again, and the reply tells.
+  std::vector<Message> Unanswered(const Ids& listed) const;
 
  private:
   std::string StorageKey() const;
@@ -32,5 +31,4 @@ class ClaimsUnderWay {
 
   std::string _name;
   Ids _asked;  // whose reply may still come, once for each claim
-  Ids _lost;   // whose reply was lost; an earlier claim may have got them
 };

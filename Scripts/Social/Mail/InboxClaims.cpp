@@ -104,6 +104,10 @@ void MailManager::ConsumeBackendMail(const SharedInboxItem& item, OnResult onRes
   if (std::ranges::any_of(mails, ExceedsCatalogue))  // the catalogue has changed since
     return FetchBackendMail([onResult](bool) { onResult(false); });
   if (lives > 0) onResult = LimitLives(mails, onResult);
+  Claim(mails, onResult);
+}
+
+void MailManager::Claim(const Messages& mails, OnResult onResult) {
   _claimsUnderWay.Begin(mails);
   PlayerTransactionManager::ClaimMessages(
       IdsOf(mails), [self = Ref(this), user = AuthManager::Instance().UserId(), mails, onResult,
@@ -143,6 +147,7 @@ void MailManager::OnClaimMessagesResponse(const TransactionResult& result, bool 
 
 bool MailManager::Pay(const Messages& mails) {
   if (mails.empty()) return true;
+  if (std::ranges::any_of(mails, ExceedsCatalogue)) return false;
   bool isSaved = ThePlayer().PayOnce(Paid, IdsOf(mails), [&] {
     for (const InGameMessage& mail : mails) {
       if (!ThePlayer().WasPaid(Paid, mail.Id)) ApplyContents(mail);

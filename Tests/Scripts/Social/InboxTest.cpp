@@ -1,3 +1,5 @@
+#include "Engine/Storage/Files.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Tests/Scripts/Social/SocialTest.h"
 
@@ -142,6 +144,27 @@ TEST_F(InboxTest, ARefusedClaimLeavesTheMail) {
   EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 30);
 }
 
+TEST_F(InboxTest, WhatCannotBeSavedIsClaimedAgainLaterButNotWithoutEnd) {
+  Post(Type::Generic, Coins(30));
+  Post(Type::Generic, Coins(50));
+  Fetch();
+  const std::string save = Constants::PlayerDataPath + UserId();
+  Files::Remove(save);
+  Files::Write(save + "/in the way", "");
+  auto claims = std::make_shared<int>();
+  Backend().Functions().Called.Add(
+      [claims](const FunctionCall& call) { *claims += call.Name == "claimMessages"; });
+  for (const SharedInboxItem& item : std::vector(Inbox().Mail)) Inbox().ConsumeItem(item);
+  game.StepSeconds(5);
+  EXPECT_EQ(*claims, 2);
+
+  Files::Remove(save);
+  Fetch();
+  game.StepSeconds(1);
+  EXPECT_EQ(*claims, 3);
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 80);
+}
+
 TEST_F(InboxTest, PlayersMailBringsLivesOnly) {
   Value payload = Coins(9999);
   payload["Lives"] = 1;
@@ -190,7 +213,12 @@ TEST_F(InboxTest, APresentWaitsForABundleThatTheCatalogueLacks) {
   EXPECT_TRUE(Inbox().Mail.empty());
   EXPECT_EQ(LeftAtTheBackEnd(), 1u);
   offer("OLD");
-  EXPECT_TRUE(Take(Inbox().Mail.at(0)));
+  Inbox().ConsumeItem(Inbox().Mail.at(0));
+  offer("NEW");  // before the reply
+  EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 0);
+  offer("OLD");
+  Fetch();
+  game.StepSeconds(1);
   EXPECT_EQ(ThePlayer().HardCurrencyBalance(), 30);
 }
 

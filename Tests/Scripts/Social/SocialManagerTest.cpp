@@ -322,4 +322,19 @@ TEST_F(SocialManagerTest, ALifeIsTakenOnceThoughTheAnswerWasLost) {
   EXPECT_TRUE(Social().Requests.empty());
 }
 
+TEST_F(SocialManagerTest, ALifeThatAnotherDeviceHasTakenMeanwhileIsGone) {
+  Connect();
+  AddRequest(1, "A life");
+  LeaveOneLife();
+  Fetch();
+  game.Step(5);
+  Backend().Functions().Refuse("claimFacebookRequests", StatusCode::Unavailable, 1);
+  EXPECT_FALSE(Take(Inbox().Mail.at(0)));
+  Backend().Tables().Run("DELETE FROM app_requests");
+  Fetch();
+  game.Step(5);
+  EXPECT_EQ(PlayerRecord().currentLives, 1);
+  EXPECT_TRUE(Inbox().Mail.empty());
+}
+
 }  // namespace

@@ -5,6 +5,7 @@
 #include "Backend/Server/CloudFunctions.h"
 #include "Backend/SignIn/Accounts.h"
 #include "Engine/Core/Format.h"
+#include "Engine/Time/Timers.h"
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Tools/look/CalendarCut.h"
@@ -31,6 +32,17 @@ void LoseAnswers(Visit&, Arguments words) {
     Backend().Cloud().Answer({name, data}, Backend().Auth().Token());
     return FunctionReply{StatusCode::Unavailable};
   });
+}
+
+/// The game no longer waits for a call when it arrives.
+void ArriveLate(Visit&, Arguments words) {
+  Backend().Functions().Replace(
+      words[0].text, [name = words[0].text, seconds = words[1].Number()](const ValueMap& data) {
+        Timers::AfterReal(seconds, [name, data] {
+          Backend().Cloud().Answer({name, data}, Backend().Auth().Token());
+        });
+        return FunctionReply{StatusCode::Unavailable};
+      });
 }
 
 void SendTwice(Visit&, Arguments) {
@@ -75,6 +87,8 @@ const Words backendWords(
            Backend().Functions().Refuse(a[0].text, a[1].As<StatusCode>());
          }},
         {"lose answers FUNCTION", "its calls do their work, but fail for the game", LoseAnswers},
+        {"delay calls FUNCTION SECONDS", "they fail for the game, and arrive so much later",
+         ArriveLate},
         {"grant FUNCTION", "they no longer do",
          [](Visit&, Arguments a) {
            Backend().Functions().Refuse(a[0].text, StatusCode::Ok, 0);
