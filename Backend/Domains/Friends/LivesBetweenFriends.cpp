@@ -20,7 +20,7 @@ std::optional<std::int64_t> LastSent(const Request& request, const std::string& 
 void Send(const Request& request, const std::string& to) {
   auto last = LastSent(request, to);
   if (last && request.now < LastDone(*last, Clock::Utc()) + TimeSpan::Days(1).milliseconds)
-    throw Refusal{StatusCode::ResourceExhausted};
+    throw Refusal{StatusCode::AlreadyExists};
   request.tables.Run("INSERT OR REPLACE INTO lives_sent VALUES (?, ?, ?)",
                      {request.userId, to, request.now});
 }

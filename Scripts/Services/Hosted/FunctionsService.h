@@ -21,7 +21,8 @@ struct FunctionReply {
   Value Data;
 };
 
-/// Calls the back end's functions, in the name of the signed-in user.
+/// Calls the back end's functions, in the name of the signed-in user. A hosted service itself
+/// refuses calls with `ResourceExhausted` when it is too busy, and may write 1 as 1.0 in replies.
 class FunctionsService {
  public:
   virtual ~FunctionsService() = default;

@@ -60,7 +60,7 @@ void SocialManager::SendInGameMailLifeRequest(const std::string& recipient,
 }
 
 bool SocialManager::HaveTodaysLife(const TransactionResult& result) {
-  return result.Success || result.HasFailedWith(StatusCode::ResourceExhausted);
+  return result.Success || result.HasFailedWith(StatusCode::AlreadyExists);
 }
 
 // Who can be sent a life.

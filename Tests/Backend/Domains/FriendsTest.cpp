@@ -58,7 +58,7 @@ TEST_F(FriendsTest, ALifeGoesToAFriendOnceADayAndIsAnsweredOnce) {
   EXPECT_EQ(SendTo(bob, ada, ReplySendLife), StatusCode::FailedPrecondition);
   EXPECT_EQ(SendTo(ada, bob), StatusCode::Ok);
   Wait(DayMs - 1);
-  EXPECT_EQ(SendTo(ada, bob), StatusCode::ResourceExhausted);
+  EXPECT_EQ(SendTo(ada, bob), StatusCode::AlreadyExists);
   Wait(1);
   EXPECT_EQ(SendTo(ada, bob), StatusCode::Ok);
 
@@ -76,7 +76,7 @@ TEST_F(FriendsTest, ALifeGoesToAFriendOnceADayAndIsAnsweredOnce) {
 
 TEST_F(FriendsTest, DizSendsThePlayerALifeOnceADay) {
   EXPECT_EQ(SendTo(ada, ada, ReplySendLife), StatusCode::Ok);
-  EXPECT_EQ(SendTo(ada, ada, ReplySendLife), StatusCode::ResourceExhausted);
+  EXPECT_EQ(SendTo(ada, ada, ReplySendLife), StatusCode::AlreadyExists);
   EXPECT_EQ(SendTo(ada, ada, SendLife), StatusCode::PermissionDenied);
   Wait(DayMs);
   EXPECT_EQ(SendTo(ada, ada, ReplySendLife), StatusCode::Ok);

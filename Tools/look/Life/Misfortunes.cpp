@@ -96,7 +96,7 @@ constexpr std::string_view Reports[] = {
     "teamEventClaimTask failed: FailedPrecondition",
     "ClaimTeamEventTask error: FailedPrecondition",
     // A sent life has arrived twice, or one that was sent back.
-    "failed: ResourceExhausted",
+    "failed: AlreadyExists",
     "SEND_FRIEND_MSG failed: FailedPrecondition",
     "postFacebookAppRequests failed: FailedPrecondition",
     // The caller reports the same failure again.
@@ -152,7 +152,7 @@ constexpr Misfortune::Slip Slips[] = {
     // After weeks there is more than one box can hold; the rest comes in another.
     {"Only support 7 bonuses right now"},
     // Another device's record has replaced the note of a sent life.
-    {"failed: ResourceExhausted"},
+    {"failed: AlreadyExists"},
     // The player sends lives before choosing whose progress stays. Until then the login has no
     // effect.
     {"postFacebookAppRequests failed: PermissionDenied"},
