@@ -13,8 +13,7 @@ Value MailPayload::AllowedIn(const InGameMessage& mail) {
 
 std::optional<int> MailPayload::IntegerIn(const Value& payload, const char* key) {
   const Value& value = payload[key];
-  bool isWhole = value.GetKind() == Value::Kind::Int || value.GetKind() == Value::Kind::Long;
-  return isWhole ? std::optional(value.ToInt()) : std::nullopt;
+  return value.IsNumber() ? std::optional(value.ToInt()) : std::nullopt;
 }
 
 RewardMap MailPayload::RewardsOf(const Value& payload) {

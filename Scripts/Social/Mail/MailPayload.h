@@ -19,7 +19,7 @@ constexpr const char *Lives = "Lives", *BundleId = "BundleId", *BundleQty = "Bun
 /// What a mail may give: only lives if a player has sent it.
 Value AllowedIn(const InGameMessage& mail);
 
-/// None if the value is not a whole number.
+/// None if the value is no number.
 std::optional<int> IntegerIn(const Value& payload, const char* key);
 
 /// The rewards that the payload contains as JSON text, if any. Throws std::runtime_error if the

@@ -156,7 +156,7 @@ TEST_F(MailPageTest, FullLivesRefuseOnlyWhatBringsLives) {
     int lives;
     Value payload;
     std::size_t rowsAfter;
-  } cases[] = {{5, ValueMap{{"Lives", 1}}, 1},
+  } cases[] = {{5, ValueMap{{"Lives", 1.0}}, 1},  // as some services write 1
                {4, ValueMap{{"Lives", 2}}, 1},
                {4, ValueMap{{"Lives", 1}}, 0},
                {5, Coins(10), 0}};
