@@ -162,7 +162,11 @@ Domain Describe() {
 void Send(const Request& request, const std::string& userId, const InGameMessage& mail) {
   Value message = ToValue(mail);
   message["Type"] = static_cast<int>(mail.Type);
-  request.tables.Run("INSERT INTO mail (user, json) VALUES (?, ?)", {userId, WriteJson(message)});
+  // Ids are never used again, not even by new or restored tables.
+  request.tables.Run(
+      "INSERT INTO mail SELECT MAX(?, IFNULL(MAX(seq), 0) + 1), ?, ? FROM sqlite_sequence "
+      "WHERE name = 'mail'",
+      {request.now, userId, WriteJson(message)});
 }
 
 Value IdsFrom(const Request& request, const std::string& userId) {

@@ -246,10 +246,10 @@ TEST_F(LeaguesTest, ShowTheTrophiesOfTheCupcakeRunToTheTeam) {
 TEST_F(LeaguesTest, ClaimOnlyTheCallersMailAndEachOnce) {
   for (const char* user : {"Ada", "Bo"}) Join(user);
   Go("2024-01-08");
-  std::string ids = Format("[\"{0}\",\"{1}\",\"99\",\"\"]", MailOf("Ada")[0]["Id"].ToText(),
-                           MailOf("Bo")[0]["Id"].ToText());
+  const std::string own = MailOf("Ada")[0]["Id"].ToText();
+  std::string ids = Format("[\"{0}\",\"{1}\",\"99\",\"\"]", own, MailOf("Bo")[0]["Id"].ToText());
   Value reply = CallAs("Ada", "claimMessages", {{"messageIds", ids}}).Data;
-  EXPECT_THAT(reply["successIds"].Items(), ElementsAre("1"));
+  EXPECT_THAT(reply["successIds"].Items(), ElementsAre(own));
   EXPECT_THAT(reply["messages"].Items(), IsEmpty());
   reply = CallAs("Ada", "claimMessages", {{"messageIds", ids}}).Data;
   EXPECT_THAT(reply["successIds"].Items(), IsEmpty());
