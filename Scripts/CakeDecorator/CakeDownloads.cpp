@@ -133,12 +133,15 @@ Task<> CakeDecoratorEventManager::FetchBundle() {
       co_await CheckConnection();
   } while (!mayTry());
   if (!self) co_return;
-  if (!AssetBundleCache::IsAssetBundleCached(BundleName, false)) {
-    _nextFetch = Clock::SinceStart() + (AssetBundleCache::IsDiskFull() ? 60 : 5) * Minute;
-    co_return;
-  }
-  // With the icons of all episodes, because the player may be looking at finished cakes.
-  LoadAssetBundle([this] { LoadIcons([this] { RaiseEventUpdate(); }, EpisodeIndex(), true); });
+  // A failure, unless the cakes can be opened.
+  _nextFetch = Clock::SinceStart() + (AssetBundleCache::IsDiskFull() ? 60 : 5) * Minute;
+  if (!AssetBundleCache::IsAssetBundleCached(BundleName, false)) co_return;
+  LoadAssetBundle([this] {
+    if (!HasAssetBundle()) return;  // icons would ask for the broken file again
+    _nextFetch = 0;
+    // With the icons of all episodes, because the player may be looking at finished cakes.
+    LoadIcons([this] { RaiseEventUpdate(); }, EpisodeIndex(), true);
+  });
 }
 
 void CakeDecoratorEventManager::GetCakeProp(const std::string& propName,

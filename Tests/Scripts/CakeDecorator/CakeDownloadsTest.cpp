@@ -46,6 +46,13 @@ class CakeDownloadsTest : public testing::Test {
     CakeDecoratorEventManager::Instance().DownloadAhead();
     _game.StepSeconds(seconds);
   }
+  void ExpectATryEveryFiveMinutes() {
+    for (int tries : {1, 2}) {
+      for (int i = 0; i < 3; ++i) ReturnToMap(2);
+      EXPECT_EQ(Tries(), tries);
+      _game.StepSeconds(300);
+    }
+  }
   void StartOver() {
     GameManager::Instance()->RestartApplication();
     ASSERT_TRUE(_game.StepUntilHeard<ShowPlayButtonEvent>());
@@ -69,11 +76,12 @@ TEST_F(CakeDownloadsTest, CakesComeThoughTheSiteLacksSomeLand) {
 
 TEST_F(CakeDownloadsTest, CakesThatCannotBeHadAreTriedEveryFiveMinutes) {
   Site().Put(SiteLayout::PathOf(bundle, DownloadType::AssetBundle), std::nullopt);
-  for (int tries : {1, 2}) {
-    for (int i = 0; i < 3; ++i) ReturnToMap(2);
-    EXPECT_EQ(Tries(), tries);
-    _game.StepSeconds(300);
-  }
+  ExpectATryEveryFiveMinutes();
+}
+
+TEST_F(CakeDownloadsTest, CakesThatCannotBeOpenedAreTriedEveryFiveMinutes) {
+  Site().PutBundle(bundle, "broken");
+  ExpectATryEveryFiveMinutes();
 }
 
 TEST_F(CakeDownloadsTest, AFullDiskMakesNobodyWaitAgainAndAgain) {
