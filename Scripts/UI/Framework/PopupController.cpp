@@ -110,8 +110,11 @@ void PopupController::FireTransition(PopupAnimationState state, PopupEvent::Even
 }
 
 void PopupController::TransitionIn(PopupAnimationState state) {
-  CallWithPictures(this, [this, state] {
+  const Ref<CanvasGroup> group = Object()->GetOrAdd<CanvasGroup>();
+  if (_animator) group->SetInteractable(false);  // nobody sees yet what they would press
+  CallWithPictures(this, [this, state, group] {
     if (_closing) return;
+    group->SetInteractable(!_loadingSpinnerActive);
     FireTransition(state, PopupEvent::EventType::TransitionIn);
     Announce(this);
   });
