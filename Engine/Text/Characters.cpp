@@ -4,6 +4,10 @@
 
 #include "Engine/Text/Markup.h"
 
+/// In bytes; joined emoji have up to 41. What is longer counts as several characters, or one with
+/// thousands of accents would keep to any limit.
+constexpr std::size_t LongestCharacter = 64;
+
 std::vector<std::string> CharactersOf(std::string_view source) {
   std::string text = ValidText(source);
   auto length = static_cast<int>(text.size());
@@ -15,7 +19,9 @@ std::vector<std::string> CharactersOf(std::string_view source) {
   const char* at = text.data();
   for (std::size_t i = 0; i + 1 < letters.size(); ++i) {
     const char* next = g_utf8_next_char(at);
-    if (letters[i].is_cursor_position || characters.empty()) characters.emplace_back();
+    if (letters[i].is_cursor_position || characters.empty() ||
+        characters.back().size() >= LongestCharacter)
+      characters.emplace_back();
     characters.back().append(at, next);
     at = next;
   }

@@ -385,10 +385,11 @@ TEST_F(TeamsTest, KeepAndPageTheChatInTheOrderInWhichItWasWritten) {
 }
 
 TEST_F(TeamsTest, StoreATextAsItIsUpToTheLimitOfTheGame) {
-  std::string longest;
+  std::string longest, tower = "u";
   for (int i = 0; i < 140; ++i) longest += "u\u0308";
+  for (int i = 0; i < 5000; ++i) tower += "\u0308";
   EXPECT_EQ(Outcome(CallAs("Mia", "teamSendMessage", {{"text", longest}})), "ok");
-  for (const std::string& bad : {longest + "!", std::string(), std::string("\xff")})
+  for (const std::string& bad : {longest + "!", tower, std::string(), std::string("\xff")})
     EXPECT_NE(Outcome(CallAs("Mia", "teamSendMessage", {{"text", bad}})), "ok");
   const std::string tricky = " <b>'; DROP TABLE teams; --\n{0} ";
   const Value chat = CallAs("Mia", "teamSendMessage", {{"text", tricky}}).Data["chatMessages"];
