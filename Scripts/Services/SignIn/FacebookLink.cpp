@@ -81,6 +81,7 @@ void FacebookLink::LogIn(std::string context) {
   if (Social().IsLoggedIn() || RefuseOffline()) return;
   _owner._authContext = std::move(context);
   _startupTime = GameManager::Instance()->LastStartupTime();
+  _isAwaited = true;
   Events::AddListener(this, &FacebookLink::OnNewIntent);
   Completion<SocialLoginResult> onComplete = Then(&FacebookLink::OnLoginComplete);
   Social().LogIn(FACEBOOK_PERMISSIONS, [self = Ref(this), onComplete](SocialLoginResult result) {
@@ -113,6 +114,7 @@ bool FacebookLink::RefuseOffline() {
 /// Called when the player returns to the game, but not through the login.
 void FacebookLink::OnNewIntent(const NewIntentCallback&) {
   Events::RemoveListener(this, &FacebookLink::OnNewIntent);
+  _isAwaited = false;
   _owner.RaiseEvent(FacebookLinkCancelled);
 }
 
@@ -121,7 +123,7 @@ void FacebookLink::OnLoginComplete(const SocialLoginResult& result) {
   if (result.Cancelled) return _owner.RaiseEvent(FacebookLinkCancelled);
   if (!result.Error.empty()) {
     DebugLog::LogError("[AuthManager] OnFacebookLoginComplete Error: " + result.Error);
-    return TellOfFailure(FacebookLinkFailed);
+    return _isAwaited ? TellOfFailure(FacebookLinkFailed) : _owner.RaiseEvent(FacebookLinkFailed);
   }
   OpenPendingPopup();
   UserPropertiesManager::SetUserProperty("fb_connected", "True");

@@ -66,4 +66,5 @@ class FacebookLink : public Counted {
 
   AuthManager& _owner;
   double _startupTime = 0;  // of the game in which the login began
+  bool _isAwaited = false;  // the player has not come back without it
 };
