@@ -49,7 +49,7 @@ void LeagueQualificationPopup::StartTimer() {
 Task<> LeagueQualificationPopup::CloseByItself() {
   co_await PicturesArrive(Object());
   co_await Seconds(_secondsToClose);
-  OnContinueButtonPressed();
+  if (!IsClosing()) OnContinueButtonPressed();
 }
 
 void LeagueQualificationPopup::OnContinueButtonPressed() {
@@ -60,7 +60,7 @@ void LeagueQualificationPopup::OnContinueButtonPressed() {
 }
 
 void LeagueQualificationPopup::OnClosePressed() {
-  if (!_qualified || IsClosing()) return ClosePopup();
+  if (!_qualified) return ClosePopup();
   if (GameManager::IsGameOffline()) {
     League()->ShowQualificationPopupWithCommand(true, CommandQueue::ExclusivityType::KeepNewOnly);
     return ClosePopup();
