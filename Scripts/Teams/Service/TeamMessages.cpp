@@ -151,8 +151,9 @@ void TeamManager::SendTeamMessage(Text message, Callback callback) {
              AnalyticsManager::RecordTeamChatMessageEvent();
              return Sent;
            }},
-      [=, this, last = _teamMessageData ? _teamMessageData->LatestMessageTimestamp() : 0](
-          const TeamAnswer& answer) {
+      [=, this,
+       last = _teamMessageData ? _teamMessageData->LatestMessageTimestamp()
+                               : PlayerClockManager::CurrentEpoch()](const TeamAnswer& answer) {
         // The reply can be late, or lost, though the chat already has the message.
         bool hasArrived = answer || HasWritten(_teamMessageData.get(), message, last);
         callback({.Success = hasArrived, .Error = answer.Error});
