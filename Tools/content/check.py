@@ -23,6 +23,8 @@ def complaints(check: subprocess.CompletedProcess) -> list[str]:
 def changed() -> list[str]:
     """The complaints of the game's program, which must be the newest. Runs it only if that or the
     content has changed since all was well."""
+    if not GAME.resolve().is_relative_to(ROOT):
+        return [f'{GAME} would check the content of its own clone, not this one']
     files = [file for folder in ('Content', 'Hosted') for file in (ROOT / folder).rglob('*') if file.is_file() and file.suffix != '.pyc']
     state = digest(digest_files(files), str(GAME.stat().st_mtime_ns))
     if CHECKED.exists() and CHECKED.read_text() == state:
