@@ -5,7 +5,7 @@
 #include "Scripts/App/Commands/AbstractCommand.h"
 
 /// The application's own commands, most of which open a popup:
-///   Commands().AddCommand(AppCommands::OpenRateOurGame());
+///   CommandQueue::Instance().AddCommand(AppCommands::OpenRateOurGame());
 namespace AppCommands {
 
 /// The system's question whether notifications may be sent.

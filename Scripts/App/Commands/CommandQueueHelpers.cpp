@@ -94,7 +94,7 @@ void CommandQueueHelpers::RunIfIdle() {
     // A restart would close popups at once, but they would count as seen.
     bool isOnMap =
         game.IsStartUpCompleted() && !game.IsRestarting() && !MapController::IsPlayerAway();
-    if (isOnMap) game.Commands().ExecuteCommand();
+    if (isOnMap) CommandQueue::Instance().ExecuteCommand();
   }));
 }
 

@@ -41,10 +41,10 @@ Task<> RemoveCharacters() {
 }
 
 Task<> FlushCommands() {
-  CommandQueue& commands = GameManager::Instance()->Commands();
+  CommandQueue& commands = CommandQueue::Instance();
   commands.FlushCommandQueue();
   commands.ResetCommandsExecutedThisMapLoad();
-  GameManager::Instance()->MailManager().ForgetQueuedPresents();
+  MailManager::Instance().ForgetQueuedPresents();
   co_return;
 }
 

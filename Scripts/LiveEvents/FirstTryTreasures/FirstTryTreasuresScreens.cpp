@@ -29,8 +29,7 @@ void FirstTryTreasuresEventManager::ShowPopupImmediate() {
 
 void FirstTryTreasuresEventManager::ShowPopupWithCommand() {
   if (!AreChestsLeft(*this)) return;
-  Ref<GameManager> root = GameManager::Instance();
-  root->Commands().AddCommand(
+  CommandQueue::Instance().AddCommand(
       Make<OpenEventPopupCommand>(
           OpenPopupCommand::Kind{.name = "OpenFirstTryTreasuresIntroPopupCommand",
                                  .type = CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY,
@@ -41,7 +40,7 @@ void FirstTryTreasuresEventManager::ShowPopupWithCommand() {
             EventGreetings::Note(eventId);
             popup.Init();
           }),
-      root->IsStartUpCompleted(), CommandQueue::ExclusivityType::KeepNewOnly);
+      GameManager::Instance()->IsStartUpCompleted(), CommandQueue::ExclusivityType::KeepNewOnly);
 }
 
 void FirstTryTreasuresEventManager::InitEventInfo(const Ref<SceneObject>& anchor,

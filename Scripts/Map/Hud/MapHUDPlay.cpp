@@ -82,9 +82,8 @@ void MapHUD::FTUELoadBoardScene(int levelId) {
 }
 
 void MapHUD::ReachedEndOfContent(const EndOfContentReachedEvent&) {
-  Ref<GameManager> root = GameManager::Instance();
   if (!IsFeatureOn(FeatureGates::FeatureType::LEAGUE_NEW_FTUE)) return;
-  root->Commands().AddCommand(MakeOpenPopupCommand<EndOfContentPopupControllerV2>(
+  CommandQueue::Instance().AddCommand(MakeOpenPopupCommand<EndOfContentPopupControllerV2>(
       {"OpenEndOfContentPopup", CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY}));
 }
 

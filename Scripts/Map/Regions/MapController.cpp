@@ -126,8 +126,7 @@ void MapController::SetMapIsReady(bool ready) {
 
 /// Offers may have changed since the map was last seen.
 void MapController::RefreshWhatIsOffered() {
-  Ref<GameManager> root = GameManager::Instance();
-  root->MailManager().FetchMail();
+  MailManager::Instance().FetchMail();
   bool hasStarterBundles = IsFeatureOn(FeatureGates::FeatureType::STARTER_BUNDLE_V2);
   if (hasStarterBundles && StarterBundleV2Manager::Exists()) {
     for (const auto& [id, bundle] : StarterBundleV2Manager::Instance()->CurrentlyDisplayedBundles)
@@ -135,7 +134,7 @@ void MapController::RefreshWhatIsOffered() {
           .Enable = true, .BundleId = bundle.PriceBundleId, .Bundle = bundle});
   }
   if (TeamManager::Instance().HasTeam()) TeamManager::Instance().GetTeamMessages();
-  root->WelcomeBackFeature().Refresh();
+  WelcomeBackFeature::Instance().Refresh();
   if (auto seasonPass = PlayerEventManager::Get<SeasonPassEventManager>()) seasonPass->Refresh();
 }
 

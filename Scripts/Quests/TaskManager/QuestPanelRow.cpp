@@ -7,7 +7,6 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Time/Timers.h"
 #include "Scripts/App/Audio/AudioManager.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
@@ -180,6 +179,6 @@ void QuestPanelAdComponent::Init(const std::string& description, StartState star
 void QuestPanelAdComponent::ExitList() { Exit({}); }
 
 void QuestPanelAdComponent::OnWatchAds() {
-  Ref<GameManager> root = GameManager::Instance();
-  if (IsFeatureOn(FeatureGates::FeatureType::ADS)) root->AdsManager().ShowAd(AdPlacement::QUEST);
+  if (IsFeatureOn(FeatureGates::FeatureType::ADS))
+    AdsManager::Instance().ShowAd(AdPlacement::QUEST);
 }

@@ -52,7 +52,7 @@ Task<> QueueTarget(Owner<AbstractCommand> command) {
   auto root = GameManager::Instance();
   bool isOnMap = root->IsStartUpCompleted() &&
                  GameSceneManager::Instance()->CurrentSceneType() == SceneType::MapScene;
-  root->Commands().AddCommand(std::move(command), isOnMap);
+  CommandQueue::Instance().AddCommand(std::move(command), isOnMap);
 }
 
 /// The key of the friends' invites that the user has followed, with slashes between them. One that

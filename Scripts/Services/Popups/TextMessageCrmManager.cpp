@@ -66,9 +66,9 @@ void TextMessageCrmManager::TryShowPopup() {
 }
 
 void TextMessageCrmManager::ShowPopupWithCommand() {
-  auto root = GameManager::Instance();
-  root->Commands().AddCommand(AppCommands::OpenTextCRM(), root->IsStartUpCompleted(),
-                              CommandQueue::ExclusivityType::KeepNewOnly);
+  CommandQueue::Instance().AddCommand(AppCommands::OpenTextCRM(),
+                                      GameManager::Instance()->IsStartUpCompleted(),
+                                      CommandQueue::ExclusivityType::KeepNewOnly);
 }
 
 void TextMessageCrmManager::OnPopupShown() { PlayerRecord().CrmTextPopupWasPopupShownOnce = true; }

@@ -62,7 +62,7 @@ void QueueReward(const StoreItem& bundle) {
   Ref<GameManager> root = GameManager::Instance();
   bool isMapReady = root->IsStartUpCompleted() && MapController::Exists() &&
                     MapController::Instance()->MapIsReady();
-  root->Commands().AddCommand(
+  CommandQueue::Instance().AddCommand(
       Make<OpenProgressionBonusPopupCommand>(CommandQueue::CommandType::SERVER_DRIVEN_ACTION,
                                              bundle.Reward, RewardPresentation{.skipTweens = true}),
       isMapReady);
