@@ -6,7 +6,6 @@
 #include "Engine/Core/Counted.h"
 #include "Engine/Math/Vector.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Board/Model/BoardConstants.h"
 #include "Scripts/Board/Model/Levels/BoardPieceInfo.h"
 #include "Scripts/Board/Model/UniqueList.h"
 

@@ -4,7 +4,6 @@
 #include <string>
 #include <vector>
 
-#include "Scripts/Board/Model/BoardConstants.h"
 #include "Scripts/Board/Model/PieceKinds.h"
 #include "Scripts/Effects/Flights/CollectBezierPath.h"
 #include "Scripts/Effects/Flights/FlightTarget.h"

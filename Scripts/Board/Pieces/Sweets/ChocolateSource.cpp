@@ -1,7 +1,6 @@
 #include "Scripts/Board/Pieces/Sweets/ChocolateSource.h"
 
 #include "Engine/Data/Register.h"
-#include "Scripts/Board/Model/BoardConstants.h"
 #include "Scripts/Board/Model/BoardObjectCreatorManager.h"
 #include "Scripts/Board/Session/BoardManager.h"
 
