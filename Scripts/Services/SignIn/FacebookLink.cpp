@@ -120,10 +120,11 @@ void FacebookLink::OnNewIntent(const NewIntentCallback&) {
 
 void FacebookLink::OnLoginComplete(const SocialLoginResult& result) {
   Events::RemoveListener(this, &FacebookLink::OnNewIntent);
+  const bool isAwaited = std::exchange(_isAwaited, false);
   if (result.Cancelled) return _owner.RaiseEvent(FacebookLinkCancelled);
   if (!result.Error.empty()) {
     DebugLog::LogError("[AuthManager] OnFacebookLoginComplete Error: " + result.Error);
-    return _isAwaited ? TellOfFailure(FacebookLinkFailed) : _owner.RaiseEvent(FacebookLinkFailed);
+    return isAwaited ? TellOfFailure(FacebookLinkFailed) : _owner.RaiseEvent(FacebookLinkFailed);
   }
   OpenPendingPopup();
   UserPropertiesManager::SetUserProperty("fb_connected", "True");
