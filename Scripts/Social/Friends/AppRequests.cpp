@@ -82,11 +82,14 @@ void SocialManager::ClaimFacebookRequests(const Ids& requestIds,
   _claimsUnderWay.Begin(claimed);
   PlayerTransactionManager::ClaimFacebookRequests(
       JsonOf(known), [self = Ref(this), user = AuthManager::Instance().UserId(), onResult, known,
-                      request = _requestLists.Ask()](const TransactionResult& result) {
+                      claimed, request = _requestLists.Ask()](const TransactionResult& result) {
         if (!self) return;
         self->_requestLists.Accept(request);  // older lists still have what was claimed
         bool isHere = user == AuthManager::Instance().UserId();
         Ids accepted = AcceptedIds(result);
+        for (const FacebookAppRequest& each : claimed) {  // a newer list may lack them
+          if (isHere && ListExtensions::Contains(accepted, each.Id)) self->Requests[each.Id] = each;
+        }
         if (isHere && result.Success && self->TakeLives(accepted))
           self->_claimsUnderWay.End(known, accepted);
         else
@@ -118,9 +121,8 @@ void SocialManager::ClaimUnanswered() {
     gone.push_back(request.Id);
   }
   if (gone.empty()) return;
-  ClaimFacebookRequests(gone, [self = Ref(this), gone](const TransactionResult&) {
-    if (self) self->RemoveRequests(gone);  // also what another device has got
-  });
+  ClaimFacebookRequests(gone, {});
+  RemoveRequests(gone);  // the inbox must not show them
 }
 
 void SocialManager::ApplyReward(const Ids& requestIds) {

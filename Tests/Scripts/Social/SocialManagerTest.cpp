@@ -322,6 +322,29 @@ TEST_F(SocialManagerTest, ALifeIsTakenOnceThoughTheAnswerWasLost) {
   EXPECT_TRUE(Social().Requests.empty());
 }
 
+TEST_F(SocialManagerTest, ALifeClaimedAgainIsAnsweredThoughANewerListComesFirst) {
+  Connect();
+  AddRequest(1, "A life");
+  LeaveOneLife();
+  Fetch();
+  game.Step(5);
+  LoseNextAnswer("claimFacebookRequests");
+  EXPECT_FALSE(Take(Inbox().Mail.at(0)));
+  auto answers = std::make_shared<int>();  // the game calls until its end
+  Backend().Functions().Called.Add([answers](const FunctionCall& call) {
+    *answers += call.Name == "postFacebookAppRequests";
+    Backend().SetDelay(call.Name == "claimFacebookRequests" ? 3 : 0);
+  });
+  for (int list = 0; list < 2; ++list) {
+    Fetch();
+    game.StepSeconds(1);
+    EXPECT_TRUE(Inbox().Mail.empty());
+  }
+  game.StepSeconds(5);
+  EXPECT_EQ(PlayerRecord().currentLives, 2);
+  EXPECT_EQ(*answers, 1);
+}
+
 TEST_F(SocialManagerTest, ALifeThatAnotherDeviceHasTakenMeanwhileIsGone) {
   Connect();
   AddRequest(1, "A life");
