@@ -92,6 +92,8 @@ bool HasBegun(const AbstractCommand& command) {
 
 /// The map of a new record, which is on its way, would cut a scene off. Its cover runs the queue.
 bool AwaitsMap(const AbstractCommand& command) {
+  if (auto* parts = dynamic_cast<const MultiPartCommand*>(&command))
+    return AwaitsMap(*parts->GetCurrentCommand());
   return dynamic_cast<const SequenceCommand*>(&command) &&
          UIManager::Instance()->BlockingInput(UIManager::BlockInputType::Cinematic);
 }
