@@ -67,16 +67,26 @@ bool IsOfAnotherDevice(const PlayerData& reply, const PlayerData& sent) {
   return reply.Ledger.Number != 0 && reply.Ledger.Device != sent.Ledger.Device;
 }
 
-/// Whether the player has only looked into the game on the other device: it has returned the record
-/// as it was. Lives come with time, and introductions and sales show themselves at any look.
-bool IsUnchanged(const PlayerData& reply, PlayerData sent) {
+/// What was `sent`, as the other device has returned it after a mere look into the game. Lives,
+/// events and sales come with time, and introductions show themselves at any look. None if more has
+/// changed.
+std::optional<PlayerData> AfterLook(PlayerData sent, PlayerData reply) {
+  reply.activeEvents.merge(std::map(sent.activeEvents));  // may have begun here since the look
+  reply.ActiveSales.merge(std::map(sent.ActiveSales));
+  for (const auto& [id, event] : reply.activeEvents) {
+    PlayerEventData& known = sent.activeEvents.try_emplace(id, event).first->second;
+    known.eventFtues = event.eventFtues;
+    known.eventLives = event.eventLives;
+    known.nextEventLifeMs = event.nextEventLifeMs;
+    known.unneededSinceMs = event.unneededSinceMs;
+  }
   sent.currentLives = reply.currentLives;
   sent.nextLifeMs = reply.nextLifeMs;
   sent.completedFtues = reply.completedFtues;
   sent.ActiveSales = reply.ActiveSales;
   sent.Ledger.Number = reply.Ledger.Number;
-  sent.Ledger.Device = reply.Ledger.Device;
-  return reply == sent;
+  reply.Ledger.Device = sent.Ledger.Device;
+  return reply == sent ? std::optional(std::move(reply)) : std::nullopt;
 }
 
 /// Whether another device's record has replaced the one that was sent.
@@ -84,9 +94,11 @@ bool IsReplacedSince(const PlayerData& sent, const PlayerData& current) {
   return current.Ledger.Number != 0 && current.Ledger.Device != sent.Ledger.Device;
 }
 
-/// Whether `newest` has come since this sync was sent, and is at least as new as the reply.
+/// Whether `newest` has come since this sync was sent, and is at least as new as the reply. A reply
+/// that names no device is this one's own newer record, and news only after a restored backup.
 bool IsOvertaken(const PlayerData& sent, const PlayerData& reply, const PlayerData& newest) {
-  return newest.Ledger.Number != sent.Ledger.Number && reply.Ledger.Number <= newest.Ledger.Number;
+  return newest.Ledger.Number != sent.Ledger.Number &&
+         (reply.Ledger.Device.empty() || reply.Ledger.Number <= newest.Ledger.Number);
 }
 
 /// Applies the changes from `sent` to `local` to `reply`, in maps entry by entry.
@@ -213,10 +225,12 @@ bool PlayerPersistenceManager::TakeSyncReply(const ::PlayerData& sent, const Val
   KeepTimes(sent, *record);
   KeepOwnNotes(sent, reply, *record);
   if (IsOvertaken(sent, *record, _furtherRecord ? *_furtherRecord : _playerData)) return true;
-  // That replaces nothing, so a level that runs here still counts.
-  if (!_isLoading && IsOfAnotherDevice(*record, sent) && IsUnchanged(*record, sent)) {
-    TakeNotes(reply);
-    record->Ledger.Device = sent.Ledger.Device;
+  if (!_isLoading && IsOfAnotherDevice(*record, sent)) {
+    // A look replaces nothing, so a level that runs here still counts.
+    if (std::optional<::PlayerData> seen = AfterLook(sent, *record)) {
+      if (_sentNotes == PlayerKeyValue::NotesForOtherDevices()) TakeNotes(reply);
+      record = std::move(seen);
+    }
   }
   if (IsOfAnotherDevice(*record, sent) || IsReplacedSince(sent, _playerData)) {
     TakeNotes(reply);

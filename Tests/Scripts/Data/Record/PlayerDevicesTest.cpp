@@ -124,12 +124,15 @@ TEST_F(PlayerDevicesTest, ALevelGoesOnAfterLooksIntoTheGameOnTheOtherDevice) {
     PlayOnOtherDevice(
         [](PlayerData& record) {
           record.completedFtues.emplace_back("LadderEventConfig_0_Intro");
+          record.activeEvents["event"].eventFtues.emplace_back("Intro");
           record.ActiveSales["sale"].IntroPlayed = true;
         },
         {{"FirstTimeNoLivesTriggered", 1}});
+    PlayerRecord().ActiveSales["begun since"].IntroPlayed = true;
     game.ShowAfter(20 * 60);
     game.StepSeconds(1);
   }
+  EXPECT_TRUE(PlayerRecord().ActiveSales["begun since"].IntroPlayed);
   EXPECT_TRUE(ThePlayer().HasMaxLives());
   EXPECT_TRUE(ThePlayer().IsFirstTimeOutOfLivesFtueTriggered()) << "seen there";
   ThePlayer().ModifyItemBalance("HARD_CURRENCY", 7);  // a win in an event raises no level
@@ -137,6 +140,26 @@ TEST_F(PlayerDevicesTest, ALevelGoesOnAfterLooksIntoTheGameOnTheOtherDevice) {
   game.StepSeconds(3);
   ASSERT_TRUE(Sync());
   EXPECT_EQ(Stored().inventory["HARD_CURRENCY"], 7);
+}
+
+/// The back end refuses a request that arrives after newer ones, and replies with their record.
+TEST_F(PlayerDevicesTest, AnOldRequestThatArrivesLateReplacesNothing) {
+  ASSERT_TRUE(Sync());
+  Value newer = ToValue(Stored());
+  newer["Ledger"]["Device"] = "";
+  newer["Ledger"]["Number"] = Stored().Ledger.Number + 1'000'000;
+  Backend().Functions().Replace("dataSync", [newer](const ValueMap&) {
+    return FunctionReply{StatusCode::Ok, newer.Entries()};
+  });
+  Backend().SetDelay(3);
+  ThePlayer().ModifyItemBalance("HARD_CURRENCY", 3);
+  ThePlayer().SendChanges();
+  Backend().Functions().Replace("dataSync", {});
+  Backend().SetDelay(0);
+  ThePlayer().ModifyItemBalance("HARD_CURRENCY", 4);
+  ThePlayer().SendChanges();
+  game.StepSeconds(5);
+  EXPECT_EQ(PlayerRecord().inventory["HARD_CURRENCY"], 7);
 }
 
 /// On a slow line, the reply with the other device's record may come after that win is sent, or
