@@ -225,12 +225,14 @@ bool PlayerPersistenceManager::TakeSyncReply(const ::PlayerData& sent, const Val
   KeepTimes(sent, *record);
   KeepOwnNotes(sent, reply, *record);
   if (IsOvertaken(sent, *record, _furtherRecord ? *_furtherRecord : _playerData)) return true;
-  if (!_isLoading && IsOfAnotherDevice(*record, sent)) {
-    // A look replaces nothing, so a level that runs here still counts.
-    if (std::optional<::PlayerData> seen = AfterLook(sent, *record)) {
-      if (_sentNotes == PlayerKeyValue::NotesForOtherDevices()) TakeNotes(reply);
-      record = std::move(seen);
-    }
+  // A look replaces nothing, so a level that runs here still counts.
+  std::optional<::PlayerData> seen;
+  if (!_isLoading && IsOfAnotherDevice(*record, sent)) seen = AfterLook(sent, *record);
+  if (seen) {
+    bool areNotesSent = !PlayerTransactionManager::DataSyncOngoing() &&
+                        _sentNotes == PlayerKeyValue::NotesForOtherDevices();
+    if (areNotesSent) TakeNotes(reply);  // otherwise, those of this device are newer
+    record = seen;
   }
   if (IsOfAnotherDevice(*record, sent) || IsReplacedSince(sent, _playerData)) {
     TakeNotes(reply);
@@ -240,6 +242,7 @@ bool PlayerPersistenceManager::TakeSyncReply(const ::PlayerData& sent, const Val
   // The back end now prefers this device's record. The save file still has the other one.
   if (std::exchange(_furtherRecord, std::nullopt)) _savedData.reset();
   Merge(sent, std::move(*record));
+  if (seen) _sentData.reset();  // the back end may lack what has begun here since
   return true;
 }
 

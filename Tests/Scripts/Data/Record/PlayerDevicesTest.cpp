@@ -142,6 +142,15 @@ TEST_F(PlayerDevicesTest, ALevelGoesOnAfterLooksIntoTheGameOnTheOtherDevice) {
   EXPECT_EQ(Stored().inventory["HARD_CURRENCY"], 7);
 }
 
+TEST_F(PlayerDevicesTest, WhatHasBegunHereSinceALookIsSentAsTheGameGoes) {
+  ASSERT_TRUE(Sync());
+  PlayOnOtherDevice([](PlayerData&) {});
+  PlayerRecord().activeEvents["party"].maxEventLevel = 2;
+  ASSERT_TRUE(Sync());
+  game.Hide();
+  EXPECT_EQ(Stored().activeEvents["party"].maxEventLevel, 2);
+}
+
 /// The back end refuses a request that arrives after newer ones, and replies with their record.
 TEST_F(PlayerDevicesTest, AnOldRequestThatArrivesLateReplacesNothing) {
   ASSERT_TRUE(Sync());
